@@ -1,0 +1,3 @@
+export * from "./concepts";
+export * from "./generator";
+export * from "./shuffle";

@@ -1,0 +1,6 @@
+export * from "./accounts";
+export * from "./config";
+export * from "./consent";
+export * from "./language";
+export * from "./records";
+export * from "./roles";
