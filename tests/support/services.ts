@@ -1,0 +1,107 @@
+import { createServer, type IncomingMessage } from "node:http";
+import type { AddressInfo } from "node:net";
+
+/** What the scripted service answers at one path: a body, or a function of the request body. */
+export interface Reply {
+  status?: number;
+  delayMs?: number;
+  body?: unknown | ((request: Record<string, unknown>) => unknown);
+}
+
+export interface LoggedRequest {
+  path: string;
+  body: Record<string, unknown>;
+  authorization: string | undefined;
+}
+
+export interface ScriptedServices {
+  origin: string;
+  /** Every call so far, oldest first. */
+  requests: LoggedRequest[];
+  /** A single reply stays until replaced; a list is used up in order and its last entry stays. */
+  set(path: string, reply: Reply | Reply[]): void;
+  /** Shorthand for what the recognizer hears next. */
+  hear(text: string, score?: number): void;
+  stop(): Promise<void>;
+}
+
+/** 0.2 s of silence: enough for a player to start and end. */
+export function silentWav(seconds = 0.2, rate = 8000): Buffer {
+  const data = Buffer.alloc(Math.round(seconds * rate) * 2);
+  const head = Buffer.alloc(44);
+  head.write("RIFF", 0);
+  head.writeUInt32LE(36 + data.length, 4);
+  head.write("WAVEfmt ", 8);
+  head.writeUInt32LE(16, 16);
+  head.writeUInt16LE(1, 20);
+  head.writeUInt16LE(1, 22);
+  head.writeUInt32LE(rate, 24);
+  head.writeUInt32LE(rate * 2, 28);
+  head.writeUInt16LE(2, 32);
+  head.writeUInt16LE(16, 34);
+  head.write("data", 36);
+  head.writeUInt32LE(data.length, 40);
+  return Buffer.concat([head, data]);
+}
+
+const scored = (total: number) => ({
+  score: {
+    totalScore: total,
+    toneScore: total,
+    initialScore: total,
+    finalScore: total,
+    fluencyScore: total,
+    completenessScore: total,
+    perCharScores: [],
+  },
+});
+
+async function readJson(request: IncomingMessage): Promise<Record<string, unknown>> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk as Buffer);
+  try {
+    return JSON.parse(Buffer.concat(chunks).toString("utf8"));
+  } catch {
+    return {};
+  }
+}
+
+/** Stands where the operator's outside services run, and says only what a test tells it to say. */
+export async function startScriptedServices(): Promise<ScriptedServices> {
+  const replies = new Map<string, Reply[]>();
+  const requests: LoggedRequest[] = [];
+
+  const server = createServer(async (request, response) => {
+    const path = (request.url ?? "/").split("?")[0]!;
+    const body = await readJson(request);
+    requests.push({ path, body, authorization: request.headers.authorization });
+    const queue = replies.get(path);
+    const reply = queue && queue.length > 1 ? queue.shift()! : queue?.[0];
+    if (reply?.delayMs) await new Promise((done) => setTimeout(done, reply.delayMs));
+    const answer = typeof reply?.body === "function" ? reply.body(body) : reply?.body;
+    response.writeHead(reply ? (reply.status ?? 200) : 503, { "content-type": "application/json" });
+    response.end(JSON.stringify(answer ?? (reply ? {} : { error: `the test sets no reply for ${path}` })));
+  });
+  await new Promise<void>((ready) => server.listen(0, "127.0.0.1", ready));
+
+  const services: ScriptedServices = {
+    origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    requests,
+    set(path, reply) {
+      replies.set(path, Array.isArray(reply) ? [...reply] : [reply]);
+    },
+    hear(text, score = 90) {
+      services.set("/api/ai/asr", { body: { text } });
+      services.set("/api/ai/pronunciation-score", { body: scored(score) });
+    },
+    async stop() {
+      server.closeAllConnections();
+      await new Promise((done) => server.close(done));
+    },
+  };
+  services.set("/api/ai/tts", {
+    body: { audioBase64: silentWav().toString("base64"), provider: "scripted", model: "silence" },
+  });
+  services.hear("");
+  return services;
+}
