@@ -1,1 +1,2 @@
-export {};
+export type * from "./types";
+export { USER_ROLES } from "./types";
