@@ -1,3 +1,4 @@
 export * from "./rules";
 export * from "./screens";
 export * from "./session";
+export type * from "./types";

@@ -1,0 +1,550 @@
+import type { ReactNode } from "react";
+import type { DifficultyProfile } from "@/content";
+import type { TrainingLanguage } from "@/core";
+import type { ErrorClassification } from "@/language";
+import type { ErrorDimensions, PerCharScore } from "@/speech";
+
+// ── Items ────────────────────────────────────────────────────────────────────
+
+export type GEFModuleId =
+  | "listening_word"
+  | "listening_semantic"
+  | "listening_sentence"
+  | "listening_functional"
+  | "listening_sound_discrimination"
+  | "listening_speech_discrimination"
+  | "expression_naming"
+  | "expression_repetition"
+  | "expression_sentence"
+  | "expression_fill_blank"
+  | "expression_structure"
+  | "expression_intent"
+  | "expression_functional"
+  | "expression_number_practice"
+  | "expression_phrase_practice"
+  | "reading_word"
+  | "reading_word_form"
+  | "reading_sentence"
+  | "reading_functional"
+  | "reading_semantic_practice"
+  | "reading_sentence_practice"
+  | "writing_copy"
+  | "writing_dictation"
+  | "writing_free"
+  | "writing_category_copy"
+  | "writing_cloze"
+  | "writing_sentence_imitation"
+  | "speech_phoneme"
+  | "speech_syllable"
+  | "speech_oral_motor"
+  | "speech_tone"
+  | "speech_tongue_twister"
+  | "articulation"
+  | "aac_board"
+  | "aac_scenario"
+  | "music_ras"
+  | "music_mit"
+  | "music_creation"
+  | "special_poem_reading";
+
+export type GEFInputType = "speech" | "selection" | "writing" | "action";
+
+/** 0 nothing, 1 the category, 2 also feature and sentence frame, 3 also first sound and model recording. */
+export type GEFHintLevel = 0 | 1 | 2 | 3;
+
+export interface GEFOption {
+  id: string;
+  text: string;
+  imageUrl?: string;
+  isCorrect: boolean;
+}
+
+export interface GEFItemHints {
+  category?: string;
+  feature?: string;
+  sentenceFrame?: string;
+  firstSound?: string;
+  audioModelUrl?: string;
+}
+
+export type GEFStimulusType = "image" | "audio" | "text";
+
+export interface GEFStimulus {
+  type: GEFStimulusType;
+  content: string;
+  imageUrl?: string;
+}
+
+/** One stimulus the learner answers. Never changed once its session has started. */
+export interface GEFItem {
+  id: string;
+  conceptId?: string;
+  module: GEFModuleId;
+  stimulus: GEFStimulus;
+  target: { text: string; acceptableVariants: string[] };
+  responseType: GEFInputType;
+  options?: GEFOption[];
+  hints: GEFItemHints;
+  /** 1-5 */
+  difficulty: number;
+  instruction: string;
+  isAnchor?: true;
+  stimulusId?: string;
+}
+
+/** The flat description from which a page has its items built. */
+export interface GEFItemSpec {
+  id: string;
+  conceptId?: string;
+  module: GEFModuleId;
+  difficulty: number;
+  stimulusType: GEFStimulusType;
+  stimulusContent: string;
+  stimulusImageUrl?: string;
+  targetText: string;
+  acceptableVariants?: string[];
+  options?: GEFOption[];
+  hints?: GEFItemHints;
+  instruction?: string;
+}
+
+// ── Answers and their judgement ──────────────────────────────────────────────
+
+export interface GEFInput {
+  type: GEFInputType;
+  /** Speech: the recording as Base64 without a data-URL prefix. Selection: one id, or ids joined with ",". */
+  value: string;
+  confidence?: number;
+  /** Speech: the recording's MIME type. Selection: the chosen label, or the gesture ("tap", "click", "manual"). */
+  source?: string;
+  /** Wall clock, ms since the epoch. */
+  timestamp: number;
+}
+
+/** Neighbours and pages may report further values; the tables treat an unknown one as "no row". */
+type Open<Known extends string> = Known | (string & {});
+
+export type GEFMatchType = Open<
+  | "exact"
+  | "variant"
+  | "dialect"
+  | "aphasia_tolerance"
+  | "fuzzy"
+  | "no_match"
+  | "ai_semantic"
+  | "ise_confirmed"
+>;
+
+export type GEFErrorType = Open<
+  | "correct"
+  | "semantic"
+  | "phonemic"
+  | "neologism"
+  | "agrammatism"
+  | "perseveration"
+  | "partial_response"
+  | "no_response"
+  | "dialect_accent"
+  | "unclassified"
+  | "circumlocution"
+  | "ordering"
+>;
+
+/** Each 0-100. */
+export interface GEFScores {
+  accuracy: number;
+  fluency: number;
+  completeness: number;
+}
+
+export interface GEFPronunciationDetail {
+  perCharScores: PerCharScore[];
+  toneScore: number;
+  initialScore: number;
+  finalScore: number;
+}
+
+export type GEFEvaluationSource = "local" | "hybrid" | "ai_review";
+
+export interface GEFEvaluationResult {
+  target: string;
+  /** What was heard, chosen or written; empty when nothing was recognised. */
+  actual: string;
+  isCorrect: boolean;
+  confidence?: number;
+  matchType: GEFMatchType;
+  errorType: GEFErrorType;
+  errorAnalysis?: ErrorClassification;
+  aiScores?: GEFScores;
+  errorDimensions?: ErrorDimensions;
+  evaluationSource?: GEFEvaluationSource;
+  pronunciationDetail?: GEFPronunciationDetail;
+  embeddingScore?: number;
+}
+
+// ── Timer ────────────────────────────────────────────────────────────────────
+
+export type GEFBreathingPhase = "calm" | "warm" | "gentle_prompt" | "assist";
+
+/** The stages that one attempt's timer has passed. */
+export interface GEFThresholdFlags {
+  silentWait: boolean;
+  gentlePrompt: boolean;
+  autoHint: boolean;
+  therapistIntervention: boolean;
+  finalGrace: boolean;
+}
+
+/** Instants are readings of the monotonic clock. */
+export interface GEFTimerState {
+  stimulusOnsetMs: number;
+  elapsedMs: number;
+  firstInteractionMs: number | null;
+  breathingPhase: GEFBreathingPhase;
+  thresholdsTriggered: GEFThresholdFlags;
+  companionText: string;
+  inGracePeriod: boolean;
+  isPaused: boolean;
+}
+
+/** Ms since onset, except `finalGraceMs`, which counts from the intervention. */
+export interface GEFTimerThresholds {
+  silentWaitMs: number;
+  gentlePromptMs: number;
+  autoHintMs: number;
+  therapistInterventionMs: number;
+  finalGraceMs: number;
+}
+
+export type GEFTimeoutPolicy = "gentle_skip" | "stop_recording" | "hint_escalate";
+export type GEFAmbientMode = "breathing_glow" | "none";
+
+// ── Directives and feedback ──────────────────────────────────────────────────
+
+export type GEFDirectiveAction =
+  | "encourage_advance"
+  | "encourage_repeat"
+  | "add_hint_retry"
+  | "model_then_retry"
+  | "simplify_retry"
+  | "skip_with_model"
+  | "adaptive_upgrade"
+  | "adaptive_downgrade"
+  | "clinical_flag"
+  | "rest_suggest";
+
+export type GEFHintType =
+  | "initial_sound"
+  | "model_audio"
+  | "category"
+  | "visual"
+  | "sentence_frame"
+  | "simplify"
+  | "model_then_skip"
+  | "skip";
+
+export interface GEFDirective {
+  action: GEFDirectiveAction;
+  secondaryAction?: GEFDirectiveAction;
+  feedback: string;
+  feedbackZhHant: string;
+  hintType?: GEFHintType;
+  shouldRecordToAdaptive: boolean;
+  /** Present only when recorded. */
+  adaptiveScore?: number;
+  clinicalNote?: string;
+}
+
+export interface GEFDecisionContext {
+  attemptNumber: number;
+  consecutiveWrong: number;
+  responseTimeMs: number;
+  inputType?: GEFInputType;
+}
+
+export type GEFFeedbackVisual =
+  "success_burst" | "success_gentle" | "encourage_retry" | "model_show" | "skip_neutral" | "rest_suggest";
+
+export type GEFToneSoundId =
+  | "correct_ding"
+  | "correct_chime"
+  | "encourage_soft"
+  | "hint_appear"
+  | "timeout_gentle"
+  | "model_play"
+  | "session_complete"
+  | "streak_3"
+  | "streak_5"
+  | "level_up";
+
+export interface GEFFeedbackConfig {
+  visual: GEFFeedbackVisual;
+  sound: GEFToneSoundId | null;
+  durationMs: number;
+  text: string;
+  textZhHant: string;
+  errorType?: GEFErrorType;
+  errorHint?: string;
+  errorHintZhHant?: string;
+  perCharScores?: PerCharScore[];
+}
+
+// ── Item state and results ───────────────────────────────────────────────────
+
+export interface GEFItemContext {
+  currentIndex: number;
+  currentItem: GEFItem;
+  attemptNumber: number;
+  hintLevel: GEFHintLevel;
+  timerState: GEFTimerState;
+  /** Every answer of the session so far, oldest first; a spoken one as its recognised text. */
+  previousOutputs: string[];
+  consecutiveCorrect: number;
+  consecutiveWrong: number;
+  eliminatedOptionIds: string[];
+}
+
+export interface GEFItemTiming {
+  stimulusOnsetMs: number;
+  firstInteractionMs: number | null;
+  firstSubmitMs: number | null;
+  totalDurationMs: number;
+  thresholdsTriggered: GEFThresholdFlags;
+}
+
+export interface GEFItemResult {
+  itemId: string;
+  target: string;
+  finalInput: string;
+  attempts: number;
+  passed: boolean;
+  firstAttemptPass: boolean;
+  errorType: GEFErrorType;
+  firstErrorType?: GEFErrorType;
+  aiScores?: GEFScores;
+  errorDimensions?: ErrorDimensions;
+  hintLevelsUsed: GEFHintLevel[];
+  responseTimeMs: number;
+  adaptiveScore: number;
+  finalAction: GEFDirectiveAction | "timeout_skip" | "user_skip";
+  clinicalNote?: string;
+  timestamp: number;
+  timing: GEFItemTiming;
+  pronunciationDetail?: GEFPronunciationDetail;
+  embeddingScore?: number;
+  rawAudioRecordId?: string;
+}
+
+// ── Adaptive difficulty ──────────────────────────────────────────────────────
+
+export interface StabilityWindow {
+  evaluationSize: number;
+  /** 0-1 */
+  volatilityIndex: number;
+}
+
+export interface AdaptiveState {
+  /** 1-5 */
+  currentLevel: number;
+  currentProfile: DifficultyProfile;
+  consecutiveCorrect: number;
+  consecutiveWrong: number;
+  recentScores: number[];
+  recentLatencies: number[];
+  errorHistory: { primaryType: GEFErrorType; confidence: number }[];
+  stabilityWindow: StabilityWindow;
+  hintLevel: GEFHintLevel;
+}
+
+export type AdaptiveAction = "upgrade" | "downgrade" | "adjust_hints" | "adjust_profile" | "maintain";
+
+export interface AdaptiveDecision {
+  action: AdaptiveAction;
+  newLevel?: number;
+  newHintLevel?: GEFHintLevel;
+  newProfile?: Partial<DifficultyProfile>;
+  reason: string;
+}
+
+// ── Session summary, event log and record ────────────────────────────────────
+
+export interface GEFItemSummary {
+  target?: string;
+  actual?: string;
+  attempts?: number;
+  passed: boolean;
+  firstAttemptPass: boolean;
+  errorType?: GEFErrorType;
+  responseTimeMs: number;
+  finalAction?: GEFItemResult["finalAction"];
+  adaptiveScore?: number;
+  aiScores?: GEFScores;
+  errorDimensions?: ErrorDimensions;
+}
+
+export interface GEFSessionRollup {
+  module: GEFModuleId;
+  totalItems: number;
+  passedItems: number;
+  firstAttemptPasses: number;
+  retriedPasses: number;
+  skippedItems: number;
+  errorPatterns: { type: GEFErrorType; count: number }[];
+  errorDimensions: ErrorDimensions;
+  dominantError?: GEFErrorType;
+  avgResponseTimeMs: number;
+  aiScores: GEFScores;
+  /** 0-100 */
+  adaptiveScore: number;
+  summaryFeedback: string;
+  summaryFeedbackZhHant: string;
+  encouragement: string;
+  encouragementZhHant: string;
+  clinicalNote: string;
+}
+
+export type GEFEventType =
+  | "session_start"
+  | "item_start"
+  | "timer_threshold_reached"
+  | "item_hint_escalated"
+  | "item_timeout"
+  | "item_input_received"
+  | "item_evaluated"
+  | "item_feedback_shown"
+  | "adaptive_decision"
+  | "item_completed"
+  | "session_paused"
+  | "session_resumed"
+  | "session_end";
+
+export interface GEFEventMeta {
+  userId?: string;
+  itemId?: string;
+  itemIndex?: number;
+  evaluationSource?: GEFEvaluationSource;
+}
+
+export interface GEFEvent extends GEFEventMeta {
+  id: string;
+  sessionId: string;
+  type: GEFEventType;
+  timestamp: string;
+  data: Record<string, unknown>;
+}
+
+export interface GEFAdaptiveHistoryEntry {
+  timestamp: string;
+  action: AdaptiveAction;
+  fromLevel: number;
+  toLevel?: number;
+  reason: string;
+}
+
+export interface GEFSessionRecord {
+  sessionId: string;
+  userId?: string;
+  module: GEFModuleId;
+  lang: TrainingLanguage;
+  difficultyLevel: number;
+  startTime: string;
+  endTime: string;
+  totalDurationMs: number;
+  rollup: GEFSessionRollup;
+  itemResults: GEFItemResult[];
+  auditTrail: GEFEvent[];
+  adaptiveHistory: GEFAdaptiveHistoryEntry[];
+  integrityHash: string;
+  schemaVersion: string;
+}
+
+// ── The contract between a training page and the session runner ─────────────
+
+export type GEFTaskType = "selection" | "speech" | "reading" | "writing" | "repetition";
+
+/** Read when an attempt's timer starts, at a timeout and at a retry: keep them cheap and free of side effects. */
+export interface GEFAdapterTiming {
+  /** Nothing: the session's `itemTimeoutMs`. 0 or less: guidance only, the item never times out. */
+  getTimeoutMs?: (item: GEFItem, initialLevel: number) => number | undefined;
+  getThresholds?: (item: GEFItem, initialLevel: number) => Partial<GEFTimerThresholds> | undefined;
+  disableHints?: (item: GEFItem) => boolean;
+  onTimeout?: (item: GEFItem) => GEFTimeoutPolicy;
+  guidanceOnlyMs?: number;
+  ambientMode?: GEFAmbientMode;
+}
+
+export interface GEFAdapter {
+  taskType?: GEFTaskType;
+  timing?: GEFAdapterTiming;
+  evaluation?: {
+    /** A rejection means that nobody could judge: the learner keeps the answer and may submit it again. */
+    evaluate: (
+      item: GEFItem,
+      input: GEFInput,
+      context: { previousOutputs: string[] },
+    ) => Promise<GEFEvaluationResult>;
+  };
+  hinting?: { renderHint: (item: GEFItem, hintLevel: GEFHintLevel) => ReactNode };
+  reporting?: { renderSummaryExtension: (rollup: GEFSessionRollup) => ReactNode };
+}
+
+export interface GEFSessionConfig {
+  sessionId: string;
+  userId?: string;
+  module: GEFModuleId;
+  lang: TrainingLanguage;
+  /** 1-5 */
+  initialLevel: number;
+  items: GEFItem[];
+  itemTimeoutMs: number;
+  soundEnabled: boolean;
+  animationEnabled: boolean;
+  adapter?: GEFAdapter;
+  welcomeConfig?: { title: string; instruction: string; autoSpeak?: boolean };
+  initialAdaptiveState?: AdaptiveState;
+}
+
+export interface GEFAwaitingInputProps {
+  item: GEFItem;
+  hintLevel: GEFHintLevel;
+  timerState: GEFTimerState;
+  attemptNumber: number;
+  /** Rejects when the answer could not be judged; the view then keeps it and offers to submit again. */
+  submitInput: (input: GEFInput) => Promise<void>;
+  registerInteraction: () => void;
+  isCantonese: boolean;
+  lang: TrainingLanguage;
+  eliminatedOptionIds: string[];
+  muteTTS: () => void;
+  unmuteTTS: () => void;
+}
+
+export interface GEFFeedbackProps {
+  feedbackConfig: GEFFeedbackConfig;
+  lastDirective: GEFDirective | null;
+  item: GEFItem;
+  onDone: (skip?: boolean) => void;
+  isCantonese: boolean;
+}
+
+export interface GEFSessionCompleteProps {
+  completedItems: GEFItemResult[];
+  config: GEFSessionConfig;
+  onRestart: () => void;
+  onBack: () => void;
+}
+
+export interface GEFCallbacks {
+  onBack?: () => void;
+  onSessionStart?: (config: GEFSessionConfig) => void;
+  onItemComplete?: (result: GEFItemResult, itemIndex: number) => void;
+  onAdaptiveDecision?: (decision: { action: AdaptiveAction; reason: string; newLevel?: number }) => void;
+  onSessionEnd?: (record: GEFSessionRecord) => void;
+  renderAwaitingInput?: (props: GEFAwaitingInputProps) => ReactNode;
+  onRenderStimulus?: (item: GEFItem, hintLevel: GEFHintLevel) => ReactNode;
+  renderFeedback?: (props: GEFFeedbackProps) => ReactNode;
+  renderSessionComplete?: (props: GEFSessionCompleteProps) => ReactNode;
+}
+
+export type GEFPhase =
+  "IDLE" | "AWAITING_INPUT" | "EVALUATING" | "FEEDBACK" | "TRANSITIONING" | "SESSION_COMPLETE";
