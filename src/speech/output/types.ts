@@ -1,0 +1,10 @@
+export interface SpeakOptions {
+  /** "zh-CN" for Mandarin (default), "zh-HK" for Cantonese. */
+  lang?: string;
+  /** Speaking rate, 1 = normal; default 0.85. */
+  rate?: number;
+  /** Called once, before anything is spoken. */
+  onStart?: () => void;
+  /** Called exactly once, whether the text was spoken, stopped or failed. */
+  onEnd?: () => void;
+}
