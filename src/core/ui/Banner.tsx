@@ -1,0 +1,37 @@
+import { TriangleAlert, X } from "lucide-react";
+import type { ReactNode } from "react";
+import { Notice } from "./Badge";
+import { IconButton } from "./Button";
+import { inPageScript } from "./pageScript";
+
+type BannerProps = {
+  meaning: "correct" | "almost" | "wrong";
+  children: ReactNode;
+  /** Warnings and faults stay until they are closed, so they need this. */
+  onClose?: () => void;
+};
+
+/** Says how the last action went, at the top of the screen, for as long as it takes to read. */
+export function Banner({ meaning, children, onClose }: BannerProps) {
+  return (
+    <div className="fixed inset-x-0 top-[max(0.75rem,env(safe-area-inset-top))] z-50 mx-auto w-fit max-w-[min(36rem,calc(100vw-1.5rem))] rounded-control shadow-float">
+      <Notice
+        meaning={meaning}
+        icon={meaning === "almost" ? TriangleAlert : undefined}
+        title={
+          <span className="flex items-center gap-2">
+            <span className="flex-1">{children}</span>
+            {onClose && (
+              <IconButton
+                icon={X}
+                label={inPageScript("关闭", "關閉")}
+                onClick={onClose}
+                className="-my-3 -mr-3 text-current"
+              />
+            )}
+          </span>
+        }
+      />
+    </div>
+  );
+}

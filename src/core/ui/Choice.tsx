@@ -1,0 +1,50 @@
+import { type ReactNode, useId } from "react";
+import { classes } from "./classes";
+
+type ChoiceProps<Value extends string | number> = {
+  /** What is being chosen, for screen readers. */
+  label: string;
+  options: readonly { value: Value; label: ReactNode; lang?: string }[];
+  value: Value;
+  onChange: (value: Value) => void;
+  size?: "learner" | "guide";
+  className?: string;
+};
+
+/** Two to five segments, one of them chosen: radio buttons, so the arrow keys work as everywhere. */
+export function Choice<Value extends string | number>({
+  label,
+  options,
+  value,
+  onChange,
+  size = "learner",
+  className,
+}: ChoiceProps<Value>) {
+  const name = useId();
+  return (
+    <fieldset className={classes("inline-flex rounded-control bg-sunk p-1", className)}>
+      <legend className="sr-only">{label}</legend>
+      {options.map((option) => (
+        <label key={option.value} lang={option.lang} className="relative flex-auto cursor-pointer">
+          <input
+            type="radio"
+            name={name}
+            className="peer sr-only"
+            checked={option.value === value}
+            onChange={() => onChange(option.value)}
+          />
+          <span
+            className={classes(
+              "grid place-items-center whitespace-nowrap rounded-xl font-bold text-muted transition-colors duration-150",
+              "peer-checked:bg-white peer-checked:text-brand peer-checked:shadow-card",
+              "peer-focus-visible:outline-4 peer-focus-visible:outline-offset-3 peer-focus-visible:outline-focus",
+              size === "learner" ? "min-h-touch px-4 md:px-5" : "min-h-11 px-4 text-guide md:px-5",
+            )}
+          >
+            {option.label}
+          </span>
+        </label>
+      ))}
+    </fieldset>
+  );
+}

@@ -1,0 +1,104 @@
+import { X } from "lucide-react";
+import { type ReactNode, useId, useLayoutEffect, useRef } from "react";
+import { IconButton } from "./Button";
+import { classes } from "./classes";
+import { inPageScript } from "./pageScript";
+
+type DialogProps = {
+  title: ReactNode;
+  children?: ReactNode;
+  /** The answers: the safe one quiet and first, the next step below it. */
+  footer?: ReactNode;
+  /** Escape, a press outside and the close button. Without it only the answers lead on. */
+  onClose?: () => void;
+  /** Sets the title in a pine band; for a welcome only. */
+  welcome?: boolean;
+  /** Room for a form or a document instead of one question. */
+  wide?: boolean;
+  className?: string;
+};
+
+/**
+ * A modal dialog, open for as long as it is drawn. The platform's own dialog keeps the focus inside and the page
+ * behind it out of reach.
+ */
+export function Dialog({
+  title,
+  children,
+  footer,
+  onClose,
+  welcome = false,
+  wide = false,
+  className,
+}: DialogProps) {
+  const dialog = useRef<HTMLDialogElement>(null);
+  const pressedOutside = useRef(false);
+  const titleId = useId();
+
+  useLayoutEffect(() => {
+    const element = dialog.current;
+    const opener = document.activeElement;
+    element?.showModal();
+    return () => {
+      element?.close();
+      if (opener instanceof HTMLElement && opener.isConnected) opener.focus();
+    };
+  }, []);
+
+  return (
+    <dialog
+      ref={dialog}
+      aria-labelledby={titleId}
+      onKeyDown={(event) => {
+        if (event.key !== "Escape") return;
+        event.preventDefault();
+        event.stopPropagation();
+        onClose?.();
+      }}
+      onCancel={(event) => {
+        // A phone's back key comes as this event alone.
+        if (event.target !== event.currentTarget) return;
+        event.preventDefault();
+        onClose?.();
+      }}
+      onClose={(event) => {
+        // Browsers let an insistent user close any dialog; one that must be answered comes back.
+        const element = event.currentTarget;
+        if (event.target === element && element.isConnected && !element.open) element.showModal();
+      }}
+      onPointerDown={(event) => {
+        pressedOutside.current = event.target === event.currentTarget;
+      }}
+      onClick={(event) => {
+        if (event.target === event.currentTarget && pressedOutside.current) onClose?.();
+      }}
+      className={classes(
+        "m-auto max-h-[90dvh] w-[calc(100vw-2rem)] flex-col overflow-hidden overscroll-contain rounded-card bg-white text-ink shadow-float open:flex",
+        "animate-[appear_300ms_var(--ease-calm)] backdrop:bg-ink/48",
+        wide ? "max-w-3xl" : "max-w-md",
+        className,
+      )}
+    >
+      <header
+        className={classes(
+          "flex items-center gap-3 px-6",
+          welcome ? "bg-brand py-5 text-white" : onClose ? "pt-4 pr-3" : "pt-6",
+        )}
+      >
+        <h2 id={titleId} className="min-w-0 flex-1 text-prompt leading-tight">
+          {title}
+        </h2>
+        {onClose && (
+          <IconButton
+            icon={X}
+            label={inPageScript("关闭", "關閉")}
+            onClick={onClose}
+            className={welcome ? "text-white hover:bg-white/16" : "text-muted"}
+          />
+        )}
+      </header>
+      {children && <div className="min-h-0 overflow-y-auto px-6 py-5">{children}</div>}
+      {footer && <footer className="grid gap-3 px-6 pt-1 pb-7">{footer}</footer>}
+    </dialog>
+  );
+}

@@ -1,0 +1,92 @@
+import { TriangleAlert } from "lucide-react";
+import { type ComponentProps, type ReactNode, type RefObject, useEffect, useId, useRef } from "react";
+import { classes } from "./classes";
+
+type Labelled = {
+  label: ReactNode;
+  /** What is wrong and what to do, said under the box. */
+  error?: string;
+  /** Marks the box alone, when the page's banner already says what is wrong. */
+  invalid?: boolean;
+  /** A line of help under the label. */
+  note?: ReactNode;
+  className?: string;
+};
+
+const BOX =
+  "w-full min-h-action rounded-control border-2 border-edge bg-white px-4 py-2.5 text-note placeholder:text-muted md:text-base aria-invalid:border-3 aria-invalid:border-wrong-mark disabled:bg-sunk";
+
+/** The parts that every box shares; a box that turns out wrong takes the focus. */
+function useField<Box extends HTMLElement>({ error, invalid = false, note }: Labelled) {
+  const id = useId();
+  const box = useRef<Box>(null);
+  const wrong = invalid || Boolean(error);
+  useEffect(() => {
+    if (wrong) box.current?.focus();
+  }, [wrong]);
+  const describedBy = classes(note ? `${id}-note` : "", error && `${id}-error`) || undefined;
+  return { id, box, attributes: { id, "aria-invalid": wrong || undefined, "aria-describedby": describedBy } };
+}
+
+function Frame(props: Labelled & { id: string; required?: boolean; children: ReactNode }) {
+  const { id, label, note, error, required, className, children } = props;
+  return (
+    <div className={classes("grid gap-1.5", className)}>
+      <label htmlFor={id} className="font-bold">
+        {label}
+        {required && (
+          <span aria-hidden className="text-wrong">
+            {" *"}
+          </span>
+        )}
+      </label>
+      {note && (
+        <p id={`${id}-note`} className="text-note text-muted">
+          {note}
+        </p>
+      )}
+      {children}
+      {error && (
+        <p id={`${id}-error`} role="alert" className="flex items-center gap-2 font-bold text-wrong">
+          <TriangleAlert aria-hidden className="size-6 shrink-0" />
+          {error}
+        </p>
+      )}
+    </div>
+  );
+}
+
+function split<Props extends Labelled>(props: Props) {
+  const { label, error, invalid, note, className, ...rest } = props;
+  return { labelled: { label, error, invalid, note, className }, rest };
+}
+
+export function Field(props: Labelled & ComponentProps<"input">) {
+  const { labelled, rest } = split(props);
+  const { id, box, attributes } = useField<HTMLInputElement>(labelled);
+  return (
+    <Frame {...labelled} id={id} required={rest.required}>
+      <input ref={box as RefObject<HTMLInputElement>} {...rest} {...attributes} className={BOX} />
+    </Frame>
+  );
+}
+
+export function TextField(props: Labelled & ComponentProps<"textarea">) {
+  const { labelled, rest } = split(props);
+  const { id, box, attributes } = useField<HTMLTextAreaElement>(labelled);
+  return (
+    <Frame {...labelled} id={id} required={rest.required}>
+      <textarea rows={4} ref={box} {...rest} {...attributes} className={BOX} />
+    </Frame>
+  );
+}
+
+export function SelectField(props: Labelled & ComponentProps<"select">) {
+  const { labelled, rest } = split(props);
+  const { id, box, attributes } = useField<HTMLSelectElement>(labelled);
+  return (
+    <Frame {...labelled} id={id} required={rest.required}>
+      <select ref={box} {...rest} {...attributes} className={BOX} />
+    </Frame>
+  );
+}

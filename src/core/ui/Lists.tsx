@@ -1,0 +1,133 @@
+import { ChevronRight } from "lucide-react";
+import type { ReactNode } from "react";
+import { Card } from "./Card";
+import { classes } from "./classes";
+
+type PersonRowProps = {
+  name: string;
+  /** A picture address; without one the name's first character stands in. */
+  picture?: string;
+  badges?: ReactNode;
+  /** Short facts, each in a column of its own when the screen is wide. */
+  facts?: readonly ReactNode[];
+  /** Something waits for the guide here. */
+  waiting?: boolean;
+  onClick: () => void;
+};
+
+/** One person in a guide's list; stands in a `PersonList`. */
+export function PersonRow({ name, picture, badges, facts = [], waiting = false, onClick }: PersonRowProps) {
+  return (
+    <li className="max-md:rounded-card max-md:bg-white max-md:shadow-card md:border-t md:border-line md:first:border-t-0">
+      <button
+        type="button"
+        onClick={onClick}
+        className={classes(
+          "flex w-full items-center gap-4.5 rounded-tile px-4 py-3.5 text-left text-guide leading-snug hover:bg-paper",
+          waiting && "bg-paper",
+        )}
+      >
+        {picture ? (
+          <img src={picture} alt="" className="size-14 rounded-full bg-sunk object-cover" />
+        ) : (
+          <span
+            aria-hidden
+            className="grid size-14 shrink-0 place-items-center rounded-full bg-brand-soft text-lead font-bold text-brand"
+          >
+            {[...name][0]}
+          </span>
+        )}
+        <span className="grid min-w-0 flex-1 gap-x-4 gap-y-0.5 md:auto-cols-fr md:grid-flow-col md:items-center">
+          <span className="flex flex-wrap items-center gap-x-2.5 gap-y-1 text-base font-bold">
+            {name}
+            {badges}
+          </span>
+          {facts.map((fact, column) => (
+            <span key={column} className="tabular-nums text-muted">
+              {fact}
+            </span>
+          ))}
+        </span>
+        <ChevronRight aria-hidden className="size-6 shrink-0 text-muted" />
+      </button>
+    </li>
+  );
+}
+
+export function PersonList({ label, children }: { label: string; children: ReactNode }) {
+  return (
+    <ul aria-label={label} className="grid gap-3 md:gap-0 md:rounded-card md:bg-white md:p-2 md:shadow-card">
+      {children}
+    </ul>
+  );
+}
+
+export type Column<Row> = { title: string; cell: (row: Row) => ReactNode; figure?: boolean };
+
+type DataTableProps<Row> = {
+  /** Says what the table holds, for screen readers. */
+  label: string;
+  columns: readonly Column<Row>[];
+  rows: readonly Row[];
+  rowKey: (row: Row) => string | number;
+  /** Opens a row; its first cell becomes the button, its whole width the target. */
+  onOpen?: (row: Row) => void;
+};
+
+/** A guide's table; on a phone each row becomes a card with the column's title beside each value. */
+export function DataTable<Row>({ label, columns, rows, rowKey, onOpen }: DataTableProps<Row>) {
+  return (
+    <Card className="overflow-x-auto max-md:bg-transparent max-md:p-0 max-md:shadow-none md:px-2 md:py-1.5">
+      <table aria-label={label} className="w-full border-collapse text-guide max-md:block">
+        <thead className="max-md:sr-only">
+          <tr className="border-b-2 border-line text-note text-muted">
+            {columns.map((column) => (
+              <th
+                key={column.title}
+                scope="col"
+                className={classes("px-3 py-2 font-bold", column.figure ? "text-right" : "text-left")}
+              >
+                {column.title}
+              </th>
+            ))}
+          </tr>
+        </thead>
+        <tbody className="max-md:grid max-md:gap-3">
+          {rows.map((row) => (
+            <tr
+              key={rowKey(row)}
+              className={classes(
+                "relative border-line max-md:block max-md:rounded-card max-md:bg-white max-md:p-4 max-md:shadow-card md:border-t md:first:border-t-0",
+                onOpen && "hover:bg-paper",
+              )}
+            >
+              {columns.map((column, index) => (
+                <td
+                  key={column.title}
+                  data-title={column.title}
+                  className={classes(
+                    "max-md:flex max-md:justify-between max-md:gap-4 max-md:py-1 md:h-14 md:px-3 md:py-3",
+                    "max-md:before:text-note max-md:before:text-muted max-md:before:content-[attr(data-title)]",
+                    column.figure && "tabular-nums md:text-right",
+                  )}
+                >
+                  {index === 0 && onOpen ? (
+                    <button
+                      type="button"
+                      onClick={() => onOpen(row)}
+                      className="text-left font-bold after:absolute after:inset-0 after:rounded-tile"
+                    >
+                      {column.cell(row)}
+                    </button>
+                  ) : (
+                    column.cell(row)
+                  )}
+                </td>
+              ))}
+            </tr>
+          ))}
+        </tbody>
+      </table>
+    </Card>
+  );
+}
