@@ -1,3 +1,5 @@
+import { getDeviceStore } from "../config/deviceStore";
+
 export type TrainingLanguage = "mandarin" | "cantonese";
 export type UiLanguage = "zh-CN" | "zh-HK";
 
@@ -35,7 +37,7 @@ export function saveLanguagePreference(changes: Partial<LanguagePreference>): La
   const preference = { ...getLanguagePreference(), ...changes };
   preference.uiLanguage = getLocaleForTrainingLanguage(preference.trainingLanguage);
   try {
-    localStorage.setItem(STORE_KEY, JSON.stringify(preference));
+    getDeviceStore().setItem(STORE_KEY, JSON.stringify(preference));
   } catch {
     // A full or blocked store keeps the old language; listeners redraw with what is really stored.
   }
@@ -51,7 +53,7 @@ export function setTrainingLanguage(language: TrainingLanguage): void {
 /** The record under a key of the device's store; null when it is missing, unreadable or no record. */
 export function readStoredRecord(key: string): Record<string, unknown> | null {
   try {
-    const value: unknown = JSON.parse(localStorage.getItem(key) || "null");
+    const value: unknown = JSON.parse(getDeviceStore().getItem(key) || "null");
     return typeof value === "object" && value !== null && !Array.isArray(value)
       ? (value as Record<string, unknown>)
       : null;

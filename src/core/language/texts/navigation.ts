@@ -39,7 +39,10 @@ export const navigationTexts = {
   musicTherapyTitle: ["音乐节律练习", "音樂節律練習"],
   rhythmStimulation: ["节奏刺激", "節奏刺激"],
   melodyIntonation: ["旋律语调", "旋律語調"],
-  companyName: [import.meta.env.VITE_COMPANY_NAME ?? "", import.meta.env.VITE_COMPANY_NAME ?? ""],
+  companyName: [
+    import.meta.env.VITE_OPERATOR_COMPANY_NAME ?? "",
+    import.meta.env.VITE_OPERATOR_COMPANY_NAME ?? "",
+  ],
   appSlogan: [
     import.meta.env.VITE_APP_SLOGAN ?? "每天说一点",
     import.meta.env.VITE_APP_SLOGAN_HK ?? import.meta.env.VITE_APP_SLOGAN ?? "每日講少少",
