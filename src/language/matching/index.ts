@@ -1,1 +1,10 @@
-export {};
+export * from "./aiClassification";
+export * from "./answer";
+export * from "./classification";
+export * from "./functionWords";
+export * from "./homophones";
+export * from "./mappingData";
+export * from "./practiceScores";
+export * from "./romanization";
+export * from "./sentence";
+export { buildSentenceFeedback } from "./sentenceFeedback";

@@ -1,0 +1,3 @@
+import { defineDialectConcepts } from "./conceptTable";
+
+export const SOUTHWEST_DIALECT_CONCEPTS = [...defineDialectConcepts("sichuan", [])];

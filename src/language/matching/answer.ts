@@ -1,0 +1,218 @@
+import type { TrainingLanguage } from "@/core";
+import { normalizeCantoneseLazySounds, normalizeDialectText } from "../dialect";
+import {
+  computePinyinSimilarity,
+  computeScriptNeutralSimilarity,
+  computeTextSimilarity,
+  digitsToChineseNumerals,
+  isSameRomanization,
+  isSameTextIgnoringScript,
+  toSimplifiedChinese,
+} from "../text";
+import { isHomophoneChar } from "./homophones";
+import { computeRomanizationSimilarity } from "./romanization";
+
+export const MATCH_TYPES = ["exact", "variant", "dialect", "aphasia_tolerance", "fuzzy", "no_match"] as const;
+export type MatchType = (typeof MATCH_TYPES)[number];
+
+export interface AnswerMatchResult {
+  isMatch: boolean;
+  matchType: MatchType;
+  /** 0 to 1 */
+  confidence: number;
+}
+
+/** English words that a recognizer returns for spoken Chinese, with the sound that was meant. */
+const ENGLISH_MISHEARINGS: ReadonlyMap<string, Partial<Record<TrainingLanguage, string>>> = new Map<
+  string,
+  Partial<Record<TrainingLanguage, string>>
+>([
+  ["five", { cantonese: "ng5", mandarin: "wu3" }],
+  ["woo", { cantonese: "ng5" }],
+  ["fish", { cantonese: "jyu4" }],
+  ["apple", { cantonese: "ping4 gwo2" }],
+  ["water", { cantonese: "seoi2" }],
+  ["eight", { cantonese: "baat3" }],
+  ["nine", { cantonese: "gau2" }],
+  ["ten", { cantonese: "sap6" }],
+  ["we all", { cantonese: "m4 jiu3", mandarin: "bú yào" }],
+  ["weal", { mandarin: "bú yào" }],
+  ["will", { mandarin: "yào" }],
+  ["well", { mandarin: "yào" }],
+]);
+
+interface Answer {
+  target: string;
+  actual: string;
+  asrVariants: readonly string[];
+  commonErrors: readonly string[];
+  threshold: number;
+  dialect: string | null | undefined;
+  isCantonese: boolean;
+  targetRomanization: string | null | undefined;
+  /** Latin letters typed for a Chinese word: they can only be compared by sound. */
+  isTypedRomanization: boolean;
+  /** Character similarity; the last tests and a rejection report it. */
+  similarity: () => number;
+}
+
+type Test = (answer: Answer) => AnswerMatchResult | false;
+
+const accept = (matchType: MatchType, confidence: number): AnswerMatchResult => ({
+  isMatch: true,
+  matchType,
+  confidence,
+});
+
+/** Cantonese targets are traditional, but recognizers often answer in simplified characters. */
+function isListed(text: string, forms: readonly string[], isCantonese: boolean): boolean {
+  if (forms.includes(text)) return true;
+  if (!isCantonese || forms.length === 0) return false;
+  const simplified = toSimplifiedChinese(text);
+  return forms.some((form) => toSimplifiedChinese(form) === simplified);
+}
+
+const isDoubled = (a: string, b: string) =>
+  (a.length === 1 && b === a + a) || (b.length === 1 && a === b + b);
+
+const exact: Test = ({ target, actual, isCantonese }) =>
+  (actual === target ||
+    digitsToChineseNumerals(actual) === digitsToChineseNumerals(target) ||
+    (isCantonese && isSameTextIgnoringScript(actual, target))) &&
+  accept("exact", 1);
+
+const doubled: Test = ({ target, actual, isCantonese }) =>
+  (isDoubled(target, actual) ||
+    (isCantonese && isDoubled(toSimplifiedChinese(target), toSimplifiedChinese(actual)))) &&
+  accept("variant", 0.95);
+
+const homophone: Test = ({ target, actual, targetRomanization }) =>
+  isHomophoneChar(target, actual, targetRomanization) && accept("variant", 0.95);
+
+const typedRomanization: Test = ({ actual, isTypedRomanization, targetRomanization }) => {
+  if (!isTypedRomanization || !targetRomanization) return false;
+  if (isSameRomanization(targetRomanization, actual)) return accept("variant", 0.95);
+  const similarity = computePinyinSimilarity(targetRomanization, actual);
+  return similarity >= 0.75 && accept("fuzzy", similarity);
+};
+
+const recognizerVariant: Test = ({ actual, asrVariants, isCantonese }) =>
+  isListed(actual, asrVariants, isCantonese) && accept("variant", 0.95);
+
+const dialectAccent: Test = ({ target, actual, asrVariants, dialect }) => {
+  if (!dialect) return false;
+  const meant = normalizeDialectText(actual, dialect);
+  return (meant === target || asrVariants.includes(meant)) && accept("dialect", 0.9);
+};
+
+const lazySounds: Test = ({ target, actual, asrVariants, isCantonese }) => {
+  if (!isCantonese) return false;
+  const meant = normalizeCantoneseLazySounds(actual);
+  return isListed(meant, [target, ...asrVariants], isCantonese) && accept("dialect", 0.9);
+};
+
+const toleratedError: Test = ({ actual, commonErrors, isCantonese }) => {
+  if (commonErrors.length === 0) return false;
+  if (isListed(actual, commonErrors, isCantonese)) return accept("aphasia_tolerance", 0.85);
+  const best = Math.max(...commonErrors.map((form) => compareCharacters(form, actual, isCantonese)));
+  return best >= 0.7 && accept("aphasia_tolerance", 0.6 + 0.25 * best);
+};
+
+/** One wrong character in a short word is easily forgiven; in a long one, little else may differ. */
+function thresholdInForce({ target, threshold, isCantonese }: Answer): number {
+  if (isCantonese && target.length === 1) return 0.4;
+  return target.length >= 4 ? Math.max(threshold, 0.8) : threshold;
+}
+
+const similar: Test = (answer) =>
+  answer.similarity() >= thresholdInForce(answer) && accept("fuzzy", answer.similarity());
+
+const misheardAsEnglish: Test = ({ actual, isCantonese, targetRomanization }) => {
+  const meant = ENGLISH_MISHEARINGS.get(actual.toLowerCase())?.[isCantonese ? "cantonese" : "mandarin"];
+  if (!meant || !targetRomanization) return false;
+  const similarity = computeRomanizationSimilarity(targetRomanization, meant, isCantonese);
+  return similarity >= 0.7 && accept("fuzzy", similarity);
+};
+
+const typedSyllables: Test = ({ actual, isTypedRomanization, isCantonese, targetRomanization }) => {
+  if (!isTypedRomanization || !targetRomanization) return false;
+  const similarity = computeRomanizationSimilarity(targetRomanization, actual, isCantonese);
+  return similarity >= 0.7 && accept("fuzzy", similarity);
+};
+
+/** The first test that holds decides. */
+const TESTS: readonly Test[] = [
+  exact,
+  doubled,
+  homophone,
+  typedRomanization,
+  recognizerVariant,
+  dialectAccent,
+  lazySounds,
+  toleratedError,
+  similar,
+  misheardAsEnglish,
+  typedSyllables,
+];
+
+function compareCharacters(a: string, b: string, isCantonese: boolean): number {
+  const similarity = computeTextSimilarity(a, b);
+  return isCantonese ? Math.max(similarity, computeScriptNeutralSimilarity(a, b)) : similarity;
+}
+
+function compareTargetAndAnswer(target: string, actual: string, isCantonese: boolean): number {
+  const similarity = compareCharacters(target, actual, isCantonese);
+  const spelledTarget = digitsToChineseNumerals(target);
+  const spelledActual = digitsToChineseNumerals(actual);
+  if (spelledTarget === target && spelledActual === actual) return similarity;
+  return Math.max(similarity, computeTextSimilarity(spelledTarget, spelledActual));
+}
+
+const PUNCTUATION = /[.!?。！？，,\s]/;
+const ROMANIZATION = /^[a-zA-Z\sāáǎàēéěèīíǐìōóǒòūúǔùǖǘǚǜ]+$/;
+const CHINESE = /[\u4e00-\u9fff]/;
+
+// Walks back from the end: a regular expression would take forever on a long run of spaces inside the text.
+function withoutTrailingPunctuation(text: string): string {
+  let end = text.length;
+  while (end > 0 && PUNCTUATION.test(text[end - 1]!)) end--;
+  return text.slice(0, end);
+}
+
+/** Whether an answer is the target word, and how sure that is. Never throws. */
+export function matchAnswer(
+  target: string | null | undefined,
+  actual: string | null | undefined,
+  asrVariants: readonly string[] = [],
+  commonErrors: readonly string[] = [],
+  threshold = 0.6,
+  dialect?: string | null,
+  lang?: TrainingLanguage | null,
+  targetRomanization?: string | null,
+): AnswerMatchResult {
+  const cleanTarget = (target ?? "").trim().normalize("NFC");
+  const cleanActual = withoutTrailingPunctuation((actual ?? "").trim()).normalize("NFC");
+  if (!cleanTarget || !cleanActual) return { isMatch: false, matchType: "no_match", confidence: 0 };
+  const isCantonese = lang === "cantonese";
+  let similarity: number | undefined;
+  const answer: Answer = {
+    target: cleanTarget,
+    actual: cleanActual,
+    asrVariants,
+    commonErrors,
+    threshold,
+    dialect,
+    isCantonese,
+    targetRomanization,
+    isTypedRomanization: ROMANIZATION.test(cleanActual) && CHINESE.test(cleanTarget),
+    similarity: () => {
+      similarity ??= compareTargetAndAnswer(cleanTarget, cleanActual, isCantonese);
+      return similarity;
+    },
+  };
+  for (const test of TESTS) {
+    const result = test(answer);
+    if (result) return result;
+  }
+  return { isMatch: false, matchType: "no_match", confidence: answer.similarity() };
+}

@@ -1,0 +1,168 @@
+import { describe, expect, test, vi } from "vitest";
+import { buildErrorAnalysisPrompt, mergeErrorClassifications, parseErrorAnalysis } from "./aiClassification";
+import { classifyAnswerError, detectPerseveration, type ErrorClassification } from "./classification";
+import { clampPracticeScores } from "./practiceScores";
+
+vi.mock("../lexicon", () => import("./testLexicon"));
+
+interface Case {
+  name: string;
+  target?: string;
+  actual: string | null;
+  lang?: "mandarin" | "cantonese";
+  dialect?: string;
+  previous?: string[];
+  conceptId?: string;
+  mode?: "speech" | "selection" | "writing";
+  gives: Partial<ErrorClassification>;
+}
+
+describe("the kind of error is named", () => {
+  test.each<Case>([
+    { name: "silence", actual: "  ", gives: { primaryType: "no_response", confidence: 1, similarity: 0 } },
+    { name: "nothing at all", actual: null, gives: { primaryType: "no_response", actualOutput: "" } },
+    { name: "a lone full stop", actual: "。", gives: { primaryType: "no_response" } },
+    {
+      name: "the previous answer again",
+      actual: "香蕉",
+      previous: ["香蕉", "西瓜"],
+      gives: { primaryType: "perseveration", similarity: 0, feedback: '试着说新的，目标是"苹果"' },
+    },
+    { name: "a full stop", actual: "苹果。", gives: { primaryType: "correct", confidence: 1 } },
+    {
+      name: "the other script, given twice",
+      actual: "蘋果",
+      previous: ["蘋果"],
+      gives: { primaryType: "correct", similarity: 1 },
+    },
+    {
+      name: "an accent",
+      target: "牛奶",
+      actual: "流奶",
+      dialect: "sichuan",
+      gives: { primaryType: "dialect_accent", feedback: "说得很好！" },
+    },
+    {
+      name: "a sentence",
+      target: "我要喝凉水",
+      actual: "我要喝",
+      gives: { primaryType: "partial_response", similarity: 0.76 },
+    },
+    {
+      name: "a start only",
+      actual: "苹",
+      gives: { primaryType: "partial_response", similarity: 0.5, feedback: "开头说对了！试着把后面也说出来" },
+    },
+    {
+      name: "a start only, in writing",
+      actual: "苹",
+      mode: "writing",
+      gives: { primaryType: "partial_response", feedback: "开头写对了，再检查下结尾" },
+    },
+    {
+      name: "another word of the category",
+      actual: "香蕉",
+      conceptId: "fruit_apple",
+      gives: { primaryType: "semantic", confidence: 0.7 },
+    },
+    {
+      name: "a word that sounds alike",
+      actual: "瓶子",
+      conceptId: "fruit_apple",
+      gives: { primaryType: "phonemic", similarity: 0.6 },
+    },
+    { name: "no word", actual: "吉普", gives: { primaryType: "neologism", confidence: 0.5 } },
+    {
+      name: "no word, chosen",
+      actual: "吉普",
+      mode: "selection",
+      gives: { primaryType: "unclassified", feedback: "输入内容不匹配，再试下" },
+    },
+    {
+      name: "a word from elsewhere",
+      actual: "牛奶",
+      gives: { primaryType: "semantic", feedback: '目标是"苹果"，再试一次' },
+    },
+    {
+      name: "half a word wrong",
+      actual: "苹方",
+      gives: { primaryType: "phonemic", confidence: 0.5, feedback: '加油！目标是"苹果"' },
+    },
+    {
+      name: "Cantonese wording",
+      target: "蘋果",
+      actual: "香蕉",
+      lang: "cantonese",
+      gives: { feedback: "目標係「蘋果」，再試一次" },
+    },
+  ])(
+    "$name: $actual",
+    ({ target = "苹果", actual, lang = "mandarin", dialect, previous, conceptId, mode, gives }) => {
+      const result = classifyAnswerError(target, actual, lang, dialect, previous, conceptId, null, mode);
+      expect({ ...result, similarity: +result.similarity.toFixed(2) }).toMatchObject(gives);
+    },
+  );
+
+  test("the latest of equal earlier answers counts as the repeated one", () => {
+    expect(detectPerseveration("香蕉", ["香蕉", "香蕉", "梨"], "苹果").repeatedFrom).toBe(1);
+  });
+});
+
+describe("the AI's opinion", () => {
+  const opinion = ([primaryType, confidence]: readonly [string, number]) =>
+    parseErrorAnalysis({ primaryType, confidence }, "苹果", "平锅");
+
+  test.each([
+    { name: "an empty record", reply: {}, gives: ["phonemic", 0.5, 0.5, "继续加油！"] },
+    { name: "a confidence of 0", reply: '{"confidence":0}', gives: ["phonemic", 0.5, 0.5, "继续加油！"] },
+    {
+      name: "scores that are no numbers",
+      reply: '{"confidence":"high","similarity":1e999}',
+      gives: ["phonemic", 0.5, 0.5, "继续加油！"],
+    },
+    { name: "no JSON", reply: "抱歉", gives: ["phonemic", 0.3, 0.5, "继续练习！"] },
+    { name: "nothing", reply: null, gives: ["phonemic", 0.3, 0.5, "继续练习！"] },
+    {
+      name: "a full reply",
+      reply: '{"primaryType":"semantic","confidence":0.8,"similarity":0.2,"feedback":"再想想"}',
+      gives: ["semantic", 0.8, 0.2, "再想想"],
+    },
+  ])("$name is read", ({ reply, gives }) => {
+    const { primaryType, confidence, similarity, feedback } = parseErrorAnalysis(reply, "苹果", "平锅");
+    expect([primaryType, confidence, similarity, feedback]).toEqual(gives);
+  });
+
+  test.each([
+    { rule: ["phonemic", 0.5], ai: ["phonemic", 0.8], gives: ["phonemic", 0.75] },
+    { rule: ["phonemic", 0.9], ai: ["semantic", 0.6], gives: ["phonemic", 0.9] },
+    { rule: ["phonemic", 0.9], ai: ["semantic", 0.7], gives: ["semantic", 0.7] },
+  ] as const)("$rule and $ai together give $gives", ({ rule, ai, gives }) => {
+    const merged = mergeErrorClassifications(opinion(rule), opinion(ai));
+    expect([merged.primaryType, merged.confidence]).toEqual(gives);
+    expect(merged.errorDimensions.lexicalErrors).toBe(gives[0] === "semantic" ? 1 : 0);
+  });
+
+  test("an opinion without a confidence never makes the result NaN", () => {
+    const merged = mergeErrorClassifications(opinion(["phonemic", 0.5]), {
+      ...opinion(["phonemic", 0.5]),
+      confidence: Number.NaN,
+    });
+    expect(merged.confidence).toBeCloseTo(0.6);
+  });
+
+  test("is asked for with the dialect by name and every error type", () => {
+    const prompt = buildErrorAnalysisPrompt("苹果", "平锅", "平锅", "mandarin", "shanghai");
+    expect(prompt).toContain('目标词汇："苹果"');
+    expect(prompt).toContain("该练习者母语方言：上海话。");
+    expect(prompt).toContain("partial_response | no_response | dialect_accent | unclassified");
+  });
+});
+
+test.each([
+  { attempted: true, gives: [98, 5, 51] },
+  { attempted: false, gives: [98, 2, 51] },
+])("scores are held in range (attempted: $attempted)", ({ attempted, gives }) => {
+  const scores = clampPracticeScores({ accuracy: 99.6, fluency: 2, completeness: 50.5 }, attempted);
+  expect([scores.accuracy, scores.fluency, scores.completeness]).toEqual(gives);
+  expect(clampPracticeScores({ ...scores, accuracy: Number.NaN }, true).accuracy).toBe(5);
+});

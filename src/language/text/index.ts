@@ -1,0 +1,4 @@
+export * from "./numerals";
+export * from "./romanization";
+export * from "./script";
+export * from "./similarity";

@@ -1,0 +1,8 @@
+const CHINESE_NUMERALS = ["零", "一", "二", "三", "四", "五", "六", "七", "八", "九", "十"] as const;
+
+/** 0 to 10 become their numeral; longer numbers are read digit by digit. */
+export function digitsToChineseNumerals(text: string): string {
+  return text.replace(/[0-9]+/g, (digits) =>
+    digits === "10" ? CHINESE_NUMERALS[10] : digits.replace(/[0-9]/g, (digit) => CHINESE_NUMERALS[+digit]!),
+  );
+}
