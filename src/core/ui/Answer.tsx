@@ -7,7 +7,7 @@ export function AnswerDock({ children, className }: { children: ReactNode; class
   return (
     <div
       className={classes(
-        "sticky bottom-0 z-10 mt-auto grid justify-items-center gap-2 bg-linear-to-b from-paper/0 to-paper to-20% px-4 pt-5.5 pb-[max(0.875rem,env(safe-area-inset-bottom))]",
+        "sticky bottom-[var(--dock-foot,0px)] z-10 mt-auto grid justify-items-center gap-2 bg-linear-to-b from-paper/0 to-paper to-20% px-4 pt-5.5 pb-[max(0.875rem,env(safe-area-inset-bottom))]",
         className,
       )}
     >

@@ -1,8 +1,8 @@
 import { TriangleAlert, X } from "lucide-react";
 import type { ReactNode } from "react";
+import { useLanguage } from "../language";
 import { Notice } from "./Badge";
 import { IconButton } from "./Button";
-import { inPageScript } from "./pageScript";
 
 type BannerProps = {
   meaning: "correct" | "almost" | "wrong";
@@ -13,6 +13,7 @@ type BannerProps = {
 
 /** Says how the last action went, at the top of the screen, for as long as it takes to read. */
 export function Banner({ meaning, children, onClose }: BannerProps) {
+  const { strings } = useLanguage();
   return (
     <div className="fixed inset-x-0 top-[max(0.75rem,env(safe-area-inset-top))] z-50 mx-auto w-fit max-w-[min(36rem,calc(100vw-1.5rem))] rounded-control shadow-float">
       <Notice
@@ -24,7 +25,7 @@ export function Banner({ meaning, children, onClose }: BannerProps) {
             {onClose && (
               <IconButton
                 icon={X}
-                label={inPageScript("关闭", "關閉")}
+                label={strings.close}
                 onClick={onClose}
                 className="-my-3 -mr-3 text-current"
               />

@@ -1,8 +1,8 @@
 import { X } from "lucide-react";
 import { type ReactNode, useId, useLayoutEffect, useRef } from "react";
+import { useLanguage } from "../language";
 import { IconButton } from "./Button";
 import { classes } from "./classes";
-import { inPageScript } from "./pageScript";
 
 type DialogProps = {
   title: ReactNode;
@@ -11,6 +11,8 @@ type DialogProps = {
   footer?: ReactNode;
   /** Escape, a press outside and the close button. Without it only the answers lead on. */
   onClose?: () => void;
+  /** False when the answers already hold a way out. */
+  closeButton?: boolean;
   /** Sets the title in a pine band; for a welcome only. */
   welcome?: boolean;
   /** Room for a form or a document instead of one question. */
@@ -27,6 +29,7 @@ export function Dialog({
   children,
   footer,
   onClose,
+  closeButton = Boolean(onClose),
   welcome = false,
   wide = false,
   className,
@@ -34,6 +37,7 @@ export function Dialog({
   const dialog = useRef<HTMLDialogElement>(null);
   const pressedOutside = useRef(false);
   const titleId = useId();
+  const { strings } = useLanguage();
 
   useLayoutEffect(() => {
     const element = dialog.current;
@@ -75,6 +79,7 @@ export function Dialog({
       className={classes(
         "m-auto max-h-[90dvh] w-[calc(100vw-2rem)] flex-col overflow-hidden overscroll-contain rounded-card bg-white text-ink shadow-float open:flex",
         "animate-[appear_300ms_var(--ease-calm)] backdrop:bg-ink/48",
+        welcome && "backdrop:backdrop-blur-xs",
         wide ? "max-w-3xl" : "max-w-md",
         className,
       )}
@@ -82,16 +87,16 @@ export function Dialog({
       <header
         className={classes(
           "flex items-center gap-3 px-6",
-          welcome ? "bg-brand py-5 text-white" : onClose ? "pt-4 pr-3" : "pt-6",
+          welcome ? "bg-brand py-5 text-white" : closeButton ? "pt-4 pr-3" : "pt-6",
         )}
       >
         <h2 id={titleId} className="min-w-0 flex-1 text-prompt leading-tight">
           {title}
         </h2>
-        {onClose && (
+        {closeButton && (
           <IconButton
             icon={X}
-            label={inPageScript("关闭", "關閉")}
+            label={strings.close}
             onClick={onClose}
             className={welcome ? "text-white hover:bg-white/16" : "text-muted"}
           />

@@ -1,1 +1,13 @@
-export {};
+export { Confetti } from "./Confetti";
+export { BREATHING_STYLES, GEFBreathingFrame } from "./GEFBreathingFrame";
+export { GEFDefaultStimulusView } from "./GEFDefaultStimulusView";
+export { GEFFeedbackActions, GEFFeedbackCard, GEFFeedbackEffect } from "./GEFFeedbackCard";
+export { GEFHintChips } from "./GEFHintChips";
+export { GEFProgressSegments, type GEFSegmentState } from "./GEFProgressSegments";
+export { GEFSessionSummary } from "./GEFSessionSummary";
+export { GEFSuccessBurst } from "./GEFSuccessBurst";
+export { GEFStatCell } from "./GuideData";
+export { AnimatedSpeakerIcon, buildArcPath, SpeakButton } from "./SpeakButton";
+export { TrainingHeader } from "./TrainingHeader";
+export { TrainingWelcomeModal } from "./TrainingWelcomeModal";
+export { getToneAudioContext, playToneSound, TONE_SOUNDS } from "./toneSounds";

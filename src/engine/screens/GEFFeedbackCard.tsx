@@ -1,0 +1,215 @@
+import { RotateCcw } from "lucide-react";
+import { useEffect, useRef, useState } from "react";
+import { Button, classes } from "@/core/ui";
+import type { PerCharScore } from "@/speech";
+import type { GEFDirective, GEFDirectiveAction, GEFFeedbackConfig, GEFFeedbackVisual } from "../types";
+import { CELEBRATION_EMOJI, CELEBRATION_PALETTES, ENCOURAGEMENT_EMOJI, pick } from "./celebrations";
+import { GEFSuccessBurst } from "./GEFSuccessBurst";
+import { scoreBand } from "./scoreBands";
+import "./effects.css";
+
+const FADE_MS = 300;
+
+type Outcome = "pass" | "ended" | "not_passed" | "none";
+
+const OUTCOMES: Partial<Record<GEFDirectiveAction, Outcome>> = {
+  encourage_advance: "pass",
+  adaptive_upgrade: "pass",
+  skip_with_model: "ended",
+  rest_suggest: "ended",
+};
+
+const HEADLINES: Record<Outcome, string> = {
+  pass: "text-title text-correct",
+  not_passed: "text-prompt text-muted",
+  ended: "text-prompt",
+  none: "text-prompt",
+};
+
+type GEFFeedbackCardProps = {
+  config: GEFFeedbackConfig;
+  onDone: (skip?: boolean) => void;
+  animationEnabled: boolean;
+  lastDirective: GEFDirective | null;
+  isCantonese: boolean;
+  /** The item is still open for another attempt. */
+  retryPending: boolean;
+};
+
+/** Says how the answer went and how to go on. Only a pass moves on by itself. */
+export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
+  const { config, onDone, animationEnabled, lastDirective, isCantonese, retryPending } = props;
+  const outcome = lastDirective ? (OUTCOMES[lastDirective.action] ?? "not_passed") : "none";
+  const passed = outcome === "pass";
+  const shown = useCardTiming(config, passed, onDone);
+  const headline = (isCantonese && config.textZhHant) || config.text;
+  return (
+    <>
+      {animationEnabled && <GEFSuccessBurst type={config.visual} />}
+      <section
+        className={classes(
+          "relative isolate m-auto grid w-[calc(100%-2rem)] max-w-xl justify-items-center gap-5 rounded-card bg-white px-5 pt-8 pb-5 text-center shadow-card md:px-9 md:pb-8",
+          animationEnabled && "transition-[opacity,scale] duration-300 ease-calm",
+          !shown && "scale-90 opacity-0",
+        )}
+      >
+        {animationEnabled && <GEFFeedbackEffect type={config.visual} />}
+        <h2 role="status" className={classes("phrases", animationEnabled ? HEADLINES[outcome] : "text-base")}>
+          {headline}
+        </h2>
+        {animationEnabled && <Details config={config} outcome={outcome} isCantonese={isCantonese} />}
+        <GEFFeedbackActions
+          needsRetry={outcome === "not_passed" && retryPending}
+          isCantonese={isCantonese}
+          onDone={onDone}
+        />
+      </section>
+    </>
+  );
+}
+
+/** Fades the card in; after a pass, out again and on to the next item. */
+function useCardTiming(config: GEFFeedbackConfig, passed: boolean, onDone: (skip?: boolean) => void) {
+  const [shown, setShown] = useState(false);
+  const latestOnDone = useRef(onDone);
+  useEffect(() => {
+    latestOnDone.current = onDone;
+  });
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setShown(true));
+    const timers: ReturnType<typeof setTimeout>[] = [];
+    if (passed && config.durationMs > 0) {
+      timers.push(
+        setTimeout(() => setShown(false), config.durationMs),
+        setTimeout(() => latestOnDone.current(), config.durationMs + FADE_MS),
+      );
+    }
+    return () => {
+      cancelAnimationFrame(frame);
+      timers.forEach(clearTimeout);
+    };
+  }, [config, passed]);
+  return shown;
+}
+
+type DetailsProps = { config: GEFFeedbackConfig; outcome: Outcome; isCantonese: boolean };
+
+function Details({ config, outcome, isCantonese }: DetailsProps) {
+  const { errorType, errorHint, errorHintZhHant, perCharScores = [] } = config;
+  const [encouragement] = useState(() => pick(ENCOURAGEMENT_EMOJI, Math.random));
+  const good = outcome === "pass" || errorType === "correct" || errorType === "dialect_accent";
+  return (
+    <>
+      {errorHint && perCharScores.length === 0 && (
+        <p className={classes("phrases font-bold", good ? "text-correct" : "text-info")}>
+          {(isCantonese && errorHintZhHant) || errorHint}
+        </p>
+      )}
+      {outcome !== "pass" && perCharScores.length > 0 && <CharacterScores scores={perCharScores} />}
+      {outcome === "pass" && <PassRing />}
+      {outcome === "not_passed" && (
+        <span aria-hidden className="text-[3.5rem] leading-tight" style={{ animation: "shake 0.5s" }}>
+          {encouragement}
+        </span>
+      )}
+    </>
+  );
+}
+
+/** The word as it was said: each character with the colour and length of its score. */
+function CharacterScores({ scores }: { scores: readonly PerCharScore[] }) {
+  return (
+    <div className="flex flex-wrap justify-center gap-x-5.5 gap-y-2">
+      {scores.map(({ char, score }, index) => {
+        const band = scoreBand(score);
+        return (
+          <span key={index} className={classes("text-[3.5rem] font-bold leading-tight", band.text)}>
+            {char}
+            <span className={classes("mx-auto mt-2 block h-2.5 rounded-full", band.bar)} />
+          </span>
+        );
+      })}
+    </div>
+  );
+}
+
+function PassRing() {
+  const [{ palette, emoji }] = useState(() => ({
+    palette: pick(CELEBRATION_PALETTES, Math.random),
+    emoji: pick(CELEBRATION_EMOJI, Math.random),
+  }));
+  return (
+    <span aria-hidden className="relative grid size-28 place-items-center">
+      {palette.map((colour, index) => {
+        const angle = (index * 30 * Math.PI) / 180;
+        const size = index % 2 === 0 ? 10 : 7;
+        return (
+          <span
+            key={index}
+            className="absolute rounded-full"
+            style={{
+              width: size,
+              height: size,
+              left: `calc(${50 + 42 * Math.cos(angle)}% - ${size / 2}px)`,
+              top: `calc(${50 + 42 * Math.sin(angle)}% - ${size / 2}px)`,
+              background: colour,
+              animation: `dot-flare 1s ${index * 0.04}s both`,
+            }}
+          />
+        );
+      })}
+      <span className="text-[3.125rem] leading-none" style={{ animation: "pop-in 0.5s" }}>
+        {emoji}
+      </span>
+    </span>
+  );
+}
+
+const EFFECTS: Partial<Record<GEFFeedbackVisual, { className: string; animation?: string }>> = {
+  success_burst: { className: "feedback-halo", animation: "halo 1.2s both" },
+  success_gentle: { className: "feedback-halo", animation: "halo 1.5s both" },
+  model_show: { className: "bg-linear-to-b from-info-soft to-transparent" },
+  skip_neutral: { className: "bg-sunk/40" },
+  rest_suggest: { className: "bg-linear-to-b from-sunk/60 to-sunk/20" },
+};
+
+/** The layer behind the card's content. */
+export function GEFFeedbackEffect({ type }: { type: GEFFeedbackVisual }) {
+  const effect = EFFECTS[type];
+  if (!effect) return null;
+  return (
+    <span
+      aria-hidden
+      className={classes("pointer-events-none absolute inset-0 -z-10 rounded-card", effect.className)}
+      style={{ animation: effect.animation }}
+    />
+  );
+}
+
+type GEFFeedbackActionsProps = {
+  needsRetry: boolean;
+  isCantonese: boolean;
+  onDone: (skip?: boolean) => void;
+};
+
+export function GEFFeedbackActions({ needsRetry, isCantonese, onDone }: GEFFeedbackActionsProps) {
+  const next = isCantonese ? "下一題 →" : "下一题 →";
+  return (
+    <div className="mt-3 grid w-full gap-3.5">
+      {needsRetry ? (
+        <>
+          <Button wide icon={RotateCcw} onClick={() => onDone()}>
+            {isCantonese ? "再試一次" : "再试一次"}
+          </Button>
+          <Button wide look="quiet" onClick={() => onDone(true)}>
+            {next}
+          </Button>
+        </>
+      ) : (
+        <Button wide onClick={() => onDone()}>
+          {next}
+        </Button>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,63 @@
+import type { Paper } from "@/core/ui";
+import type { GEFErrorType, GEFItemResult } from "../types";
+
+type Wording = { zh: string; zhHant: string };
+
+/** What a learner could practise more, by the error that came up most. */
+export const ERROR_FOCUS_AREAS: Readonly<Partial<Record<GEFErrorType, Wording>>> = {
+  phonemic: { zh: "发音准确度", zhHant: "發音準確度" },
+  partial_response: { zh: "完整表达", zhHant: "完整表達" },
+  semantic: { zh: "词语选择", zhHant: "詞語選擇" },
+  neologism: { zh: "词语发音", zhHant: "詞語發音" },
+  perseveration: { zh: "注意力切换", zhHant: "注意力切換" },
+  no_response: { zh: "开口表达", zhHant: "開口表達" },
+  agrammatism: { zh: "句子结构", zhHant: "句子結構" },
+  ordering: { zh: "词语顺序", zhHant: "詞語順序" },
+  circumlocution: { zh: "直接表达", zhHant: "直接表達" },
+  tonal: { zh: "声调", zhHant: "聲調" },
+  omission: { zh: "完整表达", zhHant: "完整表達" },
+};
+
+export const ERROR_TYPE_LABELS: Readonly<Partial<Record<GEFErrorType, Wording & { paper?: Paper }>>> = {
+  phonemic: { zh: "发音偏差", zhHant: "發音偏差", paper: "orange" },
+  partial_response: { zh: "不完整", zhHant: "唔完整", paper: "yellow" },
+  semantic: { zh: "语义混淆", zhHant: "語義混淆", paper: "purple" },
+  neologism: { zh: "发音待练", zhHant: "發音待練", paper: "red" },
+  perseveration: { zh: "重复前答", zhHant: "重複前答", paper: "amber" },
+  no_response: { zh: "未作答", zhHant: "未作答" },
+  agrammatism: { zh: "语法偏差", zhHant: "語法偏差", paper: "blue" },
+  ordering: { zh: "排序偏差", zhHant: "排序偏差", paper: "indigo" },
+  circumlocution: { zh: "试着直接说", zhHant: "試下直接講", paper: "teal" },
+};
+
+/** Errors by how often an item first met them; ties keep the order in which they came up. */
+export function countErrors(results: readonly GEFItemResult[]): { type: GEFErrorType; count: number }[] {
+  const counts = new Map<GEFErrorType, number>();
+  for (const { firstErrorType, errorType } of results) {
+    const type = firstErrorType || errorType;
+    if (!type || type === "correct" || type === "dialect_accent") continue;
+    counts.set(type, (counts.get(type) ?? 0) + 1);
+  }
+  return [...counts].map(([type, count]) => ({ type, count })).sort((a, b) => b.count - a.count);
+}
+
+export function getVerdict(score: number, topError: GEFErrorType | undefined, isCantonese: boolean): string {
+  if (score >= 80) return isCantonese ? "今日表現好棒！繼續保持！" : "今天表现很棒！继续保持！";
+  if (score < 50) return isCantonese ? "辛苦晒！多練習幾次會越來越好" : "辛苦了！多练习几次会越来越好";
+  const area = topError && ERROR_FOCUS_AREAS[topError];
+  if (!area) return isCantonese ? "練習得唔錯，繼續加油！" : "练习得不错，继续加油！";
+  return isCantonese ? `練習得唔錯，${area.zhHant}方面可以多練習` : `练习得不错，${area.zh}方面可以多练习`;
+}
+
+/** Without a counted error, the kind of slip that piled up decides which advice fits. */
+export function getGuidanceKey(
+  topError: GEFErrorType | undefined,
+  slips: { pronunciationErrors: number; lexicalErrors: number; attentionErrors: number },
+): GEFErrorType | undefined {
+  if (topError) return topError;
+  const { pronunciationErrors, lexicalErrors, attentionErrors } = slips;
+  const most = Math.max(pronunciationErrors, lexicalErrors, attentionErrors);
+  if (most < 40) return undefined;
+  if (pronunciationErrors === most) return "phonemic";
+  return lexicalErrors === most ? "semantic" : "no_response";
+}

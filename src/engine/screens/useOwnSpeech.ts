@@ -1,0 +1,48 @@
+import { useCallback, useEffect, useRef, useState } from "react";
+import { speakText, stopSpeech } from "@/speech";
+
+/**
+ * The speech that one control starts. There is only one voice, so a control must know whether what is heard is still
+ * its own: it then stops it at a second press, and when its screen closes.
+ */
+export function useOwnSpeech() {
+  const [speaking, setSpeaking] = useState(false);
+  const running = useRef<symbol | null>(null);
+
+  const stop = useCallback(() => {
+    running.current = null;
+    setSpeaking(false);
+    stopSpeech();
+  }, []);
+
+  const start = useCallback(
+    (text: string, lang: string, rate: number) => {
+      stop();
+      // A stopped speech may report its end late, when the next one is already running.
+      const speech = Symbol("speech");
+      running.current = speech;
+      void speakText(text, {
+        lang,
+        rate,
+        onStart: () => {
+          if (running.current === speech) setSpeaking(true);
+        },
+        onEnd: () => {
+          if (running.current !== speech) return;
+          running.current = null;
+          setSpeaking(false);
+        },
+      });
+    },
+    [stop],
+  );
+
+  useEffect(
+    () => () => {
+      if (running.current) stopSpeech();
+    },
+    [],
+  );
+
+  return { speaking, start, stop, isRunning: () => running.current !== null };
+}
