@@ -1,11 +1,4 @@
-import type { AudioRecorder, RecorderCallbacks } from "./types";
-
+export { createAudioRecorder } from "./createAudioRecorder";
+export { AudioRecorderCompatError, getRecorderErrorMessage } from "./errors";
+export { RECORDER_ERROR_CODES, type RecorderErrorCode } from "./messages";
 export type { AudioRecorder, RecorderCallbacks } from "./types";
-
-const landing = (name: string): never => {
-  throw new Error(`${name} is being built`);
-};
-export const createAudioRecorder = async (_callbacks: RecorderCallbacks): Promise<AudioRecorder> =>
-  landing("createAudioRecorder");
-export const getRecorderErrorMessage = (_error: unknown, _traditional = false): string =>
-  landing("getRecorderErrorMessage");

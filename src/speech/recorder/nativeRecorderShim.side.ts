@@ -1,0 +1,4 @@
+import { getTrustedOrigins } from "../output/nativeShell";
+import { installAphasiaNativeRecorderShim } from "./nativeRecorderShim";
+
+installAphasiaNativeRecorderShim(getTrustedOrigins());
