@@ -64,10 +64,22 @@ export type UserProfile = {
 export type AccountResult = { success: boolean; message?: string; user?: UserProfile };
 
 /** An account's entry on this device. */
-export type LocalProfile = Omit<UserProfile, "password" | "medicalRecords" | "assessmentRecords"> & {
+export type LocalProfile = Omit<
+  UserProfile,
+  "idNumber" | "password" | "medicalRecords" | "assessmentRecords"
+> & {
+  /** Accounts that exist only here; the backend keeps the others' codes. */
+  idNumber?: string;
   /** Salted one-way hash of the password of an account that exists only here. */
   passwordVerifier?: string;
 };
+
+/** What a sign-up form fills in. */
+export type SignUpProfile = Pick<
+  UserProfile,
+  "username" | "name" | "age" | "gender" | "idNumber" | "educationYears"
+> &
+  Partial<UserProfile>;
 
 export type SignUpOptions = {
   /** The account must be made in the backend; no fallback to this device alone. */

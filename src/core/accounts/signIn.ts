@@ -1,0 +1,124 @@
+import { AUTH_SESSION_KEY, type BackendClient, type DeviceStore, errorMessage } from "../config";
+import { announceAuthChange, type CurrentUserStore } from "./currentUser";
+import { isLocalId } from "./ids";
+import { matchesPassword, validatePassword } from "./passwords";
+import { accountEmail, type createProfileReader } from "./profiles";
+import type { AccountResult, LocalProfile, UserProfile } from "./types";
+
+const LOCAL_SIGN_IN = {
+  done: "（已登录本机账户）",
+  wrongPassword: "密码错误，请重新输入",
+  unknown: "本机没有该账户，请先注册",
+};
+
+type SignInDeps = {
+  client: BackendClient;
+  isBackendConfigured: boolean;
+  store: DeviceStore;
+  users: CurrentUserStore;
+  profiles: ReturnType<typeof createProfileReader>;
+};
+
+export function createSignIn({ client, isBackendConfigured, store, users, profiles }: SignInDeps) {
+  function enter(user: UserProfile, message?: string): AccountResult {
+    const withRecords = users.withLocalRecords(user);
+    users.keepCurrentUser(withRecords, "append");
+    announceAuthChange();
+    return { success: true, user: withRecords, ...(message ? { message } : {}) };
+  }
+
+  async function findLocalAccount(entries: LocalProfile[], password: string): Promise<UserProfile | null> {
+    for (const { passwordVerifier, ...entry } of entries) {
+      if (await matchesPassword(password, passwordVerifier)) {
+        return { ...entry, idNumber: entry.idNumber ?? "", medicalRecords: [], assessmentRecords: [] };
+      }
+    }
+    return null;
+  }
+
+  async function signInOnDevice(username: string, password: string): Promise<AccountResult> {
+    const entries = users.readLocalProfiles().filter((profile) => profile.username === username);
+    const user = await findLocalAccount(entries, password);
+    if (user) return enter(user, LOCAL_SIGN_IN.done);
+    return { success: false, message: entries.length ? LOCAL_SIGN_IN.wrongPassword : LOCAL_SIGN_IN.unknown };
+  }
+
+  /** An account that was made without the backend must stay usable when there is one. */
+  async function signInDeviceOnlyAccount(username: string, password: string): Promise<AccountResult | null> {
+    const entries = users
+      .readLocalProfiles()
+      .filter((profile) => profile.username === username && isLocalId(profile.id));
+    const user = await findLocalAccount(entries, password);
+    return user && enter(user, LOCAL_SIGN_IN.done);
+  }
+
+  async function loginUser(username: string, password: string): Promise<AccountResult> {
+    try {
+      if (!isBackendConfigured) return await signInOnDevice(username, password);
+      const rule = validatePassword(password);
+      if (!rule.valid) return { success: false, message: rule.message };
+
+      const { data, error } = await client.auth.signInWithPassword({
+        email: accountEmail(username),
+        password,
+      });
+      if (error) {
+        console.error("Supabase Login Failed:", error.message);
+        const local = await signInDeviceOnlyAccount(username, password);
+        return local ?? { success: false, message: error.message };
+      }
+      if (!data.user) return await signInOnDevice(username, password);
+
+      const profile = await profiles.fetchUserProfile(data.user.id);
+      if (profile) return enter(profile);
+      console.info(
+        "[loginUser] Profile row unavailable after auth success, using auth metadata fallback:",
+        data.user.id,
+      );
+      return enter(await profiles.buildUserFromAuthMetadata(data.user));
+    } catch (error) {
+      console.error("Supabase Login Exception:", error);
+      return { success: false, message: errorMessage(error, "未知错误") };
+    }
+  }
+
+  async function logoutUser(): Promise<void> {
+    if (isBackendConfigured) {
+      const failure = await client.auth.signOut({ scope: "local" }).then(
+        ({ error }) => error,
+        (error: unknown) => error,
+      );
+      if (failure) {
+        console.warn("[logoutUser] Supabase signOut failed; local session will still be cleared:", failure);
+      }
+      // Offline the library keeps the session, and whoever uses this device next would act as this user.
+      store.removeItem(AUTH_SESSION_KEY);
+    }
+    users.clearSessionCaches();
+    announceAuthChange();
+  }
+
+  async function changePassword(currentPassword: string, newPassword: string): Promise<AccountResult> {
+    if (!isBackendConfigured) return { success: false, message: "离线模式不支持修改密码" };
+    try {
+      const email = (await client.auth.getSession()).data.session?.user.email;
+      if (!email) return { success: false, message: "用户未登录" };
+
+      const proof = await client.auth.signInWithPassword({ email, password: currentPassword });
+      // Without a connection nobody has looked at the password yet.
+      if (proof.error?.name === "AuthRetryableFetchError") throw proof.error;
+      if (proof.error) return { success: false, message: "当前密码错误" };
+
+      const rule = validatePassword(newPassword);
+      if (!rule.valid) return { success: false, message: rule.message };
+      const { error } = await client.auth.updateUser({ password: newPassword });
+      return error
+        ? { success: false, message: `密码更新失败: ${error.message}` }
+        : { success: true, message: "密码修改成功" };
+    } catch (error) {
+      return { success: false, message: `系统错误: ${errorMessage(error, "未知错误")}` };
+    }
+  }
+
+  return { loginUser, logoutUser, changePassword };
+}

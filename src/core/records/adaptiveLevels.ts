@@ -1,0 +1,24 @@
+import { getCurrentUser } from "../accounts";
+import { getDeviceStore } from "../config";
+
+/** Guests share one memory. */
+const levelKey = (moduleName: string) =>
+  `aphasia_adaptive_level_${getCurrentUser()?.username || "anonymous"}_${moduleName}`;
+
+export function setAdaptiveLevel(moduleName: string, level: number): void {
+  try {
+    getDeviceStore().setItem(levelKey(moduleName), JSON.stringify({ level, updatedAt: Date.now() }));
+  } catch {
+    // A forgotten level costs a few easy items.
+  }
+}
+
+/** The level at which this training ended last time; null when it starts anew. */
+export function getAdaptiveLevel(moduleName: string): number | null {
+  try {
+    const stored = JSON.parse(getDeviceStore().getItem(levelKey(moduleName)) ?? "null");
+    return typeof stored?.level === "number" ? stored.level : null;
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,216 @@
+import { type AccountService, accountService, isUuid } from "../accounts";
+import {
+  type BackendClient,
+  backendClient,
+  type DeviceStore,
+  getDeviceStore,
+  IS_BACKEND_CONFIGURED,
+} from "../config";
+import { countErrors, type HistoryRow, toBasicRow, toHistoryRecord, toHistoryRow } from "./historyRows";
+import { createLocalHistory } from "./localHistory";
+import { createOutbox } from "./outbox";
+import { loadMarkModuleCompleted, type MarkModuleCompleted } from "./planTick";
+import type { HistoryQueryOptions, TrainingHistoryRecord, TrainingRecordInput } from "./types";
+
+/** For so long a training is shown from this device while the backend's list may not have it yet. */
+const LOCAL_HISTORY_MERGE_WINDOW_MS = 120_000;
+const HISTORY_PAGE = 100;
+const PATIENT_HISTORY_PAGE = 50;
+const TABLE = "aphasia_training_history";
+
+export type TrainingHistoryDeps = {
+  client: BackendClient;
+  isBackendConfigured: boolean;
+  store: DeviceStore;
+  now: () => number;
+  newId: () => string;
+  accounts: Pick<AccountService, "getCurrentUser" | "hasValidSession">;
+  loadMarkModuleCompleted: () => Promise<MarkModuleCompleted | undefined>;
+};
+
+/** The same training in two places: its name and the second it was saved in. */
+const keyOf = (record: TrainingHistoryRecord) => `${record.module}|${record.date.slice(0, 19)}`;
+
+function without(records: TrainingHistoryRecord[], known: TrainingHistoryRecord[]) {
+  const keys = new Set(known.map(keyOf));
+  return records.filter((record) => !keys.has(keyOf(record)));
+}
+
+export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) {
+  const deps: TrainingHistoryDeps = {
+    client: backendClient,
+    isBackendConfigured: IS_BACKEND_CONFIGURED,
+    store: getDeviceStore(),
+    now: Date.now,
+    newId: () => crypto.randomUUID(),
+    accounts: accountService,
+    loadMarkModuleCompleted,
+    ...given,
+  };
+  const { client, isBackendConfigured, store, now, newId } = deps;
+  const { getCurrentUser, hasValidSession } = deps.accounts;
+  const { readLocalHistory, writeLocalHistory } = createLocalHistory(store);
+  const outbox = createOutbox(store);
+
+  function toLocalCopy(input: TrainingRecordInput, username: string, savedAt: number) {
+    const { language, adaptiveDecision, sessionId, errorDimensions, ...copied } = input;
+    const errorCounts = countErrors(input.items);
+    return {
+      ...copied,
+      id: `local-rec-${savedAt}`,
+      date: new Date(savedAt).toISOString(),
+      userId: username,
+      ...(errorDimensions ? { enhancedErrorDimensions: errorDimensions } : {}),
+      ...(errorCounts ? { errorCounts } : {}),
+    };
+  }
+
+  /** An unsent training is worth more than the copies of old ones. */
+  function giveUpOldCopies(): boolean {
+    const copies = readLocalHistory();
+    if (copies.length <= 10) return false;
+    writeLocalHistory(copies.slice(0, Math.floor(copies.length * 0.7)));
+    return true;
+  }
+
+  async function insertRow(row: HistoryRow) {
+    const { error } = await client.from(TABLE).insert(row);
+    if (!error) return null;
+    // The row's own id is there already: an earlier answer got lost on its way.
+    if (error.code === "23505") return null;
+    console.error("Supabase history save failed (saved locally):", error.message);
+    if (!error.message.includes("column")) return error;
+    const retry = await client.from(TABLE).insert(toBasicRow(row));
+    if (retry.error) console.error("Supabase history save retry failed:", retry.error.message);
+    return retry.error;
+  }
+
+  async function sendRows(userId: string): Promise<void> {
+    for (const row of outbox.rowsOf(userId)) {
+      const error = await insertRow(row);
+      if (!error) outbox.remove(({ id }) => id === row.id);
+      // An error without a code never reached the backend; the others wouldn't either.
+      else if (!error.code) return;
+    }
+  }
+
+  let sending = Promise.resolve();
+
+  /** Sends the current user's trainings that the backend hasn't got. One after the other, so none goes twice. */
+  function sendUnsentTrainings(): Promise<void> {
+    sending = sending.then(async () => {
+      const user = getCurrentUser();
+      if (!user || outbox.rowsOf(user.id).length === 0 || !(await hasValidSession())) return;
+      await sendRows(user.id);
+    });
+    sending = sending.catch((error) => console.error("[saveRecord] Sending trainings failed:", error));
+    return sending;
+  }
+
+  async function saveRecord(input: TrainingRecordInput): Promise<void> {
+    const user = getCurrentUser();
+    if (!user) return;
+    const savedAt = now();
+    try {
+      writeLocalHistory([toLocalCopy(input, user.username, savedAt), ...readLocalHistory()]);
+    } catch (error) {
+      console.error("[saveRecord] Local history save failed:", error);
+    }
+    if (isBackendConfigured && isUuid(user.id)) {
+      const identity = { id: newId(), userId: user.id, date: new Date(savedAt).toISOString() };
+      outbox.add(toHistoryRow(input, identity), giveUpOldCopies);
+      await sendUnsentTrainings();
+    }
+    try {
+      const markModuleCompleted = await deps.loadMarkModuleCompleted();
+      await markModuleCompleted?.(user.id, input.module);
+    } catch (error) {
+      console.error("[saveRecord] markModuleCompleted failed:", error);
+    }
+  }
+
+  /** null: the backend gave no answer, so the device's copies are all there is. */
+  async function readOwnRows(userId: string, options: HistoryQueryOptions): Promise<HistoryRow[] | null> {
+    if (!isUuid(userId)) return null;
+    if (!(await hasValidSession())) {
+      console.warn("[getHistory] 跳过云端查询: session无效, user.id=", userId);
+      return null;
+    }
+    let query = client.from(TABLE).select("*").eq("user_id", userId);
+    if (options.moduleFilter) query = query.eq("module", options.moduleFilter);
+    if (options.dateFrom) query = query.gte("date", options.dateFrom);
+    if (options.dateTo) query = query.lte("date", options.dateTo);
+    const count = (options.offset ?? 0) + (options.limit ?? HISTORY_PAGE);
+    const { data, error } = await query.order("date", { ascending: false }).range(0, count - 1);
+    if (!error) return data as HistoryRow[];
+    console.error("[getHistory] 云端查询失败:", error.message, error.code, error.details);
+    return null;
+  }
+
+  async function getHistory(options: HistoryQueryOptions = {}): Promise<TrainingHistoryRecord[]> {
+    const user = getCurrentUser();
+    if (!user) return [];
+    const copies = readLocalHistory().filter((record) => record.userId === user.username);
+    const unsent = outbox.rowsOf(user.id).map((row) => toHistoryRecord(row, user.username));
+    const answer = await readOwnRows(user.id, options);
+    if (answer) void sendUnsentTrainings();
+
+    const rows = (answer ?? []).map((row) => toHistoryRecord(row, user.username));
+    const recent = new Date(now() - LOCAL_HISTORY_MERGE_WINDOW_MS).toISOString();
+    const waiting = new Set(unsent.map(keyOf));
+    const shownCopies = answer
+      ? copies.filter((copy) => copy.date > recent || waiting.has(keyOf(copy)))
+      : copies;
+    const onDevice = [...shownCopies, ...without(unsent, shownCopies)];
+
+    const { moduleFilter, dateFrom, dateTo, offset = 0, limit } = options;
+    return [...rows, ...without(onDevice, rows)]
+      .filter((record) => !moduleFilter || record.module === moduleFilter)
+      .filter((record) => (!dateFrom || record.date >= dateFrom) && (!dateTo || record.date <= dateTo))
+      .sort((left, right) => right.date.localeCompare(left.date))
+      .slice(offset, limit === undefined ? undefined : offset + limit);
+  }
+
+  /** A learner's history as a guide or a plan sees it: the backend's rows alone. */
+  async function getPatientHistory(
+    patientUserId: string,
+    options: Pick<HistoryQueryOptions, "moduleFilter" | "limit" | "offset"> = {},
+  ): Promise<TrainingHistoryRecord[]> {
+    if (!isUuid(patientUserId) || !(await hasValidSession())) return [];
+    const { moduleFilter, offset = 0, limit = PATIENT_HISTORY_PAGE } = options;
+    let query = client.from(TABLE).select("*").eq("user_id", patientUserId);
+    if (moduleFilter) query = query.eq("module", moduleFilter);
+    const { data } = await query.order("date", { ascending: false }).range(offset, offset + limit - 1);
+    return ((data ?? []) as HistoryRow[]).map((row) => toHistoryRecord(row, patientUserId));
+  }
+
+  async function clearHistory(): Promise<void> {
+    const user = getCurrentUser();
+    if (!user) return;
+    writeLocalHistory(readLocalHistory().filter((record) => record.userId !== user.username));
+    outbox.remove((row) => row.user_id === user.id);
+    if (isUuid(user.id) && (await hasValidSession())) {
+      await client.from(TABLE).delete().eq("user_id", user.id);
+    }
+  }
+
+  return {
+    readLocalHistory,
+    writeLocalHistory,
+    sendUnsentTrainings,
+    saveRecord,
+    getHistory,
+    getPatientHistory,
+    clearHistory,
+  };
+}
+
+export const {
+  readLocalHistory,
+  writeLocalHistory,
+  sendUnsentTrainings,
+  saveRecord,
+  getHistory,
+  getPatientHistory,
+  clearHistory,
+} = /* @__PURE__ */ createTrainingHistory();

@@ -1,0 +1,152 @@
+import { defaultRoleDeps, type RoleDeps } from "./deps";
+import { findGuideKey, isUserRole } from "./roleRecords";
+import type { PatientSummary, TherapistSummary, UserSummary } from "./types";
+
+type ProfileRow = Record<string, string | number | null>;
+type GuideRow = { id: string; user_id: string | null; employee_id: string | null };
+type NameRow = { id: string; username: string | null; name: string | null };
+
+const textOf = (value: unknown) => (value ? String(value) : "");
+
+function toPatientSummary(row: ProfileRow): PatientSummary {
+  return {
+    id: textOf(row.id),
+    username: textOf(row.username),
+    name: textOf(row.name),
+    age: Number(row.age ?? 0),
+    gender: textOf(row.gender) || "male",
+    stage: textOf(row.stage) || "中期",
+    avatarSeed: textOf(row.avatar_seed),
+    avatarUrl: textOf(row.avatar_url) || undefined,
+  };
+}
+
+function toUserSummary(row: ProfileRow): UserSummary {
+  return {
+    ...toPatientSummary(row),
+    idNumber: textOf(row.id_number),
+    educationYears: Number(row.education_years ?? 0),
+    streak: Number(row.streak ?? 0),
+    role: isUserRole(row.user_role) ? row.user_role : "patient",
+  };
+}
+
+/** The lists of people that guides and administrators see. */
+export function createDirectory({ client, isBackendConfigured }: RoleDeps) {
+  /** Runs one list read: without a backend, or when it fails, the list is empty and the log says why. */
+  async function readList<T>(name: string, read: () => Promise<T[]>): Promise<T[]> {
+    if (!isBackendConfigured) return [];
+    try {
+      return await read();
+    } catch (error) {
+      console.error(`[roleService] ${name} exception:`, error);
+      return [];
+    }
+  }
+
+  const getTherapistPatients = (guideUserId: string) =>
+    readList("getTherapistPatients", async () => {
+      const therapistId = await findGuideKey(
+        client,
+        guideUserId,
+        "[roleService] therapists lookup failed, using profiles.id fallback:",
+      );
+      const { data, error } = await client
+        .from("patient_therapist_relations")
+        .select(
+          "patient_id, profiles!patient_therapist_relations_patient_id_fkey(id, username, name, age, gender, stage, avatar_seed, avatar_url)",
+        )
+        .eq("therapist_id", therapistId);
+      if (error) {
+        console.error("[roleService] getTherapistPatients error:", error.message);
+        return [];
+      }
+      const relations = data as unknown as { profiles: ProfileRow | null }[];
+      return relations.flatMap(({ profiles }) => (profiles ? [toPatientSummary(profiles)] : []));
+    });
+
+  const getAllUsers = () =>
+    readList("getAllUsers", async () => {
+      const { data, error } = await client
+        .from("profiles")
+        .select("*")
+        .order("created_at", { ascending: false })
+        .limit(100);
+      if (error) console.error("[roleService] getAllUsers error:", error.message);
+      return (data ?? []).map(toUserSummary);
+    });
+
+  const getAllPatients = () =>
+    readList("getAllPatients", async () => {
+      const { data, error } = await client
+        .from("profiles")
+        .select("*")
+        .eq("user_role", "patient")
+        .order("created_at", { ascending: false })
+        .limit(200);
+      if (error) console.error("[roleService] getAllPatients error:", error.message);
+      return (data ?? []).map(toUserSummary);
+    });
+
+  const getAllTherapists = () =>
+    readList("getAllTherapists", async (): Promise<TherapistSummary[]> => {
+      const guides = await client
+        .from("therapists")
+        .select("id, user_id, employee_id")
+        .order("employee_id")
+        .returns<GuideRow[]>();
+      if (guides.error) {
+        console.error("[roleService] getAllTherapists error:", guides.error.message);
+        return [];
+      }
+      const userIds = guides.data.flatMap((guide) => guide.user_id ?? []);
+      const names = await client
+        .from("profiles")
+        .select("id, username, name")
+        .in("id", userIds)
+        .returns<NameRow[]>();
+      if (names.error) {
+        console.error("[roleService] getAllTherapists profile lookup error:", names.error.message);
+      }
+      const nameById = new Map(names.data?.map((row) => [row.id, row]));
+      return guides.data.map((guide) => {
+        const profile = nameById.get(guide.user_id ?? "");
+        return {
+          id: guide.id,
+          userId: guide.user_id ?? undefined,
+          name: profile?.name ?? "",
+          username: profile?.username ?? "",
+          employeeId: guide.employee_id || undefined,
+        };
+      });
+    });
+
+  async function findTherapistByEmployeeId(
+    employeeId: string,
+  ): Promise<{ id: string; userId: string; name: string } | null> {
+    if (!isBackendConfigured) return null;
+    try {
+      const { data } = await client.rpc("find_guide_by_employee_id", { p_employee_id: employeeId });
+      const guide = Array.isArray(data) ? data[0] : data;
+      return guide ? { id: guide.id, userId: guide.user_id, name: guide.name ?? "" } : null;
+    } catch {
+      return null;
+    }
+  }
+
+  return {
+    getTherapistPatients,
+    getAllUsers,
+    getAllPatients,
+    getAllTherapists,
+    findTherapistByEmployeeId,
+  };
+}
+
+export const {
+  getTherapistPatients,
+  getAllUsers,
+  getAllPatients,
+  getAllTherapists,
+  findTherapistByEmployeeId,
+} = /* @__PURE__ */ createDirectory(defaultRoleDeps());

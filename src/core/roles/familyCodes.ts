@@ -1,0 +1,139 @@
+import { errorMessage } from "../config";
+import { defaultRoleDeps, type RoleDeps, requireAccessCenterBackend } from "./deps";
+import type { FamilyCodeCheck, FamilyRegistrationCode } from "./types";
+
+/** What the backend's functions say, and what the user reads; the first match counts. */
+const FAMILY_CODE_ERRORS = [
+  ["family account limit reached", "已达到家属账号数量上限（最多 2 个）"],
+  ["unused family code limit reached", "仍有未使用的家属码，请先复制或使用已有家属码"],
+  ["family registration code not found", "家属码不存在或已失效"],
+  ["family registration code already used", "该家属码已被使用"],
+] as const;
+
+const CHECK_REFUSALS = {
+  noBackend: "当前为离线模式，无法验证家属码",
+  unreadable: "家属码验证失败，请检查网络后重试",
+  unknown: "家属码不存在，请核对后重新输入",
+  revoked: "该家属码已停用，请联系练习者重新生成",
+  expired: "该家属码已过期，请联系练习者重新生成",
+  used: "该家属码已被使用，请联系练习者重新生成",
+};
+
+type Row = Record<string, unknown>;
+
+export function describeFamilyCodeError(error: unknown, fallback: string): string {
+  const message = errorMessage(error, fallback);
+  const lower = message.toLowerCase();
+  return FAMILY_CODE_ERRORS.find(([known]) => lower.includes(known))?.[1] ?? message;
+}
+
+const firstRow = (data: unknown): Row => ((Array.isArray(data) ? data[0] : data) ?? {}) as Row;
+const textOf = (value: unknown) => (value ? String(value) : "");
+const textOrNull = (value: unknown) => (value ? String(value) : null);
+const normalizeCode = (code: string) => code.trim().toUpperCase();
+
+function toFamilyCode(row: Row): FamilyRegistrationCode {
+  return {
+    codeId: textOf(row.code_id ?? row.id),
+    code: textOf(row.code),
+    status: textOf(row.status) || "active",
+    patientUserId: textOf(row.patient_user_id),
+    codeExpiresAt: textOrNull(row.code_expires_at),
+    usedBy: textOrNull(row.used_by),
+    usedAt: textOrNull(row.used_at),
+    activeFamilyCount: Number(row.active_family_count ?? 0),
+    unusedFamilyCodeCount: Number(row.unused_family_code_count ?? 0),
+    maxFamilyCount: Number(row.max_family_count ?? 2),
+  };
+}
+
+export function normalizeFamilyCodeList(data: unknown): FamilyRegistrationCode[] {
+  const list = Array.isArray(data) ? data : (data as { codes?: unknown } | null)?.codes;
+  return Array.isArray(list) ? list.map(toFamilyCode) : [];
+}
+
+/** The codes through which a learner invites family members. All of these throw the text to show. */
+export function createFamilyCodes({ client, isBackendConfigured, now }: RoleDeps) {
+  async function callFamilyFunction(name: string, args: Row, fallback: string): Promise<unknown> {
+    requireAccessCenterBackend(isBackendConfigured);
+    const { data, error } = await client.rpc(name, args);
+    if (error) throw new Error(describeFamilyCodeError(error, fallback));
+    return data;
+  }
+
+  async function validateRegistrationCode(typed: string): Promise<FamilyCodeCheck> {
+    if (!isBackendConfigured) throw new Error(CHECK_REFUSALS.noBackend);
+    const code = normalizeCode(typed);
+    const { data, error } = await client.rpc("check_family_registration_code", { p_code: code });
+    if (error) {
+      console.error("[roleService] validateRegistrationCode error:", error.message);
+      throw new Error(CHECK_REFUSALS.unreadable);
+    }
+
+    const row = firstRow(data);
+    const isPast = (time: unknown) => Boolean(time) && Date.parse(String(time)) < now();
+    if (!row.id) throw new Error(CHECK_REFUSALS.unknown);
+    if (row.status === "revoked") throw new Error(CHECK_REFUSALS.revoked);
+    if (isPast(row.expires_at) || isPast(row.code_expires_at)) throw new Error(CHECK_REFUSALS.expired);
+    if (row.status === "used") throw new Error(CHECK_REFUSALS.used);
+
+    return {
+      codeId: textOf(row.id),
+      code: textOf(row.code) || code,
+      role: "family",
+      codeType: "family",
+      patientId: textOf(row.patient_user_id) || undefined,
+      canRegisterFamily: true,
+      familyUsedCount: Number(row.family_used_count ?? 0),
+      maxFamilyCount: Number(row.max_family_count ?? 2),
+      codeExpiresAt: textOf(row.code_expires_at ?? row.expires_at) || undefined,
+    };
+  }
+
+  async function createFamilyRegistrationCode(patientUserId: string): Promise<FamilyRegistrationCode> {
+    const args = { p_patient_user_id: patientUserId };
+    return toFamilyCode(
+      firstRow(await callFamilyFunction("create_family_registration_code", args, "家属码生成失败")),
+    );
+  }
+
+  async function listFamilyRegistrationCodes(patientUserId: string): Promise<FamilyRegistrationCode[]> {
+    const args = { p_patient_user_id: patientUserId };
+    return normalizeFamilyCodeList(
+      await callFamilyFunction("list_family_registration_codes", args, "家属码读取失败"),
+    );
+  }
+
+  async function consumeFamilyRegistrationCode(use: {
+    code: string;
+    familyUserId: string;
+    relationship?: string;
+  }): Promise<{ patientUserId: string; familyUserId: string }> {
+    const args = {
+      p_code: normalizeCode(use.code),
+      p_family_user_id: use.familyUserId,
+      p_relationship: use.relationship || "家属",
+    };
+    const row = firstRow(
+      await callFamilyFunction("consume_family_registration_code", args, "家属码使用失败"),
+    );
+    return {
+      patientUserId: textOf(row.patient_user_id),
+      familyUserId: textOf(row.family_user_id) || use.familyUserId,
+    };
+  }
+
+  return {
+    validateRegistrationCode,
+    createFamilyRegistrationCode,
+    listFamilyRegistrationCodes,
+    consumeFamilyRegistrationCode,
+  };
+}
+
+export const {
+  validateRegistrationCode,
+  createFamilyRegistrationCode,
+  listFamilyRegistrationCodes,
+  consumeFamilyRegistrationCode,
+} = /* @__PURE__ */ createFamilyCodes(defaultRoleDeps());
