@@ -1,6 +1,7 @@
 export { DIALECT_IDS, type DialectId, getActiveDialect, getUserDialectLabel } from "./dialects";
 export { localizeModuleName } from "./moduleNames";
 export {
+  applyPageLanguage,
   DEFAULT_LANGUAGE_PREFERENCE,
   getLanguagePreference,
   getLocaleForTrainingLanguage,

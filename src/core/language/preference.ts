@@ -44,9 +44,15 @@ export function saveLanguagePreference(changes: Partial<LanguagePreference>): La
   return preference;
 }
 
+/** The page's own language picks the font of each script and the voice of a screen reader. */
+export function applyPageLanguage(): void {
+  document.documentElement.lang = getLanguagePreference().uiLanguage;
+}
+
 /** Stores the language and tells every open screen, before it returns. */
 export function setTrainingLanguage(language: TrainingLanguage): void {
   saveLanguagePreference({ trainingLanguage: language === "cantonese" ? "cantonese" : "mandarin" });
+  applyPageLanguage();
   window.dispatchEvent(new CustomEvent(LANGUAGE_CHANGED_EVENT, { detail: language }));
 }
 

@@ -3,7 +3,7 @@ import type { UserRole } from "../roles";
 /**
  * Every view of the application, by which all navigation happens, with what holds for it:
  * "training" marks a practice in progress, which no sign-out may interrupt; "guest" opens it without an account;
- * "ai" shows the one-time notice on AI-generated content.
+ * "family" is open to family members; "ai" shows the one-time notice on AI-generated content.
  */
 const VIEWS = {
   LOGIN: "",

@@ -1,0 +1,48 @@
+import { ChevronLeft } from "lucide-react";
+import { useEffect, useState } from "react";
+import { Button } from "@/core/ui";
+import { PageBoundary, PagePlaceholder } from "./PageArea";
+import { accessCenter, personalInfo } from "./pages";
+import type { Shell, ShellState } from "./shell";
+import { shellText } from "./shellTexts";
+
+const openHome = () => window.location.assign("/");
+
+/** The access center on a page of its own, with a sign-in for administrators. */
+export function AccessRoot({ shell, state }: { shell: Shell; state: ShellState }) {
+  const [isSignInShown, setSignInShown] = useState(false);
+  const isAdmin = state.authenticated && state.role === "admin";
+  useEffect(() => {
+    if (isAdmin) setSignInShown(false);
+  }, [isAdmin]);
+
+  const SignIn = personalInfo.getComponent();
+  const AccessCenter = accessCenter.getComponent();
+  async function openSignIn() {
+    await shell.signOutToView("PERSONAL_INFO");
+    setSignInShown(true);
+  }
+
+  return (
+    <PageBoundary page={isSignInShown ? "PERSONAL_INFO" : "ACCESS_CENTER"}>
+      {isSignInShown && SignIn ? (
+        <main className="min-h-screen">
+          <Button
+            look="quiet"
+            size="guide"
+            icon={ChevronLeft}
+            onClick={() => setSignInShown(false)}
+            className="m-4"
+          >
+            {shellText("backToAccess")}
+          </Button>
+          <SignIn />
+        </main>
+      ) : AccessCenter ? (
+        <AccessCenter onOpenLogin={openSignIn} />
+      ) : (
+        <PagePlaceholder view="ACCESS_CENTER" onBack={openHome} />
+      )}
+    </PageBoundary>
+  );
+}

@@ -1,0 +1,97 @@
+import { House, RotateCw } from "lucide-react";
+import { Component, type ReactNode, Suspense } from "react";
+import type { ViewState } from "@/core";
+import { Button, StateCard } from "@/core/ui";
+import { type PageActions, renderPage } from "./pages";
+import { shellText } from "./shellTexts";
+
+export function PageLoadingFallback() {
+  return (
+    <div role="status" aria-busy="true" aria-live="polite" className="grid place-items-center p-10">
+      <span className="sr-only">{shellText("loadingPage")}</span>
+      <span aria-hidden className="h-3 w-32 animate-pulse rounded-chip bg-line" />
+    </div>
+  );
+}
+
+interface BoundaryProps {
+  /** What the boundary holds; another page gets a new chance. */
+  page: string;
+  onBack?: () => void;
+  children: ReactNode;
+}
+
+/** A page that crashes or can't be loaded takes nothing else with it and shows the way on. */
+export class PageBoundary extends Component<BoundaryProps, { page: string; hasFailed: boolean }> {
+  override state = { page: this.props.page, hasFailed: false };
+
+  static getDerivedStateFromProps({ page }: BoundaryProps, state: { page: string }) {
+    return page === state.page ? null : { page, hasFailed: false };
+  }
+
+  static getDerivedStateFromError() {
+    return { hasFailed: true };
+  }
+
+  override componentDidCatch(error: unknown) {
+    console.error(`[App] The page ${this.props.page} failed:`, error);
+  }
+
+  private goBack = () => {
+    this.setState({ hasFailed: false });
+    this.props.onBack?.();
+  };
+
+  override render() {
+    const { onBack, children } = this.props;
+    if (!this.state.hasFailed) return <Suspense fallback={<PageLoadingFallback />}>{children}</Suspense>;
+    return (
+      <Centred>
+        <StateCard
+          state="failed"
+          title={shellText("pageFailed")}
+          action={
+            <div className="mt-3 grid w-full gap-3">
+              <Button icon={RotateCw} wide onClick={() => window.location.reload()}>
+                {shellText("reload")}
+              </Button>
+              {onBack && (
+                <Button icon={House} look="quiet" wide onClick={this.goBack}>
+                  {shellText("backToHome")}
+                </Button>
+              )}
+            </div>
+          }
+        >
+          {shellText("pageFailedAdvice")}
+        </StateCard>
+      </Centred>
+    );
+  }
+}
+
+function Centred({ children }: { children: ReactNode }) {
+  return <div className="mx-auto grid max-w-xl content-center px-4 py-10">{children}</div>;
+}
+
+export function PagePlaceholder({ view, onBack }: { view: string; onBack(): void }) {
+  return (
+    <Centred>
+      <section className="grid justify-items-center gap-4 rounded-card bg-white p-7 text-center shadow-card">
+        <h1 className="text-prompt font-bold">{shellText("comingTitle")}</h1>
+        <p className="text-muted wrap-anywhere">{shellText("coming").replace("{view}", view)}</p>
+        <Button icon={House} onClick={onBack}>
+          {shellText("backToHome")}
+        </Button>
+      </section>
+    </Centred>
+  );
+}
+
+export function PageArea({ view, actions }: { view: ViewState; actions: PageActions }) {
+  return (
+    <PageBoundary page={view} onBack={actions.onBack}>
+      {renderPage(view, actions) ?? <PagePlaceholder view={view} onBack={actions.onBack} />}
+    </PageBoundary>
+  );
+}

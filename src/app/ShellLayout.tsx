@@ -1,0 +1,125 @@
+import { Menu } from "lucide-react";
+import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from "react";
+import { AI_NOTICE_VIEWS, useLanguage, type ViewState } from "@/core";
+import { classes, Mark } from "@/core/ui";
+import { AiContentNotice } from "./AiContentNotice";
+import { FullScreenButton } from "./FullScreenButton";
+import { isNativeShell } from "./nativeShell";
+import { PageArea } from "./PageArea";
+import { preloadTrainingPages } from "./preload";
+import { Sidebar } from "./Sidebar";
+import type { Shell, ShellState } from "./shell";
+import { listen } from "./shellEvents";
+import { shellText } from "./shellTexts";
+
+const narrowWindow = () => window.matchMedia("(width < 768px)");
+
+const useIsNarrow = (): boolean =>
+  useSyncExternalStore(
+    (onChange) => listen([[narrowWindow(), "change", onChange]]),
+    () => narrowWindow().matches,
+  );
+
+/**
+ * Sidebar, page and what floats above them. The phone app's own layer finds its way by this markup: the order of the
+ * elements, the classes "flex", "h-screen" and "fixed" and the host's attribute.
+ */
+export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState }) {
+  const { view, role, status } = state;
+  const isNative = isNativeShell();
+  const isNarrow = useIsNarrow();
+  const [isExpanded, setExpanded] = useState(isNative || !isNarrow);
+  const isDrawerOpen = isExpanded && isNarrow && !isNative;
+  const page = useRef<HTMLDivElement>(null);
+
+  useEffect(() => {
+    const onRequest = (event: Event) => {
+      const expanded = (event as CustomEvent).detail?.expanded;
+      if (typeof expanded !== "boolean") return;
+      if (expanded) void preloadTrainingPages();
+      setExpanded(expanded);
+    };
+    return listen([[window, "aphasia-native-sidebar-request", onRequest]]);
+  }, []);
+
+  useEffect(() => {
+    if (!isNative) setExpanded(!isNarrow);
+  }, [isNative, isNarrow]);
+
+  const firstView = useRef<ViewState | null>(view);
+  useLayoutEffect(() => {
+    if (firstView.current === view) return;
+    firstView.current = null;
+    page.current?.scrollTo(0, 0);
+    // From here the next key press reaches the new page, not the menu that led to it.
+    page.current?.focus({ preventScroll: true });
+  }, [view]);
+
+  const navigate = (next: ViewState) => {
+    if (shell.navigateFromSidebar(next) && isNarrow) setExpanded(false);
+  };
+
+  return (
+    <div className="flex h-screen overflow-hidden supports-[height:100dvh]:h-dvh print:block print:h-auto print:overflow-visible">
+      {isExpanded && (
+        <button
+          type="button"
+          tabIndex={-1}
+          aria-label={shellText("closeMenu")}
+          onClick={() => setExpanded(false)}
+          className="fixed inset-0 z-30 bg-ink/48 md:hidden print:hidden"
+        />
+      )}
+      <div
+        data-aphasia-sidebar-expanded={isExpanded}
+        className={classes(
+          "inset-y-0 left-0 z-40 shrink-0 transition-[translate,visibility] duration-300 ease-calm max-md:fixed md:relative print:hidden",
+          !isExpanded && "max-md:invisible max-md:-translate-x-full",
+        )}
+      >
+        <Sidebar
+          currentView={view}
+          onNavigate={navigate}
+          isExpanded={isExpanded}
+          toggleSidebar={() => setExpanded(!isExpanded)}
+          userRole={role}
+          authRuntimeStatus={status}
+        />
+      </div>
+      <main inert={isDrawerOpen} className="flex min-w-0 flex-1 flex-col print:block">
+        {!isNative && <TopBar onOpenMenu={() => setExpanded(true)} />}
+        {AI_NOTICE_VIEWS.includes(view) && <AiContentNotice />}
+        <div
+          ref={page}
+          tabIndex={-1}
+          className="min-h-0 flex-1 overflow-y-auto outline-none print:overflow-visible"
+        >
+          <PageArea
+            view={view}
+            actions={{ onBack: shell.goHome, onNavigate: (next) => void shell.navigateToView(next) }}
+          />
+        </div>
+      </main>
+      {!isNative && <FullScreenButton />}
+    </div>
+  );
+}
+
+/** On a phone's browser the closed sidebar would otherwise be out of reach. */
+function TopBar({ onOpenMenu }: { onOpenMenu(): void }) {
+  const { strings } = useLanguage();
+  return (
+    <header className="flex h-13.5 shrink-0 items-center gap-2.5 border-b border-line bg-white/90 pr-3 pl-2 text-guide font-bold md:hidden print:hidden">
+      <button
+        type="button"
+        aria-label={shellText("openMenu")}
+        onClick={onOpenMenu}
+        className="grid h-full w-12 place-items-center"
+      >
+        <Menu aria-hidden className="size-7" />
+      </button>
+      <Mark className="size-9" />
+      {strings.appTitle}
+    </header>
+  );
+}

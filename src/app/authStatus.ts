@@ -1,0 +1,62 @@
+import { backendClient, IS_BACKEND_CONFIGURED, type UserProfile, type UserRole } from "@/core";
+import { shellText } from "./shellTexts";
+
+export interface AuthRuntimeStatus {
+  status: "guest" | "local_only" | "session_unknown" | "session_missing" | "authenticated";
+  /** The shell treats the user as signed in. */
+  authenticated: boolean;
+  /** False while no account session is confirmed. */
+  canUseProtectedFeatures: boolean;
+  userId?: string;
+  role?: UserRole;
+  reason?: string;
+  shouldClearLocalUser: boolean;
+}
+
+const STATUSES = {
+  guest: { authenticated: false, canUseProtectedFeatures: false, shouldClearLocalUser: false },
+  local_only: { authenticated: true, canUseProtectedFeatures: true, shouldClearLocalUser: false },
+  session_unknown: { authenticated: true, canUseProtectedFeatures: false, shouldClearLocalUser: false },
+  session_missing: { authenticated: false, canUseProtectedFeatures: false, shouldClearLocalUser: true },
+  authenticated: { authenticated: true, canUseProtectedFeatures: true, shouldClearLocalUser: false },
+} as const;
+
+export interface SessionSource {
+  isBackendConfigured: boolean;
+  getSession(): Promise<{ data: { session: { user?: unknown } | null }; error: { message: string } | null }>;
+}
+
+const backendSession: SessionSource = {
+  isBackendConfigured: IS_BACKEND_CONFIGURED,
+  getSession: () => backendClient.auth.getSession(),
+};
+
+/** What the backend says about the session of the user whom this device remembers. */
+export async function resolveAuthRuntimeStatus(
+  user: Pick<UserProfile, "id" | "role"> | null,
+  source: SessionSource = backendSession,
+): Promise<AuthRuntimeStatus> {
+  if (!user?.id) return { status: "guest", ...STATUSES.guest };
+  const answer = (status: keyof typeof STATUSES, reason?: string): AuthRuntimeStatus => ({
+    status,
+    ...STATUSES[status],
+    userId: user.id,
+    role: user.role || "patient",
+    ...(reason && { reason }),
+  });
+
+  if (!source.isBackendConfigured || user.id.startsWith("local-")) return answer("local_only");
+  try {
+    const { data, error } = await source.getSession();
+    if (error) return answer("session_unknown", error.message || "session_unknown");
+    return data.session?.user ? answer("authenticated") : answer("session_missing", "session_missing");
+  } catch (error) {
+    return answer("session_unknown", (error instanceof Error && error.message) || "session_unknown");
+  }
+}
+
+export function describeAuthRuntimeStatus({ status, reason }: AuthRuntimeStatus): string {
+  if (status === "session_missing") return shellText("sessionMissing");
+  if (status === "session_unknown") return shellText("sessionUnknown");
+  return reason ?? "";
+}

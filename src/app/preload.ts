@@ -1,0 +1,26 @@
+import { isNativeAndroidShell } from "./nativeShell";
+import { PRELOAD_BATCHES } from "./pages";
+
+const PRELOAD_IDLE_TIMEOUT_MS = 900;
+const PRELOAD_FALLBACK_DELAY_MS = 250;
+
+let hasPreloaded = false;
+
+/** Loads the training pages ahead of use, once and only in the Android app, where they come from the device. */
+export async function preloadTrainingPages(): Promise<void> {
+  if (hasPreloaded || !isNativeAndroidShell()) return;
+  hasPreloaded = true;
+  for (const batch of PRELOAD_BATCHES) await Promise.allSettled(batch.map((page) => page.load?.()));
+}
+
+/** Preloads as soon as the page is idle. Returns the cancel function. */
+export function schedulePreload(): () => void {
+  if (!isNativeAndroidShell()) return () => {};
+  const preload = () => void preloadTrainingPages();
+  if (window.requestIdleCallback) {
+    const request = window.requestIdleCallback(preload, { timeout: PRELOAD_IDLE_TIMEOUT_MS });
+    return () => window.cancelIdleCallback(request);
+  }
+  const timer = setTimeout(preload, PRELOAD_FALLBACK_DELAY_MS);
+  return () => clearTimeout(timer);
+}

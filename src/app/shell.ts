@@ -1,0 +1,234 @@
+import {
+  getCurrentUser,
+  getRoleHomeView,
+  isFamilyAllowedView,
+  isGuestAllowedView,
+  isTrainingView,
+  logoutUser,
+  type UserProfile,
+  type UserRole,
+  type ViewState,
+} from "@/core";
+import { type AuthRuntimeStatus, describeAuthRuntimeStatus, resolveAuthRuntimeStatus } from "./authStatus";
+import { shellText } from "./shellTexts";
+
+const SESSION_GRACE_MS = 90_000;
+
+export interface ShellState {
+  view: ViewState;
+  role: UserRole;
+  /** The signed-in upkeep runs while this is true. */
+  authenticated: boolean;
+  status: AuthRuntimeStatus["status"];
+}
+
+type ShellUser = Pick<UserProfile, "id" | "username" | "role">;
+
+export interface ShellDeps {
+  getCurrentUser(): ShellUser | null;
+  logoutUser(): Promise<unknown>;
+  resolveStatus(user: ShellUser): Promise<AuthRuntimeStatus>;
+  now(): number;
+  isOnline(): boolean;
+  alert(text: string): void;
+  confirm(text: string): boolean;
+}
+
+const pageDeps = (): ShellDeps => ({
+  getCurrentUser,
+  logoutUser,
+  resolveStatus: resolveAuthRuntimeStatus,
+  now: Date.now,
+  isOnline: () => navigator.onLine,
+  alert: (text) => window.alert(text),
+  confirm: (text) => window.confirm(text),
+});
+
+const roleOf = (user: ShellUser): UserRole => user.role || "patient";
+const keyOf = (user: ShellUser): string | null => user.id || user.username || null;
+
+/** Leaving a running room by the sidebar is easily done by mistake. */
+export const shouldConfirmCloudRoomSidebarExit = (current: ViewState, next: ViewState): boolean =>
+  current === "CLOUD_TRAINING_ROOM" && next !== "CLOUD_TRAINING_ROOM";
+
+/**
+ * Which view is on screen and who is signed in. `isStandalone`: the page path names a page of its own, so a sign-in
+ * opens no home view.
+ */
+export function createShell(isStandalone: boolean, initialView: ViewState, deps: ShellDeps = pageDeps()) {
+  let state: ShellState = { view: initialView, role: "patient", authenticated: false, status: "guest" };
+  const listeners = new Set<() => void>();
+
+  /** A lost session waits for the end of a practice. */
+  let isLogoutPending = false;
+  let lastUserKey: string | null = null;
+  let resumedAt: number | null = null;
+  let graceStartedAt: number | null = null;
+
+  function update(changes: Partial<ShellState>): void {
+    const previous = state;
+    state = { ...state, ...changes };
+    if (state.authenticated && state.role === "family" && !isFamilyAllowedView(state.view)) {
+      state = { ...state, view: "FAMILY_DASHBOARD" };
+    }
+    for (const listener of listeners) listener();
+    if (state.view !== previous.view && isLogoutPending && !isTrainingView(state.view)) {
+      console.warn("[App] Session expired — user left training, executing deferred logout");
+      void signOutToView();
+    }
+  }
+
+  async function signOutToView(view: ViewState = "PERSONAL_INFO"): Promise<void> {
+    await deps.logoutUser();
+    lastUserKey = null;
+    isLogoutPending = false;
+    update({ authenticated: false, role: "patient", status: "guest", view });
+  }
+
+  /** Phones cut connections in the background: a loss counts only when it lasts after the return or offline. */
+  function isWithinSessionGrace(): boolean {
+    const now = deps.now();
+    const hasJustResumed = resumedAt !== null && now - resumedAt <= SESSION_GRACE_MS;
+    if (!hasJustResumed && deps.isOnline()) {
+      graceStartedAt = null;
+      return false;
+    }
+    graceStartedAt ??= now;
+    return now - graceStartedAt <= SESSION_GRACE_MS;
+  }
+
+  function shouldTolerateSessionLoss(status: AuthRuntimeStatus): boolean {
+    if (status.shouldClearLocalUser) return isWithinSessionGrace();
+    graceStartedAt = null;
+    return false;
+  }
+
+  function keepSessionDuringGrace(role: UserRole, status: ShellState["status"] = "session_unknown"): void {
+    isLogoutPending = false;
+    update({ status, authenticated: true, role });
+  }
+
+  /** The user's status, or null when somebody else has signed in or out while the backend was asked. */
+  async function checkStatus(user: ShellUser): Promise<AuthRuntimeStatus | null> {
+    const status = await deps.resolveStatus(user);
+    const present = deps.getCurrentUser();
+    if (!present || keyOf(present) !== keyOf(user)) return null;
+    update({ status: status.status });
+    return status;
+  }
+
+  function adopt(user: ShellUser, status: AuthRuntimeStatus): void {
+    const hasChanged = keyOf(user) !== lastUserKey;
+    lastUserKey = keyOf(user);
+    isLogoutPending = false;
+    const role = roleOf(user);
+    update({
+      authenticated: status.authenticated,
+      role,
+      ...(hasChanged && !isStandalone && { view: getRoleHomeView(role) }),
+    });
+  }
+
+  /** At start: the user whom the device remembers, without grace. */
+  async function restore(): Promise<void> {
+    const user = deps.getCurrentUser();
+    const status = user && (await checkStatus(user));
+    if (!status) return;
+    if (status.shouldClearLocalUser) await signOutToView();
+    else adopt(user, status);
+  }
+
+  /** After a sign-in, a sign-out or a change in another tab. */
+  async function reevaluateCurrentUser(): Promise<void> {
+    const user = deps.getCurrentUser();
+    if (!user) {
+      lastUserKey = null;
+      update({ authenticated: false, role: "patient", status: "guest" });
+      return;
+    }
+    const status = await checkStatus(user);
+    if (!status) return;
+    if (!status.shouldClearLocalUser) return adopt(user, status);
+    if (shouldTolerateSessionLoss(status)) keepSessionDuringGrace(roleOf(user), status.status);
+    else if (isTrainingView(state.view)) isLogoutPending = true;
+    else await signOutToView();
+  }
+
+  /** A request found no session. This also leads a guest, whose practice called a service, to the sign-in. */
+  async function handleSessionExpired(): Promise<void> {
+    const user = deps.getCurrentUser();
+    if (user && isWithinSessionGrace()) return keepSessionDuringGrace(roleOf(user));
+    if (isLogoutPending) return;
+    isLogoutPending = true;
+    if (isTrainingView(state.view)) {
+      console.warn("[App] Session expired; logout deferred until training page is left.");
+      return;
+    }
+    await signOutToView();
+  }
+
+  async function recheckAuthRuntimeStatus(): Promise<void> {
+    const user = deps.getCurrentUser();
+    const status = user && (await checkStatus(user));
+    if (!status) return;
+    if (shouldTolerateSessionLoss(status)) return keepSessionDuringGrace(roleOf(user), status.status);
+    isLogoutPending = status.shouldClearLocalUser;
+    if (isLogoutPending && !isTrainingView(state.view)) {
+      console.warn("[App] Session expired on non-training page — executing logout");
+      await signOutToView();
+    }
+  }
+
+  async function navigateToView(view: ViewState): Promise<void> {
+    const user = deps.getCurrentUser();
+    if (!user && isTrainingView(view) && !isGuestAllowedView(view)) {
+      deps.alert(shellText("guestLocked"));
+      return update({ view: "PERSONAL_INFO" });
+    }
+    if (user?.role === "family" && !isFamilyAllowedView(view)) return update({ view: "FAMILY_DASHBOARD" });
+    if (!user?.id) return update({ view });
+
+    const status = await checkStatus(user);
+    if (!status) return;
+    if (status.shouldClearLocalUser) {
+      deps.alert(describeAuthRuntimeStatus(status));
+      return signOutToView();
+    }
+    const needsSession = ["patient", "family"].includes(roleOf(user)) && view !== "PERSONAL_INFO";
+    if (needsSession && !status.canUseProtectedFeatures) deps.alert(describeAuthRuntimeStatus(status));
+    else update({ view });
+  }
+
+  function navigateFromSidebar(view: ViewState): boolean {
+    if (shouldConfirmCloudRoomSidebarExit(state.view, view) && !deps.confirm(shellText("leaveRoom"))) {
+      return false;
+    }
+    void navigateToView(view);
+    return true;
+  }
+
+  return {
+    getState: () => state,
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    restore,
+    reevaluateCurrentUser,
+    handleSessionExpired,
+    recheckAuthRuntimeStatus,
+    navigateToView,
+    navigateFromSidebar,
+    signOutToView,
+    goHome: () => update({ view: getRoleHomeView(state.role) }),
+    pageCameForward() {
+      resumedAt = deps.now();
+      graceStartedAt = null;
+    },
+    pageWentAway() {
+      graceStartedAt = null;
+    },
+  };
+}
+
+export type Shell = ReturnType<typeof createShell>;

@@ -1,0 +1,61 @@
+import { isTrainingView, syncVoiceConsentAudit } from "@/core";
+import { startInactivityWatch } from "./inactivity";
+import type { Shell } from "./shell";
+import { shellText } from "./shellTexts";
+import { startSpeechDataSync } from "./speechDataSync";
+
+const AUTH_STATUS_RECHECK_MS = 30_000;
+
+type Target = Pick<EventTarget, "addEventListener" | "removeEventListener">;
+
+/** Registers listeners in one go; the answer removes them all. */
+export function listen(entries: readonly (readonly [Target, string, (event: Event) => void])[]): () => void {
+  for (const [target, type, listener] of entries) target.addEventListener(type, listener);
+  return () => {
+    for (const [target, type, listener] of entries) target.removeEventListener(type, listener);
+  };
+}
+
+/** Lets the shell follow the accounts, other tabs and the page's way to and from the foreground. */
+export function connectShell(shell: Shell): () => void {
+  const onForeground = () => !document.hidden && shell.pageCameForward();
+  return listen([
+    [window, "auth-state-changed", () => void shell.reevaluateCurrentUser()],
+    [window, "storage", () => void shell.reevaluateCurrentUser()],
+    [window, "session-expired", () => void shell.handleSessionExpired()],
+    [window, "focus", onForeground],
+    [window, "pageshow", onForeground],
+    [window, "pagehide", shell.pageWentAway],
+    [document, "visibilitychange", () => (document.hidden ? shell.pageWentAway() : shell.pageCameForward())],
+  ]);
+}
+
+/** Asks every half minute, and whenever the user comes back, whether the session still stands. */
+export function startStatusRecheck(shell: Shell): () => void {
+  const recheck = () => !document.hidden && void shell.recheckAuthRuntimeStatus();
+  const interval = setInterval(() => void shell.recheckAuthRuntimeStatus(), AUTH_STATUS_RECHECK_MS);
+  const unlisten = listen([
+    [window, "focus", recheck],
+    [document, "visibilitychange", recheck],
+  ]);
+  return () => {
+    clearInterval(interval);
+    unlisten();
+  };
+}
+
+/** What runs from sign-in to sign-out, whatever the view. */
+export function startSignedInUpkeep(shell: Shell): () => void {
+  const isPractising = () => isTrainingView(shell.getState().view);
+  void syncVoiceConsentAudit();
+  const stopWatch = startInactivityWatch({
+    shouldDeferTimeout: isPractising,
+    onWarning: () => !isPractising() && window.alert(shellText("inactivity")),
+    onTimeout: () => void shell.signOutToView(),
+  });
+  const stopSync = startSpeechDataSync();
+  return () => {
+    stopWatch();
+    stopSync();
+  };
+}
