@@ -1,1 +1,14 @@
-export {};
+export * from "./adaptive";
+export * from "./clinicalNotes";
+export * from "./companion.phrases";
+export * from "./directive";
+export * from "./feedback";
+export * from "./feedback.phrases";
+export * from "./guidance";
+export * from "./hintEscalation";
+export * from "./hints";
+export * from "./itemTimer";
+export * from "./phrases";
+export * from "./responseRules";
+export * from "./rollup";
+export * from "./strategies";

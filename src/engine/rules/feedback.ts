@@ -1,0 +1,71 @@
+import type { PerCharScore } from "@/speech";
+import type { GEFDirectiveAction, GEFErrorType, GEFFeedbackConfig } from "../types";
+import { isPassAction } from "./directive";
+
+type Effect = Pick<GEFFeedbackConfig, "visual" | "sound" | "durationMs">;
+
+export const FEEDBACK_EFFECTS: Readonly<Record<GEFDirectiveAction, Effect>> = {
+  encourage_advance: { visual: "success_burst", sound: "correct_ding", durationMs: 1200 },
+  encourage_repeat: { visual: "success_gentle", sound: "encourage_soft", durationMs: 1000 },
+  add_hint_retry: { visual: "encourage_retry", sound: "hint_appear", durationMs: 800 },
+  model_then_retry: { visual: "model_show", sound: null, durationMs: 3000 },
+  simplify_retry: { visual: "encourage_retry", sound: "hint_appear", durationMs: 800 },
+  skip_with_model: { visual: "skip_neutral", sound: null, durationMs: 2500 },
+  adaptive_upgrade: { visual: "success_burst", sound: "level_up", durationMs: 1500 },
+  adaptive_downgrade: { visual: "skip_neutral", sound: null, durationMs: 1000 },
+  clinical_flag: { visual: "encourage_retry", sound: "encourage_soft", durationMs: 800 },
+  rest_suggest: { visual: "rest_suggest", sound: null, durationMs: 0 },
+};
+
+export const ERROR_HINTS: Readonly<Record<string, { zh: string; zhHant: string }>> = {
+  correct: { zh: "发音标准！", zhHant: "發音標準！" },
+  no_response: { zh: "没关系，这个有点难", zhHant: "冇關係，呢個有啲難" },
+  perseveration: { zh: "这是新的一个，深呼吸，慢慢来", zhHant: "呢個係新嘅，深呼吸，慢慢嚟" },
+  dialect_accent: { zh: "说得很好！方言口音完全没问题", zhHant: "講得好好！方言口音完全冇問題" },
+  partial_response: { zh: "开头说对了！在心里念完整再说出来", zhHant: "開頭講啱咗！喺心入面念完整再講出嚟" },
+  phonemic: { zh: "很接近！我们分开一个字一个字说", zhHant: "好接近！我哋分開一個字一個字講" },
+  semantic: { zh: "意思接近了！再想想这个词本身", zhHant: "意思接近咗！再諗下呢個詞本身" },
+  neologism: { zh: "我们先听一遍，再跟着说", zhHant: "我哋先聽一遍，再跟住講" },
+  agrammatism: { zh: "词语都对了！试试：先说谁，再说做什么", zhHant: "詞語都啱咗！試下：先講邊個，再講做咩" },
+  ordering: { zh: "内容都对了！试试调整一下顺序", zhHant: "內容都啱咗！試下調整一下順序" },
+  circumlocution: {
+    zh: "说得很好！试着想一个更简单的词来代替？",
+    zhHant: "講得好好！試下諗一個更簡單嘅詞來代替？",
+  },
+  unclassified: { zh: "说得很好，继续加油！", zhHant: "講得好好，繼續加油！" },
+};
+
+export function buildFeedbackConfig(
+  action: GEFDirectiveAction,
+  text: string,
+  textZhHant: string,
+  streak: number,
+  firstAttemptPass: boolean,
+  errorType?: GEFErrorType,
+  analysisFeedback?: string,
+  perCharScores?: PerCharScore[],
+): GEFFeedbackConfig {
+  const passed = isPassAction(action);
+  let effect = FEEDBACK_EFFECTS[action] ?? FEEDBACK_EFFECTS.encourage_advance;
+  if (passed) {
+    if (!firstAttemptPass) effect = { visual: "success_gentle", sound: "correct_ding", durationMs: 1000 };
+    if (streak >= 5) effect = { ...effect, sound: "streak_5", durationMs: 1500 };
+    else if (streak >= 3) effect = { ...effect, sound: "streak_3", durationMs: 1200 };
+  }
+  // The card shows the scores of each character in place of a hint.
+  const needsHint = !passed && !perCharScores?.length;
+  return {
+    ...effect,
+    text,
+    textZhHant,
+    ...(errorType && { errorType }),
+    ...(needsHint && errorHint(errorType, analysisFeedback)),
+    ...(perCharScores && { perCharScores }),
+  };
+}
+
+function errorHint(errorType?: GEFErrorType, analysisFeedback?: string) {
+  if (analysisFeedback) return { errorHint: analysisFeedback, errorHintZhHant: analysisFeedback };
+  const hint = errorType && ERROR_HINTS[errorType];
+  return hint && { errorHint: hint.zh, errorHintZhHant: hint.zhHant };
+}

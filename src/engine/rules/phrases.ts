@@ -1,0 +1,37 @@
+import type { TrainingLanguage } from "@/core";
+import type { GEFItemHints, GEFTaskType } from "../types";
+import { COMPANION_PHRASES, type GEFCompanionStage, TASK_COMPANION_PHRASES } from "./companion.phrases";
+import { FEEDBACK_PHRASES, type GEFFeedbackKey } from "./feedback.phrases";
+
+/** A key without phrases comes back as the text. */
+export function pickFeedbackPhrase(
+  key: GEFFeedbackKey | (string & {}),
+  lang: TrainingLanguage,
+  values: Readonly<Record<string, string>> = {},
+): string {
+  const entry = FEEDBACK_PHRASES[key as GEFFeedbackKey];
+  if (!entry) return key;
+  let phrase: string = pickOne(lang === "cantonese" ? entry.zhHant : entry.zh);
+  for (const [name, value] of Object.entries(values)) phrase = phrase.replaceAll(`{${name}}`, () => value);
+  return phrase;
+}
+
+export function pickCompanionPhrase(
+  lang: TrainingLanguage,
+  stage: GEFCompanionStage,
+  taskType?: GEFTaskType,
+  hints?: GEFItemHints,
+): string {
+  const language = lang === "cantonese" ? "cantonese" : "mandarin";
+  const phrase = pickOne(
+    (taskType ? TASK_COMPANION_PHRASES[language][taskType] : COMPANION_PHRASES[language])[stage],
+  );
+  const firstSound = hints?.firstSound;
+  return firstSound
+    ? phrase.replace("{firstSound}", () => firstSound)
+    : phrase.replace(/：?\{firstSound\}\.\.\.?/g, "");
+}
+
+function pickOne(phrases: readonly string[]): string {
+  return phrases[Math.floor(Math.random() * phrases.length)] ?? "";
+}

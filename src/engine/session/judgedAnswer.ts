@@ -1,0 +1,110 @@
+import {
+  buildFeedbackConfig,
+  decideDirective,
+  guardFalseSpeechPass,
+  isEndingAction,
+  isPassAction,
+  pickCompanionPhrase,
+} from "../rules";
+import type {
+  GEFDirective,
+  GEFEvaluationResult,
+  GEFFeedbackConfig,
+  GEFInput,
+  GEFItemContext,
+  GEFSessionConfig,
+} from "../types";
+
+export interface AnswerOutcome {
+  directive: GEFDirective;
+  feedbackConfig: GEFFeedbackConfig;
+  /** The item is over, passed or not. */
+  endsItem: boolean;
+  counters: Pick<GEFItemContext, "consecutiveCorrect" | "consecutiveWrong">;
+}
+
+/** What follows from one judged answer. A calibration anchor ends on any answer and moves no counter. */
+export function decideAnswerOutcome(
+  { module }: GEFSessionConfig,
+  context: GEFItemContext,
+  input: GEFInput,
+  evaluation: GEFEvaluationResult,
+): AnswerOutcome {
+  const { attemptNumber, consecutiveCorrect, consecutiveWrong } = context;
+  const directive = guardFalseSpeechPass(
+    input,
+    evaluation,
+    decideDirective(module, evaluation, {
+      attemptNumber,
+      consecutiveWrong,
+      responseTimeMs: context.timerState.elapsedMs,
+      inputType: input.type,
+    }),
+  );
+  const passed = isPassAction(directive.action);
+  if (context.currentItem.isAnchor) {
+    return {
+      directive,
+      feedbackConfig: buildFeedbackConfig(
+        passed ? "encourage_advance" : "skip_with_model",
+        "好的",
+        "好的",
+        0,
+        false,
+      ),
+      endsItem: true,
+      counters: { consecutiveCorrect, consecutiveWrong },
+    };
+  }
+  const endsItem = passed || isEndingAction(directive.action);
+  const streak = passed ? consecutiveCorrect + 1 : 0;
+  return {
+    directive,
+    feedbackConfig: buildFeedbackConfig(
+      directive.action,
+      directive.feedback,
+      directive.feedbackZhHant,
+      streak,
+      passed && attemptNumber === 1,
+      evaluation.errorType,
+      evaluation.errorAnalysis?.feedback,
+      evaluation.pronunciationDetail?.perCharScores,
+    ),
+    endsItem,
+    counters: { consecutiveCorrect: streak, consecutiveWrong: endsItem ? 0 : consecutiveWrong + 1 },
+  };
+}
+
+/** An item that ended without an answer: it is over whatever the directive says, so none that closes it is shown. */
+export function decideTimeoutOutcome(
+  { module, lang, adapter }: GEFSessionConfig,
+  { currentItem, attemptNumber, consecutiveWrong, timerState }: GEFItemContext,
+): Pick<AnswerOutcome, "directive" | "feedbackConfig"> {
+  const silence: GEFEvaluationResult = {
+    target: currentItem.target.text,
+    actual: "",
+    isCorrect: false,
+    confidence: 0,
+    matchType: "no_match",
+    errorType: "no_response",
+  };
+  const decided = decideDirective(module, silence, {
+    attemptNumber,
+    consecutiveWrong,
+    responseTimeMs: timerState.elapsedMs,
+  });
+  const directive: GEFDirective = isEndingAction(decided.action)
+    ? { ...decided, action: "add_hint_retry" }
+    : decided;
+  return {
+    directive,
+    feedbackConfig: buildFeedbackConfig(
+      directive.action,
+      pickCompanionPhrase(lang, "final_skip", adapter?.taskType),
+      pickCompanionPhrase("cantonese", "final_skip", adapter?.taskType),
+      0,
+      false,
+      "no_response",
+    ),
+  };
+}

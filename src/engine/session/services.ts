@@ -1,0 +1,49 @@
+import { speakText, stopSpeech } from "@/speech";
+import { playToneSound } from "../screens";
+import type { GEFToneSoundId } from "../types";
+import { insertCalibrationAnchors } from "./anchors";
+import { logGEFEvent } from "./eventLog";
+import {
+  finalizeGEFSession,
+  openGEFSession,
+  recordGEFAdaptiveDecision,
+  recordGEFItemResult,
+} from "./sessionRecords";
+
+/** All that a session needs from outside, so that a test can drive a whole one with its own clock. */
+export interface GEFSessionServices {
+  monotonicNow: () => number;
+  /** Both return their cancel function. */
+  every: (ms: number, callback: () => void) => () => void;
+  after: (ms: number, callback: () => void) => () => void;
+  speak: (text: string, lang: "zh-CN" | "zh-HK", rate: number) => void;
+  stopSpeech: () => void;
+  playTone: (sound: GEFToneSoundId) => void;
+  insertAnchors: typeof insertCalibrationAnchors;
+  log: typeof logGEFEvent;
+  open: typeof openGEFSession;
+  recordResult: typeof recordGEFItemResult;
+  recordAdaptiveDecision: typeof recordGEFAdaptiveDecision;
+  finalize: typeof finalizeGEFSession;
+}
+
+export const REAL_SESSION_SERVICES: GEFSessionServices = {
+  monotonicNow: () => performance.now(),
+  every: (ms, callback) => {
+    const timer = setInterval(callback, ms);
+    return () => clearInterval(timer);
+  },
+  after: (ms, callback) => {
+    const timer = setTimeout(callback, ms);
+    return () => clearTimeout(timer);
+  },
+  speak: (text, lang, rate) => void speakText(text, { lang, rate }),
+  stopSpeech: () => stopSpeech(),
+  playTone: (sound) => playToneSound(sound),
+  insertAnchors: insertCalibrationAnchors,
+  log: logGEFEvent,
+  open: openGEFSession,
+  recordResult: recordGEFItemResult,
+  recordAdaptiveDecision: recordGEFAdaptiveDecision,
+  finalize: finalizeGEFSession,
+};

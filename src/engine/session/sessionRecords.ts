@@ -1,0 +1,211 @@
+import { type DeviceStore, getDeviceStore } from "@/core";
+import { buildSessionRollup, summarizeItemResult } from "../rules";
+import type {
+  AdaptiveAction,
+  GEFAdaptiveHistoryEntry,
+  GEFItemResult,
+  GEFSessionConfig,
+  GEFSessionRecord,
+} from "../types";
+import { clearGEFEvents, type GEFEventLog, getGEFEvents, logGEFEvent, withoutRecordings } from "./eventLog";
+
+export const GEF_SESSIONS_STORAGE_KEY = "aphasia_gef_sessions";
+export const GEF_SESSIONS_LIMIT = 100;
+const SCHEMA_VERSION = "1.0.0";
+const HASH_UNAVAILABLE = "hash_unavailable";
+
+interface OpenSession {
+  config: GEFSessionConfig;
+  startTime: string;
+  startedAtMs: number;
+  itemResults: GEFItemResult[];
+  adaptiveHistory: GEFAdaptiveHistoryEntry[];
+}
+
+export interface RecordServices {
+  log: GEFEventLog;
+  getStore: () => DeviceStore;
+  monotonicNow: () => number;
+  digest: (results: readonly GEFItemResult[]) => Promise<string>;
+  /** Calls back when the page is left; returns the way to stop listening. */
+  onPageLeft: (callback: () => void) => () => void;
+}
+
+const REAL_SERVICES: RecordServices = {
+  log: { logGEFEvent, getGEFEvents, clearGEFEvents },
+  getStore: getDeviceStore,
+  monotonicNow: () => performance.now(),
+  digest: computeIntegrityHash,
+  onPageLeft: (callback) => {
+    window.addEventListener("pagehide", callback);
+    return () => window.removeEventListener("pagehide", callback);
+  },
+};
+
+export type GEFSessionRecorder = ReturnType<typeof createSessionRecorder>;
+
+export function createSessionRecorder(services: Partial<RecordServices> = {}) {
+  const { log, getStore, monotonicNow, digest, onPageLeft } = { ...REAL_SERVICES, ...services };
+  const openSessions = new Map<string, OpenSession>();
+
+  /** The page may be gone before the digest is ready: the record is then stored without one. */
+  function digestWhilePageLasts(results: readonly GEFItemResult[]): Promise<string> {
+    return new Promise((resolve) => {
+      const stopListening = onPageLeft(() => resolve(HASH_UNAVAILABLE));
+      void digest(results).then(resolve).finally(stopListening);
+    });
+  }
+
+  return {
+    /** `config` carries the session's whole item list. */
+    openGEFSession(config: GEFSessionConfig): void {
+      const { sessionId, userId, module, lang, initialLevel, items, itemTimeoutMs } = config;
+      openSessions.set(sessionId, {
+        config,
+        startTime: new Date().toISOString(),
+        startedAtMs: monotonicNow(),
+        itemResults: [],
+        adaptiveHistory: [],
+      });
+      log.logGEFEvent(
+        sessionId,
+        "session_start",
+        { module, lang, initialLevel, itemCount: items.length, itemTimeoutMs },
+        { userId },
+      );
+    },
+
+    recordGEFItemResult(sessionId: string, result: GEFItemResult): void {
+      const session = openSessions.get(sessionId);
+      if (!session) return;
+      const itemIndex = session.itemResults.push(result) - 1;
+      const { itemId, target, finalInput, attempts, passed, firstAttemptPass, errorType } = result;
+      const { hintLevelsUsed, responseTimeMs, adaptiveScore, timing } = result;
+      log.logGEFEvent(
+        sessionId,
+        "item_completed",
+        {
+          itemId,
+          target,
+          finalInput,
+          attempts,
+          passed,
+          firstAttemptPass,
+          errorType,
+          hintLevelsUsed,
+          responseTimeMs,
+          adaptiveScore,
+          timing,
+        },
+        { userId: session.config.userId, itemId, itemIndex },
+      );
+    },
+
+    recordGEFAdaptiveDecision(
+      sessionId: string,
+      action: AdaptiveAction,
+      fromLevel: number,
+      toLevel: number | undefined,
+      reason: string,
+    ): void {
+      const session = openSessions.get(sessionId);
+      if (!session) return;
+      const change = { action, fromLevel, ...(toLevel !== undefined && { toLevel }), reason };
+      session.adaptiveHistory.push({ timestamp: new Date().toISOString(), ...change });
+      log.logGEFEvent(sessionId, "adaptive_decision", change, { userId: session.config.userId });
+    },
+
+    /** Nothing for a session that is not open (any more): of several requests only the first gets the record. */
+    async finalizeGEFSession(
+      sessionId: string,
+      { pageIsLeft = false } = {},
+    ): Promise<GEFSessionRecord | undefined> {
+      const session = openSessions.get(sessionId);
+      if (!session) return undefined;
+      openSessions.delete(sessionId);
+
+      const { config, startTime, itemResults, adaptiveHistory } = session;
+      const { userId, module, lang, initialLevel } = config;
+      const endTime = new Date().toISOString();
+      const totalDurationMs = Math.round(monotonicNow() - session.startedAtMs);
+      const rollup = buildSessionRollup(module, itemResults.map(summarizeItemResult));
+      const { passedItems, adaptiveScore } = rollup;
+      log.logGEFEvent(
+        sessionId,
+        "session_end",
+        { totalDurationMs, totalItems: itemResults.length, passedItems, adaptiveScore },
+        { userId },
+      );
+      const integrityHash = pageIsLeft ? HASH_UNAVAILABLE : await digestWhilePageLasts(itemResults);
+
+      const record: GEFSessionRecord = {
+        sessionId,
+        ...(userId !== undefined && { userId }),
+        module,
+        lang,
+        difficultyLevel: initialLevel,
+        startTime,
+        endTime,
+        totalDurationMs,
+        rollup,
+        itemResults,
+        auditTrail: log.getGEFEvents(sessionId),
+        adaptiveHistory,
+        integrityHash,
+        schemaVersion: SCHEMA_VERSION,
+      };
+      saveGEFSessionRecord(record, getStore());
+      log.clearGEFEvents(sessionId);
+      return record;
+    },
+  };
+}
+
+export async function computeIntegrityHash(results: readonly GEFItemResult[]): Promise<string> {
+  try {
+    const digested = results.map((result) => ({
+      id: result.itemId,
+      target: result.target,
+      input: result.finalInput,
+      passed: result.passed,
+      score: result.adaptiveScore,
+      time: result.responseTimeMs,
+    }));
+    const bytes = new TextEncoder().encode(JSON.stringify(digested));
+    const hash = await crypto.subtle.digest("SHA-256", bytes);
+    return Array.from(new Uint8Array(hash), (byte) => byte.toString(16).padStart(2, "0")).join("");
+  } catch {
+    // Pages served without encryption have no digest.
+    return HASH_UNAVAILABLE;
+  }
+}
+
+/** Keeps the newest records that the limit and the device's store allow. */
+export function saveGEFSessionRecord(record: GEFSessionRecord, store = getDeviceStore()): void {
+  const stored = { ...record, auditTrail: withoutRecordings(record.auditTrail) };
+  const texts = [...readStoredRecords(store), stored]
+    .slice(-GEF_SESSIONS_LIMIT)
+    .map((entry) => JSON.stringify(entry));
+  for (; texts.length; texts.shift()) {
+    try {
+      store.setItem(GEF_SESSIONS_STORAGE_KEY, `[${texts.join(",")}]`);
+      return;
+    } catch {
+      // The store is full: try again without the oldest.
+    }
+  }
+}
+
+function readStoredRecords(store: DeviceStore): unknown[] {
+  try {
+    const records: unknown = JSON.parse(store.getItem(GEF_SESSIONS_STORAGE_KEY) ?? "[]");
+    if (Array.isArray(records)) return records.filter((entry) => entry && typeof entry === "object");
+  } catch {
+    // Told below.
+  }
+  console.warn("[GEF] The stored session records can't be read: starting a new list.");
+  return [];
+}
+
+export const { openGEFSession, recordGEFItemResult, recordGEFAdaptiveDecision, finalizeGEFSession } =
+  createSessionRecorder();

@@ -1,0 +1,59 @@
+import type {
+  AdaptiveState,
+  GEFDirective,
+  GEFFeedbackConfig,
+  GEFInput,
+  GEFItem,
+  GEFItemContext,
+  GEFItemResult,
+  GEFPhase,
+} from "../types";
+
+export interface GEFSessionState {
+  phase: GEFPhase;
+  itemContext: GEFItemContext | null;
+  completedItems: GEFItemResult[];
+  feedbackConfig: GEFFeedbackConfig | null;
+  lastDirective: GEFDirective | null;
+  adaptiveState: AdaptiveState;
+  isPaused: boolean;
+  showWelcome: boolean;
+  /** The page's items with the anchors inserted at the start. */
+  items: readonly GEFItem[];
+  /** The last judged answer left its item open. */
+  isRetryPending: boolean;
+  /** How often judging failed on this item. */
+  judgeFailures: number;
+  /** Changes whenever the learner needs a fresh answer view: each item, retry and resume. */
+  answerViewId: number;
+}
+
+export interface GEFSessionOperations {
+  startSession: () => void;
+  dismissWelcome: () => void;
+  /** Rejects when nobody could judge the answer: the item then waits for it again. */
+  submitInput: (input: GEFInput) => Promise<void>;
+  /** `skip`: the learner moves on instead of trying again. */
+  onFeedbackDone: (skip?: boolean) => void;
+  /** Leaves an item that could not be judged, without a result. */
+  leaveUnjudgedItem: () => void;
+  goToItem: (index: number) => void;
+  goToNextItem: () => void;
+  pause: () => void;
+  resume: () => void;
+  abort: () => void;
+  registerInteraction: () => void;
+  muteTTS: () => void;
+  unmuteTTS: () => void;
+}
+
+export interface GEFSession extends GEFSessionOperations {
+  getState: () => GEFSessionState;
+  subscribe: (listener: () => void) => () => void;
+  /** The runner is on the screen; the returned function tells that it was removed. */
+  attach: () => () => void;
+  /** The whole page is being left: nothing may wait any more. */
+  leavePage: () => void;
+}
+
+export type GEFSessionController = GEFSessionState & GEFSessionOperations;
