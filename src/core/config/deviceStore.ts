@@ -1,7 +1,8 @@
 /** The part of the browser's key-value store that the services use. */
 export type DeviceStore = Pick<Storage, "getItem" | "setItem" | "removeItem" | "key" | "length">;
 
-function createMemoryStore(): DeviceStore {
+/** A store that lasts as long as the page; tests use it too. */
+export function createMemoryStore(): DeviceStore {
   const entries = new Map<string, string>();
   return {
     get length() {

@@ -1,7 +1,7 @@
 export { getApiAuthHeaders, signalSessionExpired } from "./apiAuth";
 export { resolveAssetUrl } from "./assets";
 export { AUTH_SESSION_KEY, type BackendClient, backendClient } from "./client";
-export { type DeviceStore, getDeviceStore } from "./deviceStore";
+export { createMemoryStore, type DeviceStore, getDeviceStore } from "./deviceStore";
 export { errorMessage } from "./errorMessage";
 export {
   AUTH_EMAIL_DOMAIN,

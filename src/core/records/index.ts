@@ -1,4 +1,22 @@
 export { getAdaptiveLevel, setAdaptiveLevel } from "./adaptiveLevels";
-export * from "./personalRecords";
-export * from "./trainingHistory";
+export {
+  createPersonalRecords,
+  deleteAssessmentRecord,
+  deleteMedicalRecord,
+  getAssessmentRecords,
+  getCloudWriteTargetId,
+  getMedicalRecords,
+  saveAssessmentRecord,
+  saveMedicalRecord,
+} from "./personalRecords";
+export {
+  clearHistory,
+  createTrainingHistory,
+  getHistory,
+  getPatientHistory,
+  readLocalHistory,
+  saveRecord,
+  sendUnsentTrainings,
+  writeLocalHistory,
+} from "./trainingHistory";
 export type * from "./types";

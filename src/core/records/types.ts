@@ -15,8 +15,12 @@ export type TrainingRecordItem = {
   errorType?: string;
   userResponse?: string;
   responseTimeMs?: number;
-  /** Scores for each character, as the pronunciation scorer gave them. */
-  pronunciationDetail?: unknown;
+  pronunciationDetail?: {
+    perCharScores?: { char: string; score: number }[];
+    toneScore?: number;
+    initialScore?: number;
+    finalScore?: number;
+  };
 };
 
 /** What a finished training hands to `saveRecord`. Scores run from 0 to 100. */

@@ -1,0 +1,208 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { UserProfile } from "../accounts";
+import { type BackendClient, createMemoryStore, type DeviceStore } from "../config";
+import type { HistoryRow } from "./historyRows";
+import { createLocalHistory } from "./localHistory";
+import { createTrainingHistory } from "./trainingHistory";
+import type { TrainingHistoryRecord, TrainingRecordInput } from "./types";
+
+const START = Date.parse("2027-03-01T08:00:00Z");
+const MINUTE = 60_000;
+const mei = { id: "0f8fad5b-d9cb-469f-a165-70867728950e", username: "mei" } as UserProfile;
+const lan = { id: "7c9e6679-7425-40de-944b-e07fc1f90ae7", username: "lan" } as UserProfile;
+
+const naming: TrainingRecordInput = {
+  module: "命名训练",
+  totalScore: 80.5,
+  accuracy: 80,
+  fluency: 70,
+  completeness: 90,
+  language: "mandarin",
+  items: [
+    { word: "杯".repeat(45), pinyin: "bēi", score: 90, errorType: "correct", userResponse: "杯子" },
+    { word: "书", pinyin: "shū", score: 20, errorType: "phonemic" },
+  ],
+};
+
+type Refusal = { code: string; message: string };
+
+/** A history table that stores, refuses or can't be reached, as the test says. */
+function createHistoryTable() {
+  const rows: HistoryRow[] = [];
+  const inserts: Partial<HistoryRow>[] = [];
+  const state = { refuse: (_row: Partial<HistoryRow>): Refusal | null => null };
+  const answer = () => ({ data: [...rows].sort((a, b) => b.date.localeCompare(a.date)), error: null });
+  const query = Object.assign(Promise.resolve(), {
+    eq: () => query,
+    order: () => query,
+    range: async () => answer(),
+  });
+  const table = {
+    select: () => query,
+    insert: async (row: HistoryRow) => {
+      inserts.push(row);
+      const taken = rows.some(({ id }) => id === row.id);
+      const error = taken ? { code: "23505", message: "duplicate key" } : state.refuse(row);
+      if (!error) rows.push(row);
+      return { error };
+    },
+  };
+  return { rows, inserts, state, client: { from: () => table } as unknown as BackendClient };
+}
+
+let store: DeviceStore;
+let clock: number;
+let user: UserProfile | null;
+let isOnline: boolean;
+let table: ReturnType<typeof createHistoryTable>;
+const markModuleCompleted = vi.fn(async () => {});
+
+function openPage(isBackendConfigured = true) {
+  return createTrainingHistory({
+    client: table.client,
+    isBackendConfigured,
+    store,
+    now: () => clock,
+    accounts: {
+      getCurrentUser: () => user,
+      hasValidSession: async () => isBackendConfigured && isOnline,
+    },
+    loadMarkModuleCompleted: async () => markModuleCompleted,
+  });
+}
+
+beforeEach(() => {
+  store = createMemoryStore();
+  clock = START;
+  user = mei;
+  isOnline = true;
+  table = createHistoryTable();
+  markModuleCompleted.mockClear();
+  for (const level of ["info", "warn", "error"] as const)
+    vi.spyOn(console, level).mockImplementation(() => {});
+});
+
+test("a training goes whole to the backend, in short form to the device, and ticks off the plan", async () => {
+  const page = openPage();
+  await page.saveRecord(naming);
+  expect(table.rows).toMatchObject([
+    { user_id: mei.id, total_score: 80.5, details: naming.items, date: "2027-03-01T08:00:00.000Z" },
+  ]);
+  const [copy] = page.readLocalHistory();
+  expect(copy).toMatchObject({ userId: "mei", errorCounts: { phonemic: 1 } });
+  expect(copy?.items[0]).toEqual({ word: "杯".repeat(30), pinyin: "bēi", score: 90, errorType: "correct" });
+  expect(markModuleCompleted).toHaveBeenCalledWith(mei.id, "命名训练");
+  expect(await page.getHistory()).toHaveLength(1);
+});
+
+test("a guest's training is stored nowhere", async () => {
+  user = null;
+  await openPage().saveRecord(naming);
+  expect(store.length).toBe(0);
+  expect(markModuleCompleted).not.toHaveBeenCalled();
+});
+
+test("a training saved offline stays in the history and is sent once, by its owner, with its own date", async () => {
+  isOnline = false;
+  await openPage().saveRecord(naming);
+  clock += 10 * MINUTE;
+  expect(await openPage().getHistory()).toHaveLength(1);
+
+  isOnline = true;
+  user = lan;
+  await openPage().sendUnsentTrainings();
+  expect(table.rows).toHaveLength(0);
+
+  user = mei;
+  const page = openPage();
+  expect(await page.getHistory()).toHaveLength(1);
+  await Promise.all([page.sendUnsentTrainings(), page.sendUnsentTrainings(), page.saveRecord(naming)]);
+  expect(table.rows.map(({ date }) => date)).toEqual([
+    "2027-03-01T08:00:00.000Z",
+    "2027-03-01T08:10:00.000Z",
+  ]);
+  expect(table.inserts).toHaveLength(2);
+  expect(await page.getHistory()).toHaveLength(2);
+});
+
+test("a training whose confirmation got lost isn't stored twice", async () => {
+  const page = openPage();
+  table.state.refuse = (row) => {
+    table.rows.push(row as HistoryRow);
+    return { code: "", message: "TypeError: Failed to fetch" };
+  };
+  await page.saveRecord(naming);
+  await page.sendUnsentTrainings();
+  await page.sendUnsentTrainings();
+  expect(table.rows).toHaveLength(1);
+  expect(table.inserts).toHaveLength(2);
+});
+
+test.each([
+  { name: "an old backend gets the basic columns", message: 'column "language" does not exist', tries: 2 },
+  { name: "any other refusal waits for the next session", message: "permission denied", tries: 1 },
+])("$name", async ({ message, tries }) => {
+  table.state.refuse = (row) => ("language" in row ? { code: "42703", message } : null);
+  await openPage().saveRecord(naming);
+  expect(table.inserts).toHaveLength(tries);
+  expect(table.rows).toHaveLength(tries - 1);
+});
+
+test("once the backend has answered, older copies on the device no longer count", async () => {
+  const page = openPage();
+  await page.saveRecord(naming);
+  table.rows.length = 0;
+  clock += MINUTE;
+  expect(await page.getHistory()).toHaveLength(1);
+  clock += 2 * MINUTE;
+  expect(await page.getHistory()).toHaveLength(0);
+
+  user = { ...mei, id: "local-1" };
+  expect(await page.getHistory()).toHaveLength(1);
+});
+
+test("a full device still sends the training, and keeps it for later when it can't", async () => {
+  const { writeLocalHistory } = createLocalHistory(store);
+  const old = Array.from({ length: 200 }, (_, index) => copyOf(`old ${index}`));
+  writeLocalHistory(old);
+  limitStore(store.getItem("aphasia_local_history")!.length);
+
+  isOnline = false;
+  await openPage().saveRecord(naming);
+  isOnline = true;
+  await openPage().sendUnsentTrainings();
+  expect(table.rows).toMatchObject([{ module: "命名训练" }]);
+  expect(openPage().readLocalHistory()[0]?.module).toBe("命名训练");
+});
+
+test.each([
+  { room: 200, kept: 200 },
+  { room: 150, kept: 140 },
+  { room: 100, kept: 52 },
+  { room: 30, kept: 10 },
+  { room: 5, kept: 0 },
+])("a device with room for $room of 200 copies keeps the newest $kept", ({ room, kept }) => {
+  const copies = Array.from({ length: 210 }, (_, index) => copyOf(String(1000 + index)));
+  limitStore(JSON.stringify(copies.slice(0, room)).length);
+  const { readLocalHistory, writeLocalHistory } = createLocalHistory(store);
+  writeLocalHistory(copies);
+  expect(readLocalHistory()).toEqual(copies.slice(0, kept));
+});
+
+function copyOf(module: string): TrainingHistoryRecord {
+  const scores = { totalScore: 1, accuracy: 1, fluency: 1, completeness: 1 };
+  return { id: "x", date: "2027-01-01T00:00:00.000Z", module, items: [], userId: "mei", ...scores };
+}
+
+/** Refuses what would bring all values together above so many characters. */
+function limitStore(capacity: number) {
+  const { setItem } = store;
+  store.setItem = (key, value) => {
+    const others = Array.from({ length: store.length }, (_, index) => store.key(index)!).filter(
+      (other) => other !== key,
+    );
+    const used = others.reduce((sum, other) => sum + store.getItem(other)!.length, 0);
+    if (used + value.length > capacity) throw new Error("quota");
+    setItem(key, value);
+  };
+}
