@@ -1,0 +1,59 @@
+/** The phone shell is a web view; it puts this bridge on the page before the application's scripts run. */
+export interface NativeShell {
+  getPlatform?(): string;
+  isNativePlatform?(): boolean;
+  Plugins?: Record<string, unknown>;
+}
+
+/** Calls to the shell's plugin that plays and synthesizes speech, as its injected script offers them. */
+export interface NativeTtsPlayer {
+  readonly installed: boolean;
+  synthesize?(request: NativeSpeechRequest): Promise<unknown>;
+  play(clip: { audioBase64: string; mimeType?: string }): Promise<{ stopped?: boolean } | undefined>;
+  stop(): Promise<unknown>;
+}
+
+export interface NativeSpeechRequest {
+  text: string;
+  lang: string;
+  /** 1 = normal. */
+  rate: number;
+  /** 0-1. */
+  volume: number;
+  /** 1 = normal. */
+  pitch: number;
+}
+
+type ShellPage = typeof globalThis & {
+  Capacitor?: NativeShell;
+  __APHASIA_NATIVE_TTS_PLAYER__?: NativeTtsPlayer;
+};
+
+export function getNativeShell(): NativeShell | undefined {
+  return (globalThis as ShellPage).Capacitor;
+}
+
+/** "android" or "ios" inside the phone application, none in a browser. */
+export function getNativePlatform(): "android" | "ios" | undefined {
+  const shell = getNativeShell();
+  const platform = shell?.getPlatform?.();
+  const isPhone = platform === "android" || platform === "ios";
+  return isPhone && shell?.isNativePlatform?.() === true ? platform : undefined;
+}
+
+export const isAndroidApp = (): boolean => getNativePlatform() === "android";
+
+/** Looked up at each use: the shell injects the player at its own time. */
+export function getNativeTtsPlayer(): NativeTtsPlayer | undefined {
+  const player = (globalThis as ShellPage).__APHASIA_NATIVE_TTS_PLAYER__;
+  return isAndroidApp() && player?.installed === true ? player : undefined;
+}
+
+/**
+ * Where the shell's injected scripts may act: the origin from which the shell serves the application and the one
+ * that serves it to browsers. Both are settings of the release.
+ */
+export function getTrustedOrigins(): string[] {
+  const { VITE_LOCAL_ORIGIN, VITE_PRODUCTION_ORIGIN } = import.meta.env;
+  return [VITE_LOCAL_ORIGIN || "https://localhost", VITE_PRODUCTION_ORIGIN].filter(Boolean);
+}

@@ -1,0 +1,4 @@
+import { getTrustedOrigins } from "./nativeShell";
+import { installAphasiaNativeTtsPlayer } from "./nativeTtsPlayerShim";
+
+installAphasiaNativeTtsPlayer(getTrustedOrigins());

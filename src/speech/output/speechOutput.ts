@@ -1,0 +1,147 @@
+import { createBrowserSpeech } from "./browserSpeech";
+import { createPlayback } from "./playback";
+import type { SpeechPlatform } from "./speechPlatform";
+import { preferIflytekCloudTts } from "./speechRoute";
+import { reasonOf } from "./ttsDiagnostics";
+import type { SpeakOptions } from "./types";
+
+const ITEM_SEPARATOR = "、";
+const NORMAL_SPEED = 50;
+
+const toSpeed = (rate: number): number => Math.round(rate * NORMAL_SPEED);
+const toCloudLang = (lang: string): string => (lang === "zh-HK" ? lang : "zh-CN");
+const isShort = (item: string): boolean => item.length <= 1;
+
+/** A single character is over before the ear is ready, so it is spoken more slowly. */
+export const itemRate = (item: string, rate: number): number =>
+  isShort(item) ? Math.max(0.6, rate - 0.15) : rate;
+
+export const gapMs = (item: string, next: string): number => (isShort(item) || isShort(next) ? 400 : 300);
+
+const wait = (milliseconds: number) => new Promise<void>((done) => setTimeout(done, milliseconds));
+
+const untilAborted = (signal: AbortSignal) =>
+  new Promise<void>((resolve) => {
+    if (signal.aborted) resolve();
+    signal.addEventListener("abort", () => resolve(), { once: true });
+  });
+
+/** Speaks through the first source that works: the phone's player, the browser's voice, the cloud. */
+export function createSpeechOutput(platform: SpeechPlatform) {
+  const { report } = platform;
+  const { cancelPlayback, playSynthesizedSpeech } = createPlayback(platform);
+  const { probeBrowserSpeech, speakWithWebSpeech } = createBrowserSpeech(platform);
+  let endCurrentSpeech = () => {};
+
+  async function speakWithCloudFallback(
+    text: string,
+    lang: string,
+    rate: number,
+    signal: AbortSignal,
+  ): Promise<void> {
+    console.log("[speakNativeFirst] Falling back to Aliyun BFF TTS");
+    const provider = preferIflytekCloudTts(platform) ? "iflytek" : "dashscope";
+    report("fallback.aliyun.start", { lang, rate, provider });
+    const options = { provider, lang: toCloudLang(lang), speed: toSpeed(rate), volume: 80 } as const;
+    await playSynthesizedSpeech(text, options, () => !signal.aborted);
+  }
+
+  async function speakNativeFirst(
+    text: string,
+    lang: string,
+    rate: number,
+    signal: AbortSignal,
+  ): Promise<void> {
+    if (signal.aborted || (await probeBrowserSpeech(text, lang, rate, signal)) || signal.aborted) return;
+    try {
+      await speakWithCloudFallback(text, lang, rate, signal);
+    } catch (error) {
+      console.warn("[speakNativeFirst] Aliyun BFF TTS also failed:", error);
+      report("fallback.aliyun.error", { reason: reasonOf(error) });
+      if (!signal.aborted) await speakWithWebSpeech(text, toCloudLang(lang), rate);
+    }
+  }
+
+  async function speakItems(
+    text: string,
+    items: readonly string[],
+    lang: string,
+    rate: number,
+    signal: AbortSignal,
+  ): Promise<void> {
+    for (const [index, item] of items.entries()) {
+      if (index > 0) await wait(gapMs(items[index - 1]!, item));
+      if (signal.aborted) return;
+      if (index > 0) {
+        await speakNativeFirst(item, lang, itemRate(item, rate), signal);
+      } else if (!(await probeBrowserSpeech(item, lang, itemRate(item, rate), signal))) {
+        // Without a browser voice one clip of the whole text sounds better than many with pauses to load.
+        if (!signal.aborted) await speakWithCloudFallback(text, lang, rate, signal);
+        return;
+      }
+    }
+  }
+
+  async function speakInAndroidApp(
+    text: string,
+    lang: string,
+    rate: number,
+    signal: AbortSignal,
+  ): Promise<void> {
+    try {
+      await playSynthesizedSpeech(text, { lang, speed: toSpeed(rate), volume: 80 }, () => !signal.aborted);
+    } catch (error) {
+      report("app.speech.unavailable", { lang, reason: reasonOf(error) });
+    }
+  }
+
+  async function speakBySource(text: string, lang: string, rate: number, signal: AbortSignal): Promise<void> {
+    // No voice starts on nothing, and a working one would count as silent.
+    if (!text.trim()) return;
+    if (platform.isAndroidApp()) return speakInAndroidApp(text, lang, rate, signal);
+    const items = text
+      .split(ITEM_SEPARATOR)
+      .map((item) => item.trim())
+      .filter(Boolean);
+    return items.length > 1
+      ? speakItems(text, items, lang, rate, signal)
+      : speakNativeFirst(text, lang, rate, signal);
+  }
+
+  /** Silences everything at once and tells the caller whose speech it was. */
+  function stopSpeech(): AbortSignal {
+    const signal = cancelPlayback();
+    endCurrentSpeech();
+    return signal;
+  }
+
+  /** Stops all earlier speech, then speaks. Settles when the text has been spoken, stopped or given up. */
+  async function speakText(
+    text: string,
+    { lang = "zh-CN", rate = 0.85, onStart, onEnd }: SpeakOptions = {},
+  ): Promise<void> {
+    const signal = stopSpeech();
+    let hasEnded = false;
+    const end = () => {
+      if (hasEnded) return;
+      hasEnded = true;
+      try {
+        onEnd?.();
+      } catch (error) {
+        // One screen's fault must not keep the next prompt from being spoken.
+        console.error("[speakText] onEnd failed:", error);
+      }
+    };
+    // The end is told before newer speech tells its start: a screen that keeps one flag for both ends up right.
+    // Already aborted means that the caller just told has spoken again; that speech is the newer one.
+    if (!signal.aborted) endCurrentSpeech = end;
+    try {
+      onStart?.();
+      await Promise.race([speakBySource(text, lang, rate, signal), untilAborted(signal)]);
+    } finally {
+      end();
+    }
+  }
+
+  return { speakText, stopSpeech };
+}

@@ -1,0 +1,35 @@
+import { getDeviceStore } from "@/core";
+import { getNativeTtsPlayer, isAndroidApp, type NativeTtsPlayer } from "./nativeShell";
+import { synthesizeSpeechAudio } from "./synthesize";
+import { type ReportTtsDiagnostic, reportTtsDiagnostic } from "./ttsDiagnostics";
+
+/** Everything that speech output needs of the device. */
+export interface SpeechPlatform {
+  /** The browser's own voice, where it has one. */
+  synthesizer(): SpeechSynthesis | undefined;
+  createUtterance(text: string): SpeechSynthesisUtterance;
+  createAudio(url: string): HTMLAudioElement;
+  synthesize: typeof synthesizeSpeechAudio;
+  nativePlayer(): NativeTtsPlayer | undefined;
+  isAndroidApp(): boolean;
+  /** Reads a flag of the device's key-value store. */
+  readFlag(key: string): string | null;
+  /** What the browser says about itself, in lower case. */
+  browserName(): string;
+  report: ReportTtsDiagnostic;
+}
+
+export const browserSpeechPlatform: SpeechPlatform = {
+  synthesizer: () => globalThis.speechSynthesis,
+  createUtterance: (text) => new SpeechSynthesisUtterance(text),
+  createAudio: (url) => new Audio(url),
+  synthesize: synthesizeSpeechAudio,
+  nativePlayer: getNativeTtsPlayer,
+  isAndroidApp,
+  readFlag: (key) => getDeviceStore().getItem(key),
+  browserName() {
+    const { userAgent, vendor, platform } = globalThis.navigator ?? {};
+    return [userAgent, vendor, platform].filter(Boolean).join(" ").toLowerCase();
+  },
+  report: reportTtsDiagnostic,
+};
