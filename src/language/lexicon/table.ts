@@ -47,3 +47,9 @@ export function buildAsrMap(lang: TrainingLanguage, table: WordTable): readonly 
       aphasiaTolerance: { commonErrors: errors.split(" "), acceptThreshold: acceptThreshold(word) },
     }));
 }
+
+/** Words, between spaces, that share a reason for a reading of their own. */
+export interface OwnReading {
+  words: string;
+  reason: string;
+}

@@ -1,0 +1,133 @@
+import { pinyin } from "pinyin-pro";
+import { getJyutpingList } from "to-jyutping";
+import { describe, expect, test } from "vitest";
+import { getAsrMappingEntry, getLexicon, getLexiconByCategory, getLexiconEntry, type LexiconEntry } from ".";
+import { CANTONESE_OWN_READINGS } from "./cantonese.readings";
+import { MANDARIN_OWN_READINGS } from "./mandarin.readings";
+
+/** The characters of a double-byte character set: what people who write only that script use. */
+function charactersOf(encoding: string, firstLead: number, lastLead: number): ReadonlySet<string> {
+  const decoder = new TextDecoder(encoding);
+  const characters = new Set<string>();
+  for (let lead = firstLead; lead <= lastLead; lead++) {
+    for (let trail = 0x40; trail <= 0xfe; trail++) {
+      if (encoding === "gbk" && trail < 0xa1) continue;
+      characters.add(decoder.decode(Uint8Array.of(lead, trail)));
+    }
+  }
+  return characters;
+}
+
+const LANGUAGES = {
+  mandarin: {
+    script: charactersOf("gbk", 0xb0, 0xf7),
+    ownReadings: MANDARIN_OWN_READINGS,
+    read: (word: string) => pinyin(word, { nonZh: "consecutive" }),
+  },
+  cantonese: {
+    script: charactersOf("big5", 0x87, 0xfe),
+    ownReadings: CANTONESE_OWN_READINGS,
+    read: (word: string) =>
+      getJyutpingList(word)
+        .map(([character, jyutping]) => (jyutping ? ` ${jyutping} ` : character))
+        .join("")
+        .trim()
+        .replace(/ +/g, " "),
+  },
+} as const;
+
+/** A word in the form a hint could give it away: 椅 does so for 椅子. */
+const stem = (word: string) => (word.length === 2 ? word.replace(/子$/, "") : word);
+
+describe.each(["mandarin", "cantonese"] as const)("%s words", (lang) => {
+  const { script, ownReadings, read } = LANGUAGES[lang];
+  const lexicon = getLexicon(lang);
+  const faults = (check: (entry: LexiconEntry) => string | false | undefined) =>
+    lexicon.flatMap((entry) => {
+      const fault = check(entry);
+      return fault ? `${entry.conceptId} ${entry.word}: ${fault}` : [];
+    });
+
+  test("a word has one to five characters of the language's script", () => {
+    expect(
+      faults(({ word }) => {
+        const foreign = [...word].filter(
+          (character) => !/[A-Z0-9]/.test(character) && !script.has(character),
+        );
+        if (foreign.length > 0) return `"${foreign.join("")}" belongs to the other script`;
+        return (word.length < 1 || word.length > 5) && "is longer than five characters";
+      }),
+    ).toEqual([]);
+  });
+
+  test("the reading has a syllable for each character and is the dictionary's, or listed with a reason", () => {
+    const listed = new Set(ownReadings.flatMap(({ words }) => words.split(" ")));
+    expect(
+      faults(({ word, romanization }) => {
+        const characters = word.match(/[A-Z]+|./gu) ?? [];
+        if (romanization.split(" ").length !== characters.length)
+          return `"${romanization}" has a syllable too many or few`;
+        const differs = read(word) !== romanization;
+        if (differs && !listed.has(word)) return `is read "${read(word)}", not "${romanization}"`;
+        return !differs && listed.has(word) && "needs no place in the list of own readings";
+      }),
+    ).toEqual([]);
+  });
+
+  test("hints describe the thing without saying its name", () => {
+    expect(
+      faults(({ word, hints: { feature, color = "", shape = "" } }) => {
+        if (feature.length < 2 || feature.length > 10)
+          return `the feature has ${feature.length} characters, not 2 to 10`;
+        return (
+          [feature, color, shape].some((hint) => hint.includes(stem(word))) && "a hint says the word itself"
+        );
+      }),
+    ).toEqual([]);
+  });
+
+  test("what counts as the word is never the name of another thing", () => {
+    const names = new Map<string, string>();
+    for (const { conceptId } of lexicon) {
+      for (const name of getAsrMappingEntry(conceptId, lang)!.asrVariants) names.set(name, conceptId);
+    }
+    expect(
+      faults(({ conceptId, word }) => {
+        const { asrVariants, aphasiaTolerance } = getAsrMappingEntry(conceptId, lang)!;
+        const { commonErrors } = aphasiaTolerance;
+        if (asrVariants.length < 2 || asrVariants.length > 3) return "needs one or two variants";
+        if (commonErrors.length < 3 || commonErrors.length > 4) return "needs three or four slips";
+        const forms = [...asrVariants, ...commonErrors];
+        if (forms.includes("")) return "has an empty form: two spaces in a row";
+        const taken = forms.find((form) => {
+          const owner = names.get(form);
+          return owner !== undefined && owner !== conceptId && getLexiconEntry(owner, lang)?.word !== word;
+        });
+        return taken && `"${taken}" is what ${names.get(taken)} is called`;
+      }),
+    ).toEqual([]);
+  });
+});
+
+test("lookups", () => {
+  expect(getLexiconEntry("fruit_apple", "mandarin")).toMatchObject({
+    word: "苹果",
+    romanization: "píng guǒ",
+    categoryName: "水果",
+    hints: { category: "水果", firstSound: "苹" },
+  });
+  expect(getLexiconEntry("fruit_unknown", "mandarin")).toBeUndefined();
+  expect(getLexicon("mandarin")).toBe(getLexicon("mandarin"));
+  expect(getLexicon("sichuan")).toBe(getLexicon("cantonese"));
+  expect(getLexicon(undefined)).toBe(getLexicon("cantonese"));
+  expect(getLexiconByCategory("mandarin", "水果")).toHaveLength(23);
+  expect(getLexiconByCategory("cantonese", "水果")).toEqual([]);
+});
+
+test.each([
+  ["animal_dog", 0.7],
+  ["fruit_apple", 0.6],
+  ["fruit_kiwi", 0.5],
+])("the longer the word, the further off an answer may be: %s", (conceptId, acceptThreshold) => {
+  expect(getAsrMappingEntry(conceptId, "mandarin")).toMatchObject({ aphasiaTolerance: { acceptThreshold } });
+});
