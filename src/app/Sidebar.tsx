@@ -29,11 +29,12 @@ export function Sidebar({
   authRuntimeStatus,
 }: SidebarProps) {
   const language = useLanguage();
-  const [isGuestPromptOpen, setGuestPromptOpen] = useState(false);
+  /** The view that a guest asked for and that needs an account. */
+  const [lockedView, setLockedView] = useState<ViewState | null>(null);
   const user = getCurrentUser();
 
   const isLocked = (view: ViewState) => !user && !GUEST_ALLOWED_VIEWS.includes(view);
-  const open = (view: ViewState) => (isLocked(view) ? setGuestPromptOpen(true) : onNavigate(view));
+  const open = (view: ViewState) => (isLocked(view) ? setLockedView(view) : onNavigate(view));
   const toggleLabel = shellText(isExpanded ? "foldSidebar" : "unfoldSidebar");
   const ToggleIcon = isExpanded ? ChevronLeft : ChevronRight;
 
@@ -66,9 +67,9 @@ export function Sidebar({
           </header>
           <nav aria-label={language.strings.normalNav} className="-mx-3 min-h-0 flex-1 overflow-y-auto px-3">
             {getNavSections(userRole).map(({ heading, entries }) => (
-              <section key={labelText(heading, language)}>
+              <section key={heading}>
                 <h2 className="px-3 pt-4 pb-1.5 text-note font-bold text-muted">
-                  {labelText(heading, language)}
+                  {language.strings[heading]}
                 </h2>
                 <ul>
                   {entries.map((entry) =>
@@ -123,7 +124,7 @@ export function Sidebar({
                   className={classes(
                     "grid size-touch place-items-center rounded-control text-muted hover:bg-sunk",
                     link.view === currentView && "bg-brand-soft text-brand",
-                    isDimmed && "opacity-60",
+                    isDimmed && "opacity-70",
                   )}
                 >
                   <link.icon aria-hidden className="size-6" />
@@ -136,11 +137,15 @@ export function Sidebar({
         </>
       )}
 
-      {isGuestPromptOpen && (
+      {lockedView && (
         <GuestPrompt
-          onStay={() => setGuestPromptOpen(false)}
+          onStay={() => {
+            setLockedView(null);
+            // The sign-in page has no way back of its own: a guest who stays a guest gets home from here.
+            if (lockedView === "DASHBOARD") onNavigate(lockedView);
+          }}
           onSignIn={() => {
-            setGuestPromptOpen(false);
+            setLockedView(null);
             onNavigate("PERSONAL_INFO");
           }}
         />
@@ -176,7 +181,12 @@ function NavButton({
       data-testid={`nav-${view}`}
       aria-current={isCurrent ? "page" : undefined}
       onClick={() => onOpen(view)}
-      className={classes(ROW, !Icon && "pl-12 text-guide", isCurrent && CURRENT, isLocked && "opacity-60")}
+      className={classes(
+        ROW,
+        !Icon && "pl-12 text-guide",
+        isCurrent && CURRENT,
+        isLocked && !isCurrent && "opacity-70",
+      )}
     >
       {Icon && (
         <Icon

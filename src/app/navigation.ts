@@ -30,7 +30,7 @@ export interface NavGroup {
 }
 
 export interface NavSection {
-  heading: Label;
+  heading: UiStringKey;
   entries: readonly (NavLink | NavGroup)[];
 }
 

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from "react";
+import { useEffect, useState } from "react";
 import {
   createFamilyRegistrationCode,
   type FamilyRegistrationCode,
@@ -16,17 +16,18 @@ export function useFamilyCodes(learnerId: string | null, isCantonese: boolean) {
   const [error, setError] = useState("");
   const [notice, setNotice] = useState("");
 
-  const reload = useCallback(async () => {
-    if (!learnerId) return setCodes([]);
-    try {
-      setCodes(await listFamilyRegistrationCodes(learnerId));
-    } catch (failure) {
-      setError(messageOf(failure, shellText("familyCodesUnread")));
-    }
-  }, [learnerId]);
-
   // biome-ignore lint/correctness/useExhaustiveDependencies: the messages follow the language
-  useEffect(() => void reload(), [reload, isCantonese]);
+  useEffect(() => {
+    if (!learnerId) return;
+    let isCurrent = true;
+    listFamilyRegistrationCodes(learnerId).then(
+      (list) => isCurrent && setCodes(list),
+      (failure) => isCurrent && setError(messageOf(failure, shellText("familyCodesUnread"))),
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [learnerId, isCantonese]);
 
   async function generate() {
     if (!learnerId) return;
@@ -52,5 +53,5 @@ export function useFamilyCodes(learnerId: string | null, isCantonese: boolean) {
     }
   }
 
-  return { codes, isGenerating, error, notice, reload, generate, copy };
+  return { codes, isGenerating, error, notice, generate, copy };
 }

@@ -1,0 +1,187 @@
+import { beforeEach, describe, expect, test, vi } from "vitest";
+import { getRoleHomeView, type UserRole, type ViewState } from "@/core";
+import { type AuthRuntimeStatus, resolveAuthRuntimeStatus } from "./authStatus";
+import { createShell, type ShellDeps } from "./shell";
+
+type Session = "there" | "gone" | "unknown";
+type User = { id: string; username: string; role: UserRole };
+
+const learner: User = { id: "u1", username: "lin", role: "patient" };
+const family: User = { id: "u2", username: "mei", role: "family" };
+const guide: User = { id: "u3", username: "chen", role: "therapist" };
+
+/** A shell over a device with a user, a backend session and a clock that the test sets. */
+function setUp({ user = null, session = "there" }: { user?: User | null; session?: Session } = {}) {
+  const world = { user, session, now: 0, isOnline: true, confirms: true };
+  const alert = vi.fn();
+  const logoutUser = vi.fn(async () => {
+    world.user = null;
+    await shell.reevaluateCurrentUser();
+  });
+  const deps: ShellDeps = {
+    getCurrentUser: () => world.user,
+    logoutUser,
+    resolveStatus: (asked): Promise<AuthRuntimeStatus> =>
+      resolveAuthRuntimeStatus(asked, {
+        isBackendConfigured: true,
+        getSession: async () => ({
+          data: { session: world.session === "there" ? { user: {} } : null },
+          error: world.session === "unknown" ? { message: "offline" } : null,
+        }),
+      }),
+    now: () => world.now,
+    isOnline: () => world.isOnline,
+    alert,
+    confirm: () => world.confirms,
+  };
+  const shell = createShell(false, "DASHBOARD", deps);
+  return { world, shell, alert, logoutUser, view: () => shell.getState().view };
+}
+
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
+
+test.each([
+  ["patient", "DASHBOARD"],
+  ["therapist", "THERAPIST_DASHBOARD"],
+  ["family", "FAMILY_DASHBOARD"],
+  ["admin", "ADMIN_DASHBOARD"],
+  ["", "DASHBOARD"],
+])("the home of %j is %s", (role, home) => {
+  expect(getRoleHomeView(role as UserRole)).toBe(home);
+});
+
+describe("navigation", () => {
+  const cases: {
+    name: string;
+    user?: User;
+    session?: Session;
+    to: ViewState;
+    opens: ViewState;
+    says?: string;
+  }[] = [
+    { name: "a guest tries an open training", to: "READING_WORD", opens: "READING_WORD" },
+    {
+      name: "a guest asks for a locked one",
+      to: "READING_PARAGRAPH",
+      opens: "PERSONAL_INFO",
+      says: "登录后可使用该训练模块和完整难度级别。",
+    },
+    { name: "a learner opens any training", user: learner, to: "STORY", opens: "STORY" },
+    { name: "a family member stays outside trainings", user: family, to: "STORY", opens: "FAMILY_DASHBOARD" },
+    { name: "a family member reads the report", user: family, to: "AI_THERAPIST", opens: "AI_THERAPIST" },
+    {
+      name: "a lost session leads to the sign-in",
+      user: learner,
+      session: "gone",
+      to: "STORY",
+      opens: "PERSONAL_INFO",
+      says: "登录状态已失效，请重新登录。",
+    },
+    {
+      name: "a learner waits while the session can't be confirmed",
+      user: learner,
+      session: "unknown",
+      to: "STORY",
+      opens: "DASHBOARD",
+      says: "登录状态暂时无法确认，请检查网络后重试。",
+    },
+    {
+      name: "but reaches the profile",
+      user: learner,
+      session: "unknown",
+      to: "PERSONAL_INFO",
+      opens: "PERSONAL_INFO",
+    },
+    { name: "and a guide goes on", user: guide, session: "unknown", to: "STORY", opens: "STORY" },
+  ];
+  test.each(cases)("$name", async ({ user, session, to, opens, says }) => {
+    const { shell, view, alert } = setUp({ user, session });
+    await shell.navigateToView(to);
+    expect(view()).toBe(opens);
+    expect(alert.mock.calls).toEqual(says ? [[says]] : []);
+  });
+
+  test("the sidebar asks before it leaves a cloud room", async () => {
+    const { shell, world, view } = setUp({ user: learner });
+    await shell.navigateToView("CLOUD_TRAINING_ROOM");
+    world.confirms = false;
+    expect(shell.navigateFromSidebar("DASHBOARD")).toBe(false);
+    expect(shell.navigateFromSidebar("CLOUD_TRAINING_ROOM")).toBe(true);
+    expect(view()).toBe("CLOUD_TRAINING_ROOM");
+  });
+});
+
+describe("the session", () => {
+  test("a remembered user starts at home, or at the sign-in when the session is gone", async () => {
+    const here = setUp({ user: guide });
+    await here.shell.restore();
+    expect(here.shell.getState()).toMatchObject({ view: "THERAPIST_DASHBOARD", authenticated: true });
+
+    const gone = setUp({ user: learner, session: "gone" });
+    await gone.shell.restore();
+    expect(gone.logoutUser).toHaveBeenCalledOnce();
+    expect(gone.shell.getState()).toMatchObject({ view: "PERSONAL_INFO", authenticated: false });
+  });
+
+  test("a loss during a practice waits until the practice is left", async () => {
+    const { shell, world, view, logoutUser } = setUp({ user: learner });
+    await shell.restore();
+    await shell.navigateToView("LISTENING_WORD");
+    world.session = "gone";
+    await shell.recheckAuthRuntimeStatus();
+    await shell.handleSessionExpired();
+    expect(logoutUser).not.toHaveBeenCalled();
+
+    shell.goHome();
+    await vi.waitFor(() => expect(view()).toBe("PERSONAL_INFO"));
+    expect(logoutUser).toHaveBeenCalledOnce();
+  });
+
+  test("a session that comes back during the practice saves the sign-out", async () => {
+    const { shell, world, view, logoutUser } = setUp({ user: learner });
+    await shell.restore();
+    await shell.navigateToView("LISTENING_WORD");
+    world.session = "gone";
+    await shell.recheckAuthRuntimeStatus();
+    world.session = "there";
+    await shell.recheckAuthRuntimeStatus();
+    shell.goHome();
+    expect(view()).toBe("DASHBOARD");
+    expect(logoutUser).not.toHaveBeenCalled();
+  });
+
+  test.each([
+    { name: "after the return to the foreground", resumes: true, isOnline: true },
+    { name: "offline", resumes: false, isOnline: false },
+  ])("$name a loss is tolerated for 90 seconds", async ({ resumes, isOnline }) => {
+    const { shell, world, logoutUser } = setUp({ user: learner });
+    await shell.restore();
+    Object.assign(world, { session: "gone", isOnline, now: 1_000 });
+    if (resumes) shell.pageCameForward();
+    for (const now of [1_000, 31_000, 91_000]) {
+      world.now = now;
+      await shell.recheckAuthRuntimeStatus();
+      expect(shell.getState().authenticated).toBe(true);
+    }
+    world.now = 91_001;
+    await shell.recheckAuthRuntimeStatus();
+    expect(logoutUser).toHaveBeenCalledOnce();
+  });
+
+  test("an answer about an earlier user signs nobody else out", async () => {
+    const { shell, world, logoutUser } = setUp({ user: learner, session: "gone" });
+    const check = shell.reevaluateCurrentUser();
+    world.user = guide;
+    await check;
+    expect(logoutUser).not.toHaveBeenCalled();
+  });
+
+  test("a guest whose practice asked a service meets the sign-in after it", async () => {
+    const { shell, view } = setUp();
+    await shell.navigateToView("EXPRESSION_NAMING");
+    await shell.handleSessionExpired();
+    expect(view()).toBe("EXPRESSION_NAMING");
+    shell.goHome();
+    await vi.waitFor(() => expect(view()).toBe("PERSONAL_INFO"));
+  });
+});
