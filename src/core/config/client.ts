@@ -1,5 +1,5 @@
 import { createClient, type SupabaseClient } from "@supabase/supabase-js";
-import { getDeviceStore } from "./deviceStore";
+import { type DeviceStore, getDeviceStore } from "./deviceStore";
 import { BACKEND_URL, IS_BACKEND_CONFIGURED, resolveConfigValue } from "./values";
 
 export type BackendClient = SupabaseClient;
@@ -14,20 +14,31 @@ if (!IS_BACKEND_CONFIGURED) {
 /** Node 20, where tools and tests import this module, has no WebSocket, and the library refuses to start without. */
 const realtime = globalThis.WebSocket ? {} : { transport: class {} as unknown as typeof WebSocket };
 
-/** The application's only backend client. In local mode it exists but nobody may ask it anything. */
-export const backendClient: BackendClient = createClient(
-  // Outside a window there is no origin, and the library refuses an empty address.
-  BACKEND_URL || "http://localhost",
-  resolveConfigValue("SUPABASE_ANON_KEY") || "not-configured",
-  {
+/** A client whose session lives in the given store. Outside tests only `backendClient` is made. */
+export function createBackendClient(
+  url: string,
+  publicKey: string,
+  storage?: DeviceStore,
+  fetchOverride?: typeof fetch,
+): BackendClient {
+  return createClient(url, publicKey, {
     auth: {
-      storage: globalThis.window ? getDeviceStore() : undefined,
+      storage,
       storageKey: AUTH_SESSION_KEY,
       autoRefreshToken: true,
       persistSession: true,
       detectSessionInUrl: true,
       flowType: "pkce",
     },
+    global: fetchOverride ? { fetch: fetchOverride } : {},
     realtime,
-  },
+  });
+}
+
+/** The application's only backend client. In local mode it exists but nobody may ask it anything. */
+export const backendClient: BackendClient = /* @__PURE__ */ createBackendClient(
+  // Outside a window there is no origin, and the library refuses an empty address.
+  BACKEND_URL || "http://localhost",
+  resolveConfigValue("SUPABASE_ANON_KEY") || "not-configured",
+  globalThis.window ? getDeviceStore() : undefined,
 );

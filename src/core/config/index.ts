@@ -1,6 +1,6 @@
 export { getApiAuthHeaders, signalSessionExpired } from "./apiAuth";
 export { resolveAssetUrl } from "./assets";
-export { AUTH_SESSION_KEY, type BackendClient, backendClient } from "./client";
+export { AUTH_SESSION_KEY, type BackendClient, backendClient, createBackendClient } from "./client";
 export { createMemoryStore, type DeviceStore, getDeviceStore } from "./deviceStore";
 export { errorMessage } from "./errorMessage";
 export {
