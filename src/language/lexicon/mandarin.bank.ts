@@ -199,7 +199,7 @@ export const MANDARIN_WORDS: WordTable = {
     ["action_drink", "喝水", "hē shuǐ", "high", "口渴时就要做", "合水 饮水", "喝嘴 哥水 喝睡"],
     ["action_sleep", "睡觉", "shuì jiào", "high", "晚上闭上眼休息", "睡教 睡着", "睡要 睡脚 睡桥"],
     ["action_walk", "走路", "zǒu lù", "high", "两脚一步一步向前", "走露 步行", "走怒 抖路 走肚"],
-    ["action_sit", "坐", "zuò", "high", "屁股放在椅子上", "坐下 座", "错 过 锁"],
+    ["action_sit", "坐", "zuò", "high", "在椅子上休息的样子", "坐下 座", "错 过 锁"],
     ["action_stand", "站", "zhàn", "high", "两腿直直地不动", "站着 站立", "但 赞 颤"],
     ["action_wash", "洗手", "xǐ shǒu", "high", "饭前用肥皂和水", "洗首 西手", "洗走 起手 洗丑"],
     ["action_read", "看书", "kàn shū", "high", "一页一页地翻", "读书 阅读", "看猪 汉书 看苏"],
@@ -233,7 +233,7 @@ export const MANDARIN_WORDS: WordTable = {
   ],
   地方: [
     ["place_hospital", "医院", "yī yuàn", "high", "生病时去的地方", "医元 一院", "衣劝 七院 医远"],
-    ["place_toilet", "厕所", "cè suǒ", "high", "大小便的地方", "卫生间 洗手间", "策果 色所 厕左"],
+    ["place_toilet", "厕所", "cè suǒ", "high", "方便和洗手的地方", "卫生间 洗手间", "策果 色所 厕左"],
     ["place_pharmacy", "药店", "yào diàn", "high", "买感冒药的地方", "药房 要店", "要见 跳店 药变"],
     ["place_school", "学校", "xué xiào", "high", "孩子上课的地方", "学笑 雪校", "学叫 学要 穴小"],
     ["place_home", "家", "jiā", "high", "下班以后回去的地方", "家里 加", "瞎 掐 下"],
