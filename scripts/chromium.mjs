@@ -38,7 +38,11 @@ export function findChromium() {
 function downloaded() {
   const answer = spawnSync(
     process.execPath,
-    ["--input-type=module", "-e", "import('playwright-core').then(p=>console.log(p.chromium.executablePath()))"],
+    [
+      "--input-type=module",
+      "-e",
+      "import('playwright-core').then(p=>console.log(p.chromium.executablePath()))",
+    ],
     { encoding: "utf8" },
   );
   const file = answer.stdout?.trim();
@@ -54,11 +58,22 @@ export function ensureChromium() {
   }
   if (process.getuid?.() === 0 && spawnSync("apt-get", ["--version"]).status === 0) {
     console.log("Setting up Chromium from the system's packages …");
-    const quiet = { stdio: ["ignore", "ignore", "inherit"], env: { ...process.env, DEBIAN_FRONTEND: "noninteractive" } };
+    const quiet = {
+      stdio: ["ignore", "ignore", "inherit"],
+      env: { ...process.env, DEBIAN_FRONTEND: "noninteractive" },
+    };
     spawnSync("apt-get", ["update", "-qq"], quiet);
     spawnSync(
       "apt-get",
-      ["install", "-y", "-qq", "--no-install-recommends", "chromium", "fonts-noto-cjk", "fonts-noto-color-emoji"],
+      [
+        "install",
+        "-y",
+        "-qq",
+        "--no-install-recommends",
+        "chromium",
+        "fonts-noto-cjk",
+        "fonts-noto-color-emoji",
+      ],
       quiet,
     );
   } else {

@@ -11,7 +11,8 @@ try {
 }
 
 const run = (command, args) =>
-  spawnSync(command, args, { stdio: "inherit", env: { ...process.env, CHROMIUM_PATH: chromium } }).status ?? 1;
+  spawnSync(command, args, { stdio: "inherit", env: { ...process.env, CHROMIUM_PATH: chromium } }).status ??
+  1;
 
 const chosen = process.argv.slice(2);
 const build = chosen.length > 0 ? 0 : run(process.execPath, ["scripts/build.mjs"]);
