@@ -8,6 +8,7 @@ import {
   isSameRomanization,
   isSameTextIgnoringScript,
   toSimplifiedChinese,
+  withoutFinalPunctuation,
 } from "../text";
 import { isHomophoneChar } from "./homophones";
 import { computeRomanizationSimilarity } from "./romanization";
@@ -168,16 +169,8 @@ function compareTargetAndAnswer(target: string, actual: string, isCantonese: boo
   return Math.max(similarity, computeTextSimilarity(spelledTarget, spelledActual));
 }
 
-const PUNCTUATION = /[.!?。！？，,\s]/;
 const ROMANIZATION = /^[a-zA-Z\sāáǎàēéěèīíǐìōóǒòūúǔùǖǘǚǜ]+$/;
 const CHINESE = /[\u4e00-\u9fff]/;
-
-// Walks back from the end: a regular expression would take forever on a long run of spaces inside the text.
-function withoutTrailingPunctuation(text: string): string {
-  let end = text.length;
-  while (end > 0 && PUNCTUATION.test(text[end - 1]!)) end--;
-  return text.slice(0, end);
-}
 
 /** Whether an answer is the target word, and how sure that is. Never throws. */
 export function matchAnswer(
@@ -191,7 +184,7 @@ export function matchAnswer(
   targetRomanization?: string | null,
 ): AnswerMatchResult {
   const cleanTarget = (target ?? "").trim().normalize("NFC");
-  const cleanActual = withoutTrailingPunctuation((actual ?? "").trim()).normalize("NFC");
+  const cleanActual = withoutFinalPunctuation(actual ?? "").normalize("NFC");
   if (!cleanTarget || !cleanActual) return { isMatch: false, matchType: "no_match", confidence: 0 };
   const isCantonese = lang === "cantonese";
   let similarity: number | undefined;

@@ -66,6 +66,12 @@ describe("the kind of error is named", () => {
       gives: { primaryType: "semantic", confidence: 0.7 },
     },
     {
+      name: "that word with a full stop",
+      actual: "香蕉。",
+      conceptId: "fruit_apple",
+      gives: { primaryType: "semantic", actualOutput: "香蕉。" },
+    },
+    {
       name: "a word that sounds alike",
       actual: "瓶子",
       conceptId: "fruit_apple",

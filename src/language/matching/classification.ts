@@ -11,6 +11,7 @@ import {
   computeTextSimilarity,
   isSameAnswer,
   isSameTextIgnoringScript,
+  withoutFinalPunctuation,
   withoutPunctuation,
 } from "../text";
 import { CLASSIFICATION_TEXTS as TEXTS } from "./classificationTexts";
@@ -45,7 +46,9 @@ export function detectPerseveration(
   const repeatedFrom =
     !answer || isNearTarget
       ? -1
-      : previousAnswers.findLastIndex((previous) => computeTextSimilarity(previous, answer) >= 0.9);
+      : previousAnswers.findLastIndex(
+          (previous) => isSameAnswer(previous, answer) || computeTextSimilarity(previous, answer) >= 0.9,
+        );
   return { isPerseveration: repeatedFrom >= 0, repeatedFrom };
 }
 
@@ -83,7 +86,9 @@ export function classifyAnswerError(
   mode: ClassificationMode = "speech",
 ): ErrorClassification {
   const isCantonese = lang === "cantonese";
-  const answer = actual ?? "";
+  const spoken = actual ?? "";
+  // A full stop is the recognizer's: with it, no word would be found in the lexicon.
+  const answer = withoutFinalPunctuation(spoken);
   const classify = (
     primaryType: string,
     confidence: number,
@@ -93,7 +98,7 @@ export function classifyAnswerError(
     primaryType,
     confidence,
     targetWord: target,
-    actualOutput: answer,
+    actualOutput: spoken,
     similarity,
     feedback: inLanguage(feedback, lang),
     errorDimensions: getErrorDimensions(primaryType),

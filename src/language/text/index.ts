@@ -1,4 +1,5 @@
 export * from "./numerals";
+export * from "./punctuation";
 export * from "./romanization";
 export * from "./script";
 export * from "./similarity";

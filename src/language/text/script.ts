@@ -26,19 +26,3 @@ export function isSameTextIgnoringScript(a: string, b: string): boolean {
 export function computeScriptNeutralSimilarity(a: string, b: string): number {
   return computeTextSimilarity(toSimplifiedChinese(a), toSimplifiedChinese(b));
 }
-
-// A mark between two digits is part of a number: 3.5 is not 35, and 10:30 is not 1030.
-const PUNCTUATION = "[\\s.,!?;:'\"，。！？；：、…—·“”‘’「」『』《》（）()]";
-const SENTENCE_PUNCTUATION = new RegExp(`(?<!\\d)${PUNCTUATION}|${PUNCTUATION}(?!\\d)`, "g");
-
-/** The text without punctuation and spacing: what a listener would hear of it. */
-export function withoutPunctuation(text: string): string {
-  return text.replace(SENTENCE_PUNCTUATION, "");
-}
-
-/** A right answer stays right when a recognizer adds a full stop or writes the other script. */
-export function isSameAnswer(a: string, b: string): boolean {
-  if (a === b) return true;
-  const spoken = withoutPunctuation(toSimplifiedChinese(a));
-  return spoken !== "" && spoken === withoutPunctuation(toSimplifiedChinese(b));
-}
