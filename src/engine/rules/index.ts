@@ -1,4 +1,5 @@
 export * from "./adaptive";
+export { type AudioQualityResult, checkAudioQuality } from "./audioQuality";
 export * from "./clinicalNotes";
 export * from "./companion.phrases";
 export * from "./directive";
@@ -7,8 +8,20 @@ export * from "./feedback.phrases";
 export * from "./guidance";
 export * from "./hintEscalation";
 export * from "./hints";
+export * from "./itemBuilders";
 export * from "./itemTimer";
 export * from "./phrases";
 export * from "./responseRules";
 export * from "./rollup";
+export { createSpeechEvaluator, evaluateSpeechResponse, type SpeechJudges } from "./speechEvaluator";
 export * from "./strategies";
+export { type GEFTrainingResult, gefSessionToTrainingResult } from "./trainingResult";
+export {
+  cosineSimilarity,
+  createVoiceEmbedding,
+  type EmbeddingSimilarityResult,
+  getEmbeddingSimilarity,
+  getTargetEmbedding,
+  loadTargetEmbeddings,
+  prepareEmbeddingAudio,
+} from "./voiceEmbedding";

@@ -1,0 +1,266 @@
+import { expect, test, vi } from "vitest";
+import type { GEFDecisionContext, GEFEvaluationResult, GEFModuleId, GEFTaskType } from "../types";
+import { COMPANION_PHRASES, type GEFCompanionStage, TASK_COMPANION_PHRASES } from "./companion.phrases";
+import { computeAdaptiveItemScore, decideDirective, guardFalseSpeechPass } from "./directive";
+import { buildFeedbackConfig } from "./feedback";
+import { FEEDBACK_PHRASES, type GEFFeedbackKey } from "./feedback.phrases";
+import { TRAINING_GUIDANCE } from "./guidance";
+import { buildSpokenHintText, CATEGORY_SPOKEN_LABELS } from "./hints";
+import { pickCompanionPhrase, pickFeedbackPhrase } from "./phrases";
+import { MODULE_STRATEGIES } from "./strategies";
+
+const answer = (given: Partial<GEFEvaluationResult> = {}): GEFEvaluationResult => ({
+  target: "苹果",
+  actual: "",
+  isCorrect: false,
+  confidence: 0,
+  matchType: "no_match",
+  errorType: "unclassified",
+  ...given,
+});
+const right = answer({ isCorrect: true, matchType: "exact", errorType: "correct", confidence: 0.95 });
+const at = (attemptNumber: number, more: Partial<GEFDecisionContext> = {}): GEFDecisionContext => ({
+  attemptNumber,
+  consecutiveWrong: 0,
+  responseTimeMs: 4000,
+  ...more,
+});
+
+test.each<[string, GEFModuleId, GEFEvaluationResult, GEFDecisionContext, object]>([
+  ["right", "expression_naming", right, at(1), { action: "encourage_advance", adaptiveScore: 100 }],
+  [
+    "right, but past the attempt limit",
+    "expression_naming",
+    right,
+    at(4),
+    { action: "skip_with_model", adaptiveScore: 10 },
+  ],
+  [
+    "tolerated, sure",
+    "expression_naming",
+    { ...right, matchType: "aphasia_tolerance", confidence: 0.8 },
+    at(1),
+    { shouldRecordToAdaptive: true },
+  ],
+  [
+    "tolerated, less sure",
+    "expression_naming",
+    { ...right, matchType: "aphasia_tolerance", confidence: 0.79 },
+    at(1),
+    { action: "encourage_advance", shouldRecordToAdaptive: false },
+  ],
+  [
+    "wrong sound in a word",
+    "expression_naming",
+    answer({ errorType: "phonemic" }),
+    at(1),
+    { action: "add_hint_retry", hintType: "initial_sound" },
+  ],
+  [
+    "wrong sound in a sentence",
+    "expression_sentence",
+    answer({ errorType: "phonemic" }),
+    at(1),
+    { hintType: "model_audio" },
+  ],
+  [
+    "an earlier answer again",
+    "expression_naming",
+    answer({ errorType: "perseveration" }),
+    at(3),
+    {
+      action: "clinical_flag",
+      secondaryAction: "add_hint_retry",
+      clinicalNote: "检测到持续重复：练习者重复了前一轮的输出",
+    },
+  ],
+  [
+    "wrong tap repeating the last",
+    "expression_structure",
+    answer({ errorType: "perseveration" }),
+    at(1),
+    { action: "add_hint_retry", hintType: "visual" },
+  ],
+  [
+    "slow after two wrong",
+    "expression_naming",
+    answer({ matchType: "fuzzy", confidence: 0.75 }),
+    at(1, { consecutiveWrong: 2, responseTimeMs: 15000 }),
+    { action: "adaptive_downgrade", adaptiveScore: 40 },
+  ],
+  [
+    "no rule, attempts left",
+    "expression_naming",
+    answer({ matchType: "fuzzy", confidence: 0.8 }),
+    at(1),
+    { action: "add_hint_retry", hintType: "initial_sound", shouldRecordToAdaptive: false },
+  ],
+  [
+    "no rule, last attempt",
+    "expression_intent",
+    answer({ matchType: "fuzzy", confidence: 0.8 }),
+    at(2),
+    { action: "skip_with_model", adaptiveScore: 30 },
+  ],
+  [
+    "a spoken answer in a tap module",
+    "listening_word",
+    answer({ errorType: "no_response" }),
+    at(3, { inputType: "speech" }),
+    { action: "rest_suggest" },
+  ],
+])("directive: %s", (_, module, evaluation, context, directive) => {
+  expect(decideDirective(module, evaluation, context)).toMatchObject(directive);
+});
+
+test("every module has its row, and a foreign one is refused by name", () => {
+  expect(new Set(MODULE_STRATEGIES.map(({ module }) => module)).size).toBe(39);
+  expect(() => decideDirective("picture_description" as GEFModuleId, right, at(1))).toThrow(
+    "No strategy defined for module: picture_description",
+  );
+});
+
+test.each([
+  [1, 0.95, 3000, 100],
+  [2, 0.5, 20000, 70],
+  [3, 0.9, 5000, 75],
+])("a pass at attempt %i scores by confidence and time", (attempt, confidence, responseTimeMs, score) => {
+  expect(computeAdaptiveItemScore({ ...right, confidence }, at(attempt, { responseTimeMs }), true)).toBe(
+    score,
+  );
+});
+
+test("no spoken answer that was judged wrong passes", () => {
+  const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
+  const passing = decideDirective("expression_naming", right, at(1));
+  const guard = (type: "speech" | "selection") =>
+    guardFalseSpeechPass({ type, value: "", timestamp: 0 }, answer(), passing);
+  expect(guard("speech")).toMatchObject({ action: "add_hint_retry", shouldRecordToAdaptive: false });
+  expect(guard("speech")).not.toHaveProperty("adaptiveScore");
+  expect(guard("selection")).toBe(passing);
+  warn.mockRestore();
+});
+
+test.each([
+  [1, true, "success_burst", "correct_ding", 1200],
+  [1, false, "success_gentle", "correct_ding", 1000],
+  [3, true, "success_burst", "streak_3", 1200],
+  [8, false, "success_gentle", "streak_5", 1500],
+])("a streak of %i, first attempt %s", (streak, first, visual, sound, durationMs) => {
+  const feedback = buildFeedbackConfig(
+    "encourage_advance",
+    "好",
+    "好",
+    streak,
+    first,
+    "dialect_accent",
+    "提示",
+  );
+  expect(feedback).toMatchObject({ visual, sound, durationMs });
+  expect(feedback.errorHint).toBeUndefined();
+});
+
+test("the error hint: the scores replace it, the judge's own words come before the table's", () => {
+  const hint = (analysis?: string, scores?: Parameters<typeof buildFeedbackConfig>[7]) =>
+    buildFeedbackConfig("add_hint_retry", "", "", 0, false, "phonemic", analysis, scores).errorHintZhHant;
+  expect(hint()).toBe("好接近！我哋分開一個字一個字講");
+  expect(hint("慢慢来")).toBe("慢慢来");
+  expect(hint("慢慢来", [{ char: "苹", score: 50, isCorrect: false, toneType: 0 }])).toBeUndefined();
+});
+
+// ── Phrases ──────────────────────────────────────────────────────────────────
+
+const TARGET_IN_ALL =
+  "semantic_contrast model_listen perseveration_warn neologism_model partial_complete agrammatism_hint skip_with_answer";
+
+test("36 feedback keys hold five different phrases a language, with their placeholders", () => {
+  const count = (phrases: readonly string[], text: string) => phrases.filter((p) => p.includes(text)).length;
+  expect(Object.keys(FEEDBACK_PHRASES)).toHaveLength(36);
+  for (const [key, { zh, zhHant }] of Object.entries(FEEDBACK_PHRASES)) {
+    const targets = TARGET_IN_ALL.split(" ").includes(key) ? 5 : key === "category_hint" ? 2 : 0;
+    const firstChars = key === "phonemic_hint" ? 5 : 0;
+    expect([key, new Set(zh).size, new Set(zhHant).size]).toEqual([key, 5, 5]);
+    expect([key, count(zh, '"{target}"'), count(zhHant, "「{target}」")]).toEqual([key, targets, targets]);
+    expect([key, count(zh, '"{firstChar}"'), count(zhHant, "「{firstChar}」")]).toEqual([
+      key,
+      firstChars,
+      firstChars,
+    ]);
+  }
+});
+
+/** Characters that only one of the two scripts or languages uses. */
+const ONLY_TRADITIONAL = /[們個說這來對還過會應樣聽讀寫點嘅喺咗唔啲嚟冇諗揀]/;
+const ONLY_SIMPLIFIED = /[们个说这来对还过会应样听读写点谁么为开关紧选]/;
+const MANDARIN_WORDS = /[的們這那沒什麼]|不是|不要|喜歡/;
+const EMOJI = /\p{Extended_Pictographic}/u;
+
+const stages = (lines: Record<GEFCompanionStage, readonly string[]>) => Object.values(lines).flat();
+const mandarin = [
+  ...Object.values(FEEDBACK_PHRASES).flatMap(({ zh }) => zh),
+  ...stages(COMPANION_PHRASES.mandarin),
+  ...Object.values(TASK_COMPANION_PHRASES.mandarin).flatMap(stages),
+  ...Object.values(TRAINING_GUIDANCE).map(({ zh }) => zh),
+];
+const cantonese = [
+  ...Object.values(FEEDBACK_PHRASES).flatMap(({ zhHant }) => zhHant),
+  ...stages(COMPANION_PHRASES.cantonese),
+  ...Object.values(TASK_COMPANION_PHRASES.cantonese).flatMap(stages),
+  ...Object.values(TRAINING_GUIDANCE).map(({ zhHant }) => zhHant),
+];
+
+test("no phrase strays into the other script or language, and none holds an emoji", () => {
+  expect(mandarin.filter((text) => ONLY_TRADITIONAL.test(text) || EMOJI.test(text))).toEqual([]);
+  expect(
+    cantonese.filter((text) => ONLY_SIMPLIFIED.test(text) || MANDARIN_WORDS.test(text) || EMOJI.test(text)),
+  ).toEqual([]);
+});
+
+test("companion lines: five general and four a task type, first sounds only where help speaks along", () => {
+  for (const lang of ["mandarin", "cantonese"] as const) {
+    expect(Object.values(COMPANION_PHRASES[lang]).map((lines) => new Set(lines).size)).toEqual([5, 5, 5, 5]);
+    for (const [taskType, lines] of Object.entries(TASK_COMPANION_PHRASES[lang])) {
+      expect(Object.values(lines).map((phrases) => new Set(phrases).size)).toEqual([4, 4, 4, 4]);
+      const withSound = stages(lines).filter((text) => text.includes("{firstSound}"));
+      expect(withSound).toHaveLength({ speech: 2, repetition: 1 }[taskType] ?? 0);
+      expect(withSound.every((text) => text.endsWith("：{firstSound}..."))).toBe(true);
+      expect(lines.therapist_intervention).toEqual(expect.arrayContaining(withSound));
+    }
+  }
+});
+
+test("guidance: one or two sentences of 30 to 51 characters", () => {
+  const lengths = Object.values(TRAINING_GUIDANCE).flatMap(({ zh, zhHant }) => [zh.length, zhHant.length]);
+  expect(lengths).toHaveLength(22);
+  expect(lengths.filter((length) => length < 30 || length > 51)).toEqual([]);
+});
+
+test("placeholders are filled, and a missing first sound leaves no trace", () => {
+  vi.spyOn(Math, "random").mockReturnValue(0);
+  expect(pickFeedbackPhrase("skip_with_answer", "cantonese", { target: "蘋果" })).toBe(
+    "呢個係「蘋果」，我哋繼續",
+  );
+  expect(pickFeedbackPhrase("no_such_key", "mandarin")).toBe("no_such_key");
+  const line = (taskType?: GEFTaskType, firstSound?: string) =>
+    pickCompanionPhrase("cantonese", "therapist_intervention", taskType, { firstSound });
+  expect(line("speech", "蘋")).toBe("跟我一齊講：蘋...");
+  expect(line("speech")).toBe("跟我一齊講");
+  vi.restoreAllMocks();
+});
+
+test("what a raised hint level says", () => {
+  const hints = { category: "水果|蔬菜", feature: "红色的", firstSound: "苹" };
+  expect(buildSpokenHintText({ hints }, 1, "mandarin")).toBe("这些是一种水果和一种蔬菜");
+  expect(buildSpokenHintText({ hints: { ...hints, category: "身体" } }, 3, "mandarin")).toBe(
+    "这是一种身体部位，红色的，第一个字是：苹",
+  );
+  expect(buildSpokenHintText({ hints: { category: "星座" } }, 3, "mandarin")).toBeUndefined();
+  expect(Object.keys(CATEGORY_SPOKEN_LABELS)).toHaveLength(54);
+});
+
+test("every feedback key of the rules has phrases", () => {
+  const keys = MODULE_STRATEGIES.flatMap(({ responseRules }) =>
+    responseRules.map((rule) => rule.feedbackKey),
+  );
+  expect(keys.filter((key: GEFFeedbackKey) => !FEEDBACK_PHRASES[key])).toEqual([]);
+});

@@ -1,0 +1,342 @@
+import { type DialectId, getActiveDialect, type TrainingLanguage } from "@/core";
+import {
+  classifyAnswerError,
+  type ErrorClassification,
+  getAnswerMappingData,
+  getErrorDimensions,
+  getLexicon,
+  isSameTextIgnoringScript,
+  matchAnswer,
+  mergeErrorClassifications,
+} from "@/language";
+import {
+  analyzeErrorWithAI,
+  base64ToBytes,
+  checkNamingAnswer,
+  convertAudioToPcm16k,
+  type PronunciationScore,
+  pcmToBase64,
+  recognizeSpeech,
+  type SpeechRecognitionResult,
+  scorePronunciation,
+  toPronunciationLanguage,
+} from "@/speech";
+import type { GEFEvaluationResult } from "../types";
+import {
+  computeSpeechScores,
+  decideSpeechErrorType,
+  type SpeechEvidence,
+  type SpeechMatch,
+} from "./speechScores";
+import { getEmbeddingSimilarity, getTargetEmbedding, loadTargetEmbeddings } from "./voiceEmbedding";
+
+export interface SpeechJudges {
+  getActiveDialect: typeof getActiveDialect;
+  recognizeSpeech: typeof recognizeSpeech;
+  /** Nothing when the recording could not be scored. */
+  scoreRecording: typeof scoreRecording;
+  checkNamingAnswer: typeof checkNamingAnswer;
+  analyzeErrorWithAI: typeof analyzeErrorWithAI;
+  /** Nothing without a reference voice or its service. */
+  compareVoice: typeof compareVoice;
+}
+
+const REAL_JUDGES: SpeechJudges = {
+  getActiveDialect: () => getActiveDialect(),
+  recognizeSpeech: (...request) => recognizeSpeech(...request),
+  scoreRecording,
+  checkNamingAnswer: (...request) => checkNamingAnswer(...request),
+  analyzeErrorWithAI: (...request) => analyzeErrorWithAI(...request),
+  compareVoice,
+};
+
+/** What recognition reports when the service worked and heard no words. */
+const NOTHING_SAID = "empty transcription result";
+
+/** Wrong answers whose kind is plain: asking whether they mean the target would change nothing. */
+const PLAIN_ERRORS: Readonly<Record<TrainingLanguage, readonly string[]>> = {
+  mandarin: ["semantic", "partial_response", "perseveration", "neologism"],
+  cantonese: ["partial_response", "perseveration"],
+};
+
+export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
+  const judges = { ...REAL_JUDGES, ...given };
+
+  /**
+   * The one judge of spoken answers. Rejects when no service could judge: a service that doesn't answer is not a
+   * silent learner.
+   */
+  return async function evaluateSpeechResponse(
+    targetText: string,
+    audioBase64: string,
+    mimeType: string,
+    lang: TrainingLanguage,
+    _errorFocus?: string,
+    previousOutputs?: readonly string[],
+    conceptId?: string,
+    strict = false,
+    romanization = "",
+    _responseTimeMs?: number,
+    iseStandalone = false,
+  ): Promise<GEFEvaluationResult> {
+    const dialect = judges.getActiveDialect() ?? undefined;
+    const [recognition, pronunciation] = await Promise.all([
+      judges.recognizeSpeech(audioBase64, mimeType, { lang, dialect, targetWord: targetText }),
+      lang === "cantonese" ? undefined : judges.scoreRecording(targetText, audioBase64, mimeType, lang),
+    ]);
+    const heard = recognition.success ? recognition.text : "";
+    if (!heard && wasAnswered(recognition)) return silence(targetText, lang);
+    if (!heard && !pronunciation) throw nobodyCouldJudge(recognition);
+
+    const spelling = romanization || findRomanization(conceptId, lang);
+    const evidence: SpeechEvidence = {
+      target: targetText,
+      heard,
+      lang,
+      dialect,
+      recognition,
+      pronunciation,
+      match: heard
+        ? matchHeard(targetText, heard, lang, dialect, spelling)
+        : { isMatch: false, matchType: "no_match", confidence: 0 },
+      classification: heard
+        ? classifyAnswerError(targetText, heard, lang, dialect, previousOutputs, conceptId, spelling)
+        : silentClassification(targetText, lang),
+    };
+
+    const [verdict, embedding] = await Promise.all([
+      !strict && needsMeaningCheck(evidence)
+        ? judges.checkNamingAnswer(targetText, heard, lang, dialect).catch(() => undefined)
+        : undefined,
+      conceptId && needsVoiceComparison(evidence)
+        ? judges.compareVoice(conceptId, lang, audioBase64, mimeType)
+        : undefined,
+    ]);
+    evidence.embedding = embedding;
+    if (verdict === "CORRECT") {
+      const confidence = Math.max(evidence.match.confidence, 0.8);
+      evidence.match = { isMatch: true, matchType: "ai_semantic", confidence };
+    } else if (heard) {
+      evidence.classification = await refineClassification(evidence);
+    }
+    Object.assign(evidence, weighJudges(evidence, iseStandalone));
+
+    if (lang === "cantonese" && !strict && isSameTextIgnoringScript(heard, targetText)) {
+      return sameWordsInEitherScript(evidence);
+    }
+    return toEvaluation(evidence, strict);
+  };
+
+  async function refineClassification(evidence: SpeechEvidence): Promise<ErrorClassification> {
+    const { target, heard, lang, dialect, classification } = evidence;
+    if (classification.confidence >= 0.5 && classification.primaryType !== "neologism") return classification;
+    try {
+      const opinion = await judges.analyzeErrorWithAI(target, heard, heard, lang, dialect);
+      return mergeErrorClassifications(classification, opinion);
+    } catch {
+      return classification;
+    }
+  }
+}
+
+/** Did recognition listen, and hear no words? */
+function wasAnswered({ success, tierErrors }: SpeechRecognitionResult): boolean {
+  return success || tierErrors?.iflytek === NOTHING_SAID;
+}
+
+function nobodyCouldJudge({ tierErrors }: SpeechRecognitionResult): Error {
+  return new Error(
+    `No service could judge the spoken answer: ${tierErrors?.iflytek ?? "recognition is resting"}`,
+  );
+}
+
+function findRomanization(conceptId: string | undefined, lang: TrainingLanguage): string {
+  if (!conceptId) return "";
+  return getLexicon(lang).find((entry) => entry.conceptId === conceptId)?.romanization ?? "";
+}
+
+function matchHeard(
+  target: string,
+  heard: string,
+  lang: TrainingLanguage,
+  dialect: DialectId | undefined,
+  romanization: string,
+): SpeechMatch {
+  const { asrVariants, commonErrors, threshold } = getAnswerMappingData(target, lang, dialect);
+  return matchAnswer(target, heard, asrVariants, commonErrors, threshold, dialect, lang, romanization);
+}
+
+function needsMeaningCheck({ target, heard, lang, match, classification }: SpeechEvidence): boolean {
+  if (!heard || match.isMatch) return false;
+  const muchTooShort = target.length > 2 && heard.length / target.length < 0.4;
+  const clearlyUnrelated = match.confidence < 0.2 && classification.similarity < 0.3;
+  if (muchTooShort || clearlyUnrelated) return false;
+  // Recognition sometimes writes Chinese words down as English ones.
+  const latinForChinese = /^[A-Za-z\s.']+$/.test(heard.trim()) && /[\u4e00-\u9fff]/.test(target);
+  return latinForChinese || !PLAIN_ERRORS[lang].includes(classification.primaryType);
+}
+
+function needsVoiceComparison({ heard, match, pronunciation }: SpeechEvidence): boolean {
+  if (match.isMatch) return false;
+  if (!pronunciation || !heard) return true;
+  return pronunciation.totalScore >= 40 && pronunciation.totalScore <= 80;
+}
+
+/** The first rule that applies decides. */
+function weighJudges(
+  evidence: SpeechEvidence,
+  iseStandalone: boolean,
+): Partial<Pick<SpeechEvidence, "match" | "classification">> {
+  const { heard, match, classification, pronunciation, embedding = 0, recognition } = evidence;
+  if (match.isMatch) {
+    console.info("[gefAdapters] 判定分支 2: ASR 匹配");
+    return {};
+  }
+  const wellPronounced =
+    !!pronunciation && pronunciation.totalScore >= 75 && pronunciation.completenessScore >= 70;
+  const supported = match.confidence >= 0.4 || embedding >= 0.6;
+  if (wellPronounced && (iseStandalone || supported)) {
+    // On its own the score confirms only when recognition had no say; it never overrules other words.
+    if (!supported && heard) {
+      console.info("[gefAdapters] 判定分支 4 被阻断: ISE高分但ASR明确不匹配");
+      return {};
+    }
+    console.info(`[gefAdapters] 判定分支 4: ISE${iseStandalone ? "独立" : "交叉验证"} → correct`);
+    const confidence = Math.max(match.confidence, 0.75);
+    return { match: { isMatch: true, matchType: "ise_confirmed", confidence } };
+  }
+  if (pronunciation && pronunciation.totalScore < 40) {
+    const { totalScore } = pronunciation;
+    console.info(`[gefAdapters] 判定分支 8: ISE=${totalScore.toFixed(1)} < 40 → 发音失败`);
+    const feedback = "发音需要再练习，听听正确的发音";
+    return {
+      classification: retype({ ...classification, similarity: totalScore / 100, feedback }, "phonemic"),
+    };
+  }
+  if (!heard) throw nobodyCouldJudge(recognition);
+  const { primaryType, confidence } = classification;
+  const unsureOfSound = primaryType !== "phonemic" || confidence < 0.3;
+  if (unsureOfSound && primaryType !== "partial_response" && primaryType !== "perseveration") {
+    console.info("[gefAdapters] 判定分支 7: ASR≠target → semantic");
+    return { classification: retype(classification, "semantic") };
+  }
+  console.info(`[gefAdapters] 判定分支 9: 保持原判定 (${primaryType})`);
+  return {};
+}
+
+function retype(classification: ErrorClassification, primaryType: string): ErrorClassification {
+  return { ...classification, primaryType, errorDimensions: getErrorDimensions(primaryType) };
+}
+
+function toEvaluation(evidence: SpeechEvidence, strict: boolean): GEFEvaluationResult {
+  const { target, heard, match, classification, recognition, pronunciation, embedding } = evidence;
+  return {
+    target,
+    actual: heard,
+    isCorrect: match.isMatch,
+    confidence: 0.7 * match.confidence + 0.3 * (recognition.confidence ?? 0),
+    matchType: match.matchType,
+    errorType: decideSpeechErrorType(evidence, strict),
+    errorAnalysis: classification,
+    aiScores: computeSpeechScores(evidence),
+    errorDimensions: classification.errorDimensions,
+    evaluationSource: "local",
+    ...(pronunciation && { pronunciationDetail: pronunciationDetail(pronunciation) }),
+    ...(embedding !== undefined && { embeddingScore: embedding }),
+  };
+}
+
+function pronunciationDetail(score: PronunciationScore) {
+  const { perCharScores, toneScore, initialScore, finalScore } = score;
+  return { perCharScores, toneScore, initialScore, finalScore };
+}
+
+/** Recognition may write Cantonese down in the other script: the words are the same. */
+function sameWordsInEitherScript(evidence: SpeechEvidence): GEFEvaluationResult {
+  const { target, heard, classification, recognition } = evidence;
+  const errorDimensions = getErrorDimensions("correct");
+  return {
+    target,
+    actual: heard,
+    isCorrect: true,
+    confidence: 1,
+    matchType: "exact",
+    errorType: "correct",
+    errorAnalysis: retype({ ...classification, confidence: 1 }, "correct"),
+    aiScores: { accuracy: 100, fluency: Math.round(100 * (recognition.confidence ?? 0)), completeness: 100 },
+    errorDimensions,
+    evaluationSource: "local",
+  };
+}
+
+function silence(target: string, lang: TrainingLanguage): GEFEvaluationResult {
+  const errorAnalysis = silentClassification(target, lang);
+  return {
+    target,
+    actual: "",
+    isCorrect: false,
+    confidence: 0,
+    matchType: "no_match",
+    errorType: "no_response",
+    errorAnalysis,
+    aiScores: { accuracy: 0, fluency: 0, completeness: 0 },
+    errorDimensions: errorAnalysis.errorDimensions,
+    evaluationSource: "local",
+  };
+}
+
+function silentClassification(target: string, lang: TrainingLanguage): ErrorClassification {
+  return {
+    primaryType: "no_response",
+    confidence: 1,
+    targetWord: target,
+    actualOutput: "",
+    similarity: 0,
+    feedback: lang === "cantonese" ? "試下慢慢講，唔使急" : "试着慢慢说，不着急",
+    errorDimensions: getErrorDimensions("no_response"),
+  };
+}
+
+async function scoreRecording(
+  targetText: string,
+  audioBase64: string,
+  mimeType: string,
+  lang: TrainingLanguage,
+): Promise<PronunciationScore | undefined> {
+  try {
+    const recording = new Blob([base64ToBytes(audioBase64)], { type: mimeType });
+    const score = await scorePronunciation(targetText, pcmToBase64(await convertAudioToPcm16k(recording)), {
+      language: toPronunciationLanguage(lang),
+      category: targetText.length <= 4 ? "read_word" : "read_sentence",
+    });
+    const { totalScore, perCharScores } = score;
+    if (totalScore > 0) {
+      console.info(`[gefAdapters] ISE 评测完成 | 总分: ${totalScore} | 逐字: ${perCharScores.length}字`);
+      return score;
+    }
+    console.warn(`[gefAdapters] ISE 返回无效分数 (totalScore=${totalScore})，丢弃结果，回退估算`);
+  } catch (error) {
+    console.warn("[gefAdapters] ISE Eval failed, falling back to estimation:", error);
+  }
+  return undefined;
+}
+
+async function compareVoice(
+  conceptId: string,
+  lang: TrainingLanguage,
+  audioBase64: string,
+  mimeType: string,
+): Promise<number | undefined> {
+  try {
+    await loadTargetEmbeddings();
+    const reference = getTargetEmbedding(conceptId, lang);
+    if (!reference) return undefined;
+    const { available, score } = await getEmbeddingSimilarity(audioBase64, mimeType, reference);
+    return available ? score : undefined;
+  } catch (error) {
+    console.warn("[gefAdapters] Embedding failed:", error);
+    return undefined;
+  }
+}
+
+export const evaluateSpeechResponse = createSpeechEvaluator();

@@ -1,0 +1,54 @@
+import { GEFBreathingFrame, GEFDefaultStimulusView, GEFHintChips } from "../screens";
+import type { GEFCallbacks, GEFInput, GEFItemContext, GEFSessionConfig } from "../types";
+import type { GEFSession } from "./sessionState";
+
+type AnswerViewProps = {
+  config: GEFSessionConfig;
+  callbacks: GEFCallbacks;
+  context: GEFItemContext;
+  session: GEFSession;
+  submitInput: (input: GEFInput) => Promise<void>;
+};
+
+/** The item that waits for an answer: the page's own view, or the engine's plain one. */
+export function AnswerView({ config, callbacks, context, session, submitInput }: AnswerViewProps) {
+  const { currentItem: item, hintLevel, timerState, attemptNumber, eliminatedOptionIds } = context;
+  const { registerInteraction, muteTTS, unmuteTTS } = session;
+  const { lang, adapter } = config;
+  const { renderAwaitingInput, onRenderStimulus } = callbacks;
+  return (
+    <GEFBreathingFrame timerState={timerState} ambientMode={adapter?.timing?.ambientMode ?? "breathing_glow"}>
+      {renderAwaitingInput ? (
+        renderAwaitingInput({
+          item,
+          hintLevel,
+          timerState,
+          attemptNumber,
+          submitInput,
+          registerInteraction,
+          isCantonese: lang === "cantonese",
+          lang,
+          eliminatedOptionIds,
+          muteTTS,
+          unmuteTTS,
+        })
+      ) : (
+        <div onPointerDownCapture={registerInteraction} onKeyDownCapture={registerInteraction}>
+          {onRenderStimulus?.(item, hintLevel) ?? (
+            <GEFDefaultStimulusView
+              item={item}
+              submitInput={submitInput}
+              eliminatedOptionIds={eliminatedOptionIds}
+            />
+          )}
+          <GEFHintChips
+            item={item}
+            hintLevel={hintLevel}
+            lang={lang}
+            customRender={adapter?.hinting?.renderHint}
+          />
+        </div>
+      )}
+    </GEFBreathingFrame>
+  );
+}

@@ -1,0 +1,197 @@
+import { CircleCheck, LoaderCircle, Pause, Play, X } from "lucide-react";
+import { useEffect, useMemo, useState } from "react";
+import { Button, IconButton, Notice, StateCard } from "@/core/ui";
+import { buildSessionRollup, summarizeItemResult } from "../rules";
+import { GEFFeedbackCard, GEFProgressSegments, GEFSessionSummary, TrainingWelcomeModal } from "../screens";
+import type { GEFCallbacks, GEFSessionConfig } from "../types";
+import { AnswerView } from "./AnswerView";
+import type { CloudRoomContext } from "./cloudTypes";
+import { type GEFSessionOptions, JUDGE_FAILURES_TO_MOVE_ON } from "./createGEFSession";
+import { useCloudBridge } from "./useCloudBridge";
+import { useGEFSession } from "./useGEFSession";
+
+const TEXTS = {
+  mandarin: {
+    pause: "暂停",
+    resume: "继续",
+    paused: "训练已暂停",
+    resumeTraining: "继续训练",
+    evaluating: "正在分析你的回答...",
+    unjudged: "这一题暂时没法判断，不影响成绩。可以再试，也可以先做下一题。",
+    next: "下一题 →",
+    groupDone: "本组练习已完成，请等待指导者下一步操作。",
+  },
+  cantonese: {
+    pause: "暫停",
+    resume: "繼續",
+    paused: "訓練已暫停",
+    resumeTraining: "繼續訓練",
+    evaluating: "分析緊你嘅回答...",
+    unjudged: "呢題暫時判斷唔到，唔影響成績。可以再試，亦可以做下一題先。",
+    next: "下一題 →",
+    groupDone: "本組練習已完成，請等待指導者下一步操作。",
+  },
+};
+
+const doNothing = () => {};
+
+export interface GEFSessionRunnerProps {
+  /** Used as it was when the runner was mounted: mount a new runner for another session. */
+  config: GEFSessionConfig;
+  callbacks: GEFCallbacks;
+  onRestart?: () => void;
+  cloudRoom?: CloudRoomContext;
+  services?: GEFSessionOptions["services"];
+}
+
+/** Runs a guided session from its welcome to its summary. */
+export function GEFSessionRunner(props: GEFSessionRunnerProps) {
+  const { callbacks, onRestart, cloudRoom, services } = props;
+  const [config] = useState(props.config);
+  const [session, state] = useGEFSession(config, callbacks, { inCloudRoom: !!cloudRoom, services });
+  // Before the session starts by itself: a device that joins a room late goes straight to the room's item.
+  const submitInput = useCloudBridge(session, state, cloudRoom);
+  useEffect(() => session.attach(), [session]);
+  useEffect(() => {
+    window.addEventListener("pagehide", session.leavePage);
+    return () => window.removeEventListener("pagehide", session.leavePage);
+  }, [session]);
+
+  const { phase, itemContext, completedItems, isPaused, items } = state;
+  const isComplete = phase === "SESSION_COMPLETE";
+  const rollup = useMemo(
+    () =>
+      isComplete ? buildSessionRollup(config.module, completedItems.map(summarizeItemResult)) : undefined,
+    [isComplete, config.module, completedItems],
+  );
+  const texts = TEXTS[config.lang] ?? TEXTS.mandarin;
+  const isCantonese = config.lang === "cantonese";
+  const onBack = () => callbacks.onBack?.();
+  const welcome = !cloudRoom && state.showWelcome ? config.welcomeConfig : undefined;
+  // While an answer is being judged its view stays, out of sight: if judging fails, the recording is still there.
+  const keepsAnswerView = phase === "EVALUATING" || (phase === "AWAITING_INPUT" && !isPaused);
+
+  return (
+    <div className="flex flex-1 flex-col">
+      {welcome && (
+        <TrainingWelcomeModal
+          title={welcome.title}
+          instruction={welcome.instruction}
+          autoSpeak={welcome.autoSpeak}
+          isCantonese={isCantonese}
+          language={config.lang}
+          onStart={session.dismissWelcome}
+        />
+      )}
+
+      {phase !== "IDLE" && !isComplete && !welcome && (
+        <div className="flex items-center gap-2 px-2 py-1.5">
+          <IconButton
+            icon={X}
+            label="返回"
+            className="text-muted"
+            onClick={() => {
+              session.abort();
+              onBack();
+            }}
+          />
+          <GEFProgressSegments
+            totalItems={items.length}
+            currentIndex={itemContext?.currentIndex ?? 0}
+            completedItems={completedItems}
+            isActive={phase === "AWAITING_INPUT"}
+          />
+          <span className="px-1 font-bold tabular-nums">
+            {(itemContext?.currentIndex ?? 0) + 1}/{items.length}
+          </span>
+          {!cloudRoom && (
+            <IconButton
+              icon={isPaused ? Play : Pause}
+              label={isPaused ? texts.resume : texts.pause}
+              className="text-muted"
+              onClick={isPaused ? session.resume : session.pause}
+            />
+          )}
+        </div>
+      )}
+
+      {keepsAnswerView && itemContext && (
+        <div key={state.answerViewId} hidden={phase === "EVALUATING"} className="flex flex-1 flex-col">
+          {state.judgeFailures >= JUDGE_FAILURES_TO_MOVE_ON && (
+            <Notice meaning="info" className="mx-4 mb-3">
+              <p>{texts.unjudged}</p>
+              <Button look="quiet" className="mt-3" onClick={session.leaveUnjudgedItem}>
+                {texts.next}
+              </Button>
+            </Notice>
+          )}
+          <AnswerView
+            config={config}
+            callbacks={callbacks}
+            context={itemContext}
+            session={session}
+            submitInput={submitInput}
+          />
+        </div>
+      )}
+
+      {isPaused ? (
+        <div className="m-auto grid justify-items-center gap-6 p-6 text-center">
+          <h2 className="text-prompt">{texts.paused}</h2>
+          <Button icon={Play} onClick={session.resume}>
+            {texts.resumeTraining}
+          </Button>
+        </div>
+      ) : (
+        <>
+          {phase === "EVALUATING" && (
+            <div role="status" className="m-auto grid justify-items-center gap-4 p-6 text-center">
+              <LoaderCircle aria-hidden className="size-11 animate-spin text-brand" />
+              <p>{texts.evaluating}</p>
+            </div>
+          )}
+          {phase === "FEEDBACK" &&
+            state.feedbackConfig &&
+            itemContext &&
+            (callbacks.renderFeedback?.({
+              feedbackConfig: state.feedbackConfig,
+              lastDirective: state.lastDirective,
+              item: itemContext.currentItem,
+              onDone: session.onFeedbackDone,
+              isCantonese,
+            }) ?? (
+              <GEFFeedbackCard
+                config={state.feedbackConfig}
+                onDone={session.onFeedbackDone}
+                animationEnabled={config.animationEnabled}
+                lastDirective={state.lastDirective}
+                isCantonese={isCantonese}
+                retryPending={state.isRetryPending}
+              />
+            ))}
+        </>
+      )}
+
+      {isComplete && cloudRoom && (
+        <StateCard state="empty" icon={CircleCheck} title={texts.groupDone} className="m-auto" />
+      )}
+      {isComplete &&
+        !cloudRoom &&
+        (callbacks.renderSessionComplete?.({
+          completedItems,
+          config,
+          onRestart: onRestart ?? doNothing,
+          onBack,
+        }) ?? (
+          <GEFSessionSummary
+            config={config}
+            completedItems={completedItems}
+            rollup={rollup}
+            onBack={onBack}
+            onRestart={onRestart}
+            extensionRender={config.adapter?.reporting?.renderSummaryExtension}
+          />
+        ))}
+    </div>
+  );
+}

@@ -1,0 +1,328 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { GEFEvaluationResult, GEFInput, GEFItem, GEFTaskType } from "../types";
+import { GEF_SESSIONS_STORAGE_KEY } from "./sessionRecords";
+import { pass, say, speechItem, startTestSession, tap, tapItem } from "./testSession";
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date("2026-10-20T08:00:00Z") });
+  localStorage.clear();
+});
+afterEach(() => vi.useRealTimers());
+
+const storedRecords = () => JSON.parse(localStorage.getItem(GEF_SESSIONS_STORAGE_KEY) ?? "[]");
+
+/** Hears whatever text stands in for the recording. */
+const listen = async (item: GEFItem, input: GEFInput): Promise<GEFEvaluationResult> => {
+  const isCorrect = input.value === item.target.text;
+  return {
+    target: item.target.text,
+    actual: input.value,
+    isCorrect,
+    confidence: isCorrect ? 1 : 0.3,
+    matchType: isCorrect ? "exact" : "no_match",
+    errorType: isCorrect ? "correct" : "phonemic",
+  };
+};
+
+test("a tap session: right at once, right on the second try, given up", async () => {
+  const run = startTestSession({ items: [tapItem("a"), tapItem("b"), tapItem("c")] });
+  expect(run.phase()).toBe("AWAITING_INPUT");
+
+  await pass(3000);
+  await run.session.submitInput(tap("a"));
+  expect(run.phase()).toBe("FEEDBACK");
+  expect(run.session.getState().feedbackConfig).toMatchObject({ visual: "success_burst", durationMs: 1200 });
+  expect(run.tones).toEqual(["correct_ding"]);
+  expect(run.events()).toEqual([
+    "session_start",
+    "item_start",
+    "item_input_received",
+    "item_evaluated",
+    "item_feedback_shown",
+    "item_completed",
+  ]);
+  run.session.onFeedbackDone();
+  expect(run.phase()).toBe("TRANSITIONING");
+  await pass(300);
+
+  await run.session.submitInput(tap("b_x"));
+  expect(run.session.getState()).toMatchObject({ phase: "FEEDBACK", isRetryPending: true });
+  expect(run.results).toHaveLength(1);
+  run.session.onFeedbackDone();
+  expect(run.item()).toMatchObject({ attemptNumber: 2, hintLevel: 1 });
+  await run.session.submitInput(tap("b"));
+  run.session.onFeedbackDone();
+  await pass(300);
+
+  await run.session.submitInput(tap("c_x"));
+  run.session.onFeedbackDone(true);
+  await pass(0);
+
+  expect(run.phase()).toBe("SESSION_COMPLETE");
+  expect(run.results).toMatchObject([
+    { itemId: "a", passed: true, firstAttemptPass: true, attempts: 1, responseTimeMs: 3000 },
+    { itemId: "b", passed: true, firstAttemptPass: false, attempts: 2, hintLevelsUsed: [0, 1] },
+    { itemId: "c", passed: false, finalAction: "user_skip", errorType: "semantic", finalInput: "c_x" },
+  ]);
+  expect(run.records).toHaveLength(1);
+  expect(run.records[0]?.rollup).toMatchObject({ totalItems: 3, passedItems: 2, firstAttemptPasses: 1 });
+  expect(storedRecords()).toHaveLength(1);
+});
+
+test("a speech session keeps what was heard, and no recording reaches the device's small store", async () => {
+  const run = startTestSession({
+    module: "expression_naming",
+    items: [speechItem("苹果"), speechItem("香蕉")],
+    adapter: {
+      taskType: "speech",
+      evaluation: {
+        evaluate: async (item, input) =>
+          listen(item, { ...input, value: { AUDIO1: "苹果", AUDIO2: "香交" }[input.value] ?? "" }),
+      },
+    },
+  });
+  await run.session.submitInput(say("AUDIO1"));
+  run.session.onFeedbackDone();
+  await pass(300);
+  for (const audio of ["AUDIO2", "AUDIO2", "AUDIO3"]) {
+    await run.session.submitInput(say(audio));
+    run.session.onFeedbackDone();
+  }
+  await pass(0);
+
+  expect(run.phase()).toBe("SESSION_COMPLETE");
+  expect(run.results).toMatchObject([
+    { passed: true, finalInput: "苹果" },
+    {
+      passed: false,
+      finalInput: "",
+      finalAction: "skip_with_model",
+      firstErrorType: "phonemic",
+      attempts: 3,
+    },
+  ]);
+  expect(run.item().previousOutputs).toEqual(["苹果", "香交", "香交", ""]);
+  expect(JSON.stringify(run.records[0]?.auditTrail)).toContain("AUDIO3");
+  expect(storedRecords()).toHaveLength(1);
+  expect(JSON.stringify({ ...localStorage })).not.toContain("AUDIO");
+});
+
+test.each<{ taskType: GEFTaskType; endsAt: number; help: RegExp; rate: number }>([
+  { taskType: "selection", endsAt: 35000, help: /^帮你排除了2个错误选项$/, rate: 0.8 },
+  { taskType: "speech", endsAt: 50000, help: /^a$/, rate: 0.6 },
+])("silence in a $taskType task walks through every stage", async ({ taskType, endsAt, help, rate }) => {
+  const run = startTestSession({ items: [tapItem("a"), tapItem("b")], adapter: { taskType } });
+  const look = () => {
+    const { timerState, hintLevel, eliminatedOptionIds } = run.item();
+    return { glow: timerState.breathingPhase, hintLevel, gone: eliminatedOptionIds.length };
+  };
+  await pass(6800);
+  expect(look()).toEqual({ glow: "calm", hintLevel: 0, gone: 0 });
+  await pass(200);
+  expect(look()).toEqual({ glow: "warm", hintLevel: 0, gone: 0 });
+  await pass(3000);
+  expect(look()).toEqual({ glow: "gentle_prompt", hintLevel: 0, gone: 0 });
+  expect(run.item().timerState.companionText).not.toBe("");
+  expect(run.spoken).toEqual([]);
+  await pass(4000);
+  expect(look()).toEqual({ glow: "assist", hintLevel: 1, gone: 0 });
+  expect(run.spoken).toEqual([{ text: "这是一种水果", rate: 0.75 }]);
+  await pass(6000);
+  expect(look()).toEqual({ glow: "assist", hintLevel: 3, gone: taskType === "selection" ? 2 : 0 });
+  expect(run.spoken.at(-1)).toEqual({ text: expect.stringMatching(help), rate });
+
+  await pass(endsAt - 20000 - 200);
+  expect(run.phase()).toBe("AWAITING_INPUT");
+  await pass(200);
+  expect(run.session.getState()).toMatchObject({ phase: "FEEDBACK", isRetryPending: false });
+  expect(run.results).toMatchObject([
+    {
+      finalAction: "timeout_skip",
+      errorType: "no_response",
+      finalInput: "",
+      hintLevelsUsed: [0, 1, 3],
+      responseTimeMs: endsAt,
+    },
+  ]);
+  run.session.onFeedbackDone();
+  await pass(300);
+  expect(run.item().currentItem.id).toBe("b");
+});
+
+test("a double tap counts once", async () => {
+  const evaluate = vi.fn(listen);
+  const run = startTestSession({
+    items: [tapItem("a"), tapItem("b")],
+    adapter: { evaluation: { evaluate } },
+  });
+  await Promise.all([run.session.submitInput(tap("a")), run.session.submitInput(tap("a"))]);
+  run.session.onFeedbackDone();
+  run.session.onFeedbackDone();
+  await pass(300);
+  expect(evaluate).toHaveBeenCalledTimes(1);
+  expect(run.results).toHaveLength(1);
+  expect(run.item().currentIndex).toBe(1);
+});
+
+test.each(["judged", "failed"])("a judgement that %s after a jump changes nothing", async (how) => {
+  let settle = () => {};
+  const evaluate = (item: GEFItem, input: GEFInput) =>
+    new Promise<GEFEvaluationResult>((resolve, reject) => {
+      settle = () => (how === "judged" ? resolve(listen(item, input)) : reject(new Error("late")));
+    });
+  const run = startTestSession({
+    items: [tapItem("a"), tapItem("b")],
+    adapter: { evaluation: { evaluate } },
+  });
+  const submitted = run.session.submitInput(tap("a"));
+  run.session.goToItem(1);
+  settle();
+  await expect(submitted).resolves.toBeUndefined();
+  expect(run.session.getState()).toMatchObject({ phase: "AWAITING_INPUT", judgeFailures: 0 });
+  expect(run.item()).toMatchObject({ currentIndex: 1, previousOutputs: [] });
+  expect(run.results).toEqual([]);
+});
+
+test("when judging fails, the same view takes the answer again and the time goes on from where it stood", async () => {
+  const evaluate = vi.fn(async (): Promise<GEFEvaluationResult> => {
+    await new Promise((resolve) => setTimeout(resolve, 9000));
+    throw new Error("offline");
+  });
+  const run = startTestSession({
+    items: [tapItem("a"), tapItem("b")],
+    adapter: { evaluation: { evaluate } },
+  });
+  await pass(4000);
+  const { answerViewId } = run.session.getState();
+  const submitAndFail = async () => {
+    const failure = expect(run.session.submitInput(tap("a"))).rejects.toThrow("offline");
+    await pass(9000);
+    await failure;
+  };
+  await submitAndFail();
+  expect(run.session.getState()).toMatchObject({ phase: "AWAITING_INPUT", answerViewId, judgeFailures: 1 });
+  expect(run.events()).toEqual(["session_start", "item_start"]);
+  await pass(1000);
+  expect(run.item().timerState).toMatchObject({ elapsedMs: 5000, breathingPhase: "calm" });
+
+  run.session.leaveUnjudgedItem();
+  expect(run.item().currentIndex).toBe(0);
+  await submitAndFail();
+  run.session.leaveUnjudgedItem();
+  await pass(300);
+  expect(run.session.getState()).toMatchObject({ phase: "AWAITING_INPUT", judgeFailures: 0 });
+  expect(run.item()).toMatchObject({ currentIndex: 1, consecutiveWrong: 0 });
+
+  // Nobody could judge this item either: no session of zeros reaches the learner's history.
+  await submitAndFail();
+  await submitAndFail();
+  run.session.leaveUnjudgedItem();
+  await pass(0);
+  expect(run.phase()).toBe("SESSION_COMPLETE");
+  expect([run.results, run.records]).toEqual([[], []]);
+});
+
+test("a failure during a pause keeps the answer view until the learner goes on", async () => {
+  const evaluate = () =>
+    new Promise<never>((_, reject) => setTimeout(() => reject(new Error("offline")), 1000));
+  const run = startTestSession({ items: [tapItem("a")], adapter: { evaluation: { evaluate } } });
+  const { answerViewId } = run.session.getState();
+  const failure = expect(run.session.submitInput(tap("a"))).rejects.toThrow("offline");
+  run.session.pause();
+  await pass(1000);
+  await failure;
+  expect(run.session.getState()).toMatchObject({ phase: "EVALUATING", isPaused: true });
+  run.session.resume();
+  expect(run.session.getState()).toMatchObject({ phase: "AWAITING_INPUT", isPaused: false, answerViewId });
+});
+
+test("no time passes in a pause, also when the item starts in the middle of it", async () => {
+  const run = startTestSession({ items: [tapItem("a"), tapItem("b")] });
+  await pass(4000);
+  run.session.pause();
+  await pass(60000);
+  run.session.resume();
+  await pass(1000);
+  expect(run.item().timerState).toMatchObject({ elapsedMs: 5000, breathingPhase: "calm" });
+
+  await run.session.submitInput(tap("a"));
+  run.session.onFeedbackDone();
+  run.session.pause();
+  await pass(60300);
+  expect(run.item()).toMatchObject({ currentIndex: 1, timerState: { isPaused: true, elapsedMs: 0 } });
+  run.session.resume();
+  await pass(1000);
+  expect(run.item().timerState.elapsedMs).toBe(1000);
+});
+
+test("a retry at the highest hint level waits for ever", async () => {
+  const run = startTestSession({ items: [tapItem("a")], initialLevel: 1 });
+  await run.session.submitInput(tap("a_x"));
+  run.session.onFeedbackDone();
+  expect(run.item().hintLevel).toBe(3);
+  await pass(600000);
+  expect(run.phase()).toBe("AWAITING_INPUT");
+  expect(run.spoken).toEqual([]);
+});
+
+test.each([
+  { how: "the page is closed", leave: "leavePage" },
+  { how: "the runner is removed", leave: "detach" },
+  { how: "the learner goes back", leave: "abort" },
+] as const)("when $how in the middle, the session is stored once", async ({ leave }) => {
+  const run = startTestSession({ items: [tapItem("a"), tapItem("b")] });
+  await run.session.submitInput(tap("a"));
+  run.session.onFeedbackDone();
+  if (leave === "detach") run.detach();
+  else run.session[leave]();
+  // A page that is closed lives no longer than this: its record can't wait for a digest.
+  if (leave === "leavePage") expect(storedRecords()).toMatchObject([{ integrityHash: "hash_unavailable" }]);
+  run.detach();
+  run.session.leavePage();
+  await pass(1000);
+  expect(storedRecords()).toHaveLength(1);
+  expect(run.records).toHaveLength(1);
+  expect(run.phase()).toBe("SESSION_COMPLETE");
+});
+
+test("leaving before any item ended tells the page nothing", async () => {
+  const run = startTestSession({ items: [tapItem("a")] });
+  run.session.abort();
+  await pass(0);
+  expect(run.records).toEqual([]);
+  expect(storedRecords()).toMatchObject([{ itemResults: [] }]);
+});
+
+test("a fault in the page's callback doesn't stop the session", async () => {
+  vi.spyOn(console, "error").mockImplementationOnce(() => {});
+  const run = startTestSession({ items: [tapItem("a"), tapItem("b")] });
+  run.callbacks.onItemComplete = () => {
+    throw new Error("page");
+  };
+  await run.session.submitInput(tap("a"));
+  expect(run.phase()).toBe("FEEDBACK");
+});
+
+test("a calibration anchor ends on its first answer and moves nothing", async () => {
+  const run = startTestSession({ items: [{ ...tapItem("a"), isAnchor: true }, tapItem("b")] });
+  const { adaptiveState } = run.session.getState();
+  await run.session.submitInput(tap("a_x"));
+  expect(run.session.getState()).toMatchObject({
+    isRetryPending: false,
+    adaptiveState,
+    feedbackConfig: { text: "好的", textZhHant: "好的" },
+  });
+  expect(run.results).toMatchObject([{ passed: false, attempts: 1 }]);
+});
+
+test("the timer stays silent while the learner records, and speaks again for the next attempt", async () => {
+  const run = startTestSession({ items: [tapItem("a"), tapItem("b")] });
+  run.session.muteTTS();
+  await pass(14000);
+  expect(run.item().hintLevel).toBe(1);
+  expect(run.spoken).toEqual([]);
+  await run.session.submitInput(tap("a"));
+  run.session.onFeedbackDone();
+  await pass(14400);
+  expect(run.spoken).toHaveLength(1);
+});

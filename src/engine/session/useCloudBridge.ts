@@ -1,0 +1,80 @@
+import { useEffect, useRef } from "react";
+import type { GEFInput } from "../types";
+import {
+  buildCloudLearnerInputPayload,
+  type GEFRemoteCommand,
+  mapRemoteTrainingCommand,
+} from "./cloudBridge";
+import type { CloudRoomContext } from "./cloudTypes";
+import type { GEFSession, GEFSessionState } from "./sessionState";
+
+/** Joins a session to its cloud room, if there is one; returns how the page's views submit an answer. */
+export function useCloudBridge(
+  session: GEFSession,
+  { phase, itemContext }: GEFSessionState,
+  cloudRoom: CloudRoomContext | undefined,
+): (input: GEFInput) => Promise<void> {
+  const lastActedOn = useRef("");
+  const lastAnnounced = useRef("");
+  const { role, latestRemoteEvent, emitCloudEvent } = cloudRoom ?? {};
+
+  useEffect(() => {
+    if (!role || !latestRemoteEvent || latestRemoteEvent.clientEventId === lastActedOn.current) return;
+    const command = mapRemoteTrainingCommand(latestRemoteEvent, role);
+    if (command.kind === "none") return;
+    lastActedOn.current = latestRemoteEvent.clientEventId;
+    obey(session, command);
+  }, [session, role, latestRemoteEvent]);
+
+  const itemId = itemContext?.currentItem.id;
+  const itemIndex = itemContext?.currentIndex;
+  useEffect(() => {
+    if (role !== "therapist" || !emitCloudEvent || phase !== "AWAITING_INPUT" || itemId === undefined) return;
+    const announced = `${itemId}:${itemIndex}`;
+    if (announced === lastAnnounced.current) return;
+    lastAnnounced.current = announced;
+    emitCloudEvent("training.next_item", { itemId, itemIndex }).catch((error) =>
+      console.warn("[GEFCloudBridge] next item emit failed:", error),
+    );
+  }, [role, emitCloudEvent, phase, itemId, itemIndex]);
+
+  return async (input) => {
+    const { itemContext: shown, answerViewId } = session.getState();
+    if (cloudRoom && shown) {
+      const payload = buildCloudLearnerInputPayload(shown.currentItem, shown.currentIndex, input);
+      try {
+        await cloudRoom.emitCloudEvent("patient.input_submitted", payload);
+      } catch (error) {
+        console.warn("[GEFCloudBridge] learner input emit failed:", error);
+      }
+      // The guide decides what follows from a tap.
+      if (cloudRoom.role === "patient" && input.type === "selection") return;
+      // The guide may have moved on meanwhile: this answer belongs to the item it was given to.
+      if (session.getState().answerViewId !== answerViewId) return;
+    }
+    await session.submitInput(input);
+  };
+}
+
+function obey(session: GEFSession, command: GEFRemoteCommand): void {
+  const { phase } = session.getState();
+  switch (command.kind) {
+    case "start":
+      if (phase === "IDLE") session.startSession();
+      break;
+    case "pause":
+      session.pause();
+      break;
+    case "resume":
+      session.resume();
+      break;
+    case "go_to_item":
+      session.goToItem(command.itemIndex);
+      break;
+    case "next_item":
+      session.goToNextItem();
+      break;
+    case "end":
+      session.abort();
+  }
+}
