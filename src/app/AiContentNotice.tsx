@@ -31,22 +31,25 @@ export function AiContentNotice() {
 
   if (!isVisible) return null;
   return (
-    <div
-      role="note"
-      aria-label={shellText("aiNoticeLabel")}
-      aria-live="polite"
-      className="flex items-center gap-3 bg-info-soft px-4 py-2 text-guide text-info print:hidden"
-    >
-      <p className="min-w-0 flex-1">{shellText("aiNotice")}</p>
-      <Button
-        look="quiet"
-        size="guide"
-        aria-label={shellText("aiNoticeClose")}
-        onClick={() => setVisible(false)}
-        className="shrink-0"
+    // Lies over the page: one that made room for itself would move the buttons away under the finger.
+    <div className="relative z-20 print:hidden">
+      <div
+        role="note"
+        aria-label={shellText("aiNoticeLabel")}
+        aria-live="polite"
+        className="absolute inset-x-3 top-3 mx-auto flex max-w-3xl items-center gap-3 rounded-control bg-info-soft px-4 py-2.5 text-guide text-info shadow-float"
       >
-        {shellText("aiNoticeOk")}
-      </Button>
+        <p className="min-w-0 flex-1">{shellText("aiNotice")}</p>
+        <Button
+          look="quiet"
+          size="guide"
+          aria-label={shellText("aiNoticeClose")}
+          onClick={() => setVisible(false)}
+          className="shrink-0"
+        >
+          {shellText("aiNoticeOk")}
+        </Button>
+      </div>
     </div>
   );
 }

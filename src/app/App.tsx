@@ -58,11 +58,13 @@ export default function App() {
   if (path === "/register") return <StandalonePage path={path} page={registration} />;
   return (
     <PageGuard currentView={view}>
-      {path === "/access" ? (
-        <AccessRoot shell={shell} state={state} />
-      ) : (
-        <ShellLayout shell={shell} state={state} />
-      )}
+      <PageBoundary page="APP">
+        {path === "/access" ? (
+          <AccessRoot shell={shell} state={state} />
+        ) : (
+          <ShellLayout shell={shell} state={state} />
+        )}
+      </PageBoundary>
     </PageGuard>
   );
 }

@@ -46,6 +46,12 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
     if (!isNative) setExpanded(!isNarrow);
   }, [isNative, isNarrow]);
 
+  useEffect(() => {
+    if (!isDrawerOpen) return;
+    const onKey = (event: Event) => (event as KeyboardEvent).key === "Escape" && setExpanded(false);
+    return listen([[window, "keydown", onKey]]);
+  }, [isDrawerOpen]);
+
   const firstView = useRef<ViewState | null>(view);
   useLayoutEffect(() => {
     if (firstView.current === view) return;

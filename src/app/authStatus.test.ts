@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { resolveAuthRuntimeStatus, type SessionSource } from "./authStatus";
 
 const session = (answer: Partial<Awaited<ReturnType<SessionSource["getSession"]>>>) => async () => ({
@@ -82,4 +82,15 @@ test.each([
     shouldClearLocalUser: status === "session_missing",
     ...(expected.reason && { reason: expected.reason }),
   });
+});
+
+test("a backend that doesn't answer leaves the session unknown after 5 seconds", async () => {
+  vi.useFakeTimers();
+  const check = resolveAuthRuntimeStatus(user, {
+    isBackendConfigured: true,
+    getSession: () => new Promise(() => {}),
+  });
+  await vi.advanceTimersByTimeAsync(5_000);
+  expect((await check).status).toBe("session_unknown");
+  vi.useRealTimers();
 });

@@ -21,6 +21,9 @@ const STATUSES = {
   authenticated: { authenticated: true, canUseProtectedFeatures: true, shouldClearLocalUser: false },
 } as const;
 
+/** The client library renews a token for up to half a minute; a tap can't wait that long for its answer. */
+const SESSION_ANSWER_MS = 5_000;
+
 export interface SessionSource {
   isBackendConfigured: boolean;
   getSession(): Promise<{ data: { session: { user?: unknown } | null }; error: { message: string } | null }>;
@@ -30,6 +33,14 @@ const backendSession: SessionSource = {
   isBackendConfigured: IS_BACKEND_CONFIGURED,
   getSession: () => backendClient.auth.getSession(),
 };
+
+async function inTime<T>(answer: Promise<T>): Promise<T> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const tooLate = new Promise<never>((_resolve, reject) => {
+    timer = setTimeout(() => reject(new Error("session_timeout")), SESSION_ANSWER_MS);
+  });
+  return Promise.race([answer, tooLate]).finally(() => clearTimeout(timer));
+}
 
 /** What the backend says about the session of the user whom this device remembers. */
 export async function resolveAuthRuntimeStatus(
@@ -47,7 +58,7 @@ export async function resolveAuthRuntimeStatus(
 
   if (!source.isBackendConfigured || user.id.startsWith("local-")) return answer("local_only");
   try {
-    const { data, error } = await source.getSession();
+    const { data, error } = await inTime(source.getSession());
     if (error) return answer("session_unknown", error.message || "session_unknown");
     return data.session?.user ? answer("authenticated") : answer("session_missing", "session_missing");
   } catch (error) {

@@ -1,19 +1,19 @@
 /** What the phone app puts on the pages that it shows. */
 interface NativeBridge {
-  getPlatform(): string;
-  isNativePlatform(): boolean;
+  getPlatform?(): string;
+  isNativePlatform?(): boolean;
 }
 
-/** The phone app serves the pages to itself from this address. */
-const LOCAL_ORIGIN = "https://localhost";
-
-function nativePlatform(): string | null {
-  const bridge = (window as { AphasiaNativeBridge?: NativeBridge }).AphasiaNativeBridge;
-  return bridge?.isNativePlatform() ? bridge.getPlatform() : null;
+function nativePlatform(): string | undefined {
+  const bridge = (window as { Capacitor?: NativeBridge }).Capacitor;
+  const platform = bridge?.getPlatform?.();
+  return bridge?.isNativePlatform?.() === true ? platform : undefined;
 }
 
 /** Inside the phone app, whose own layer draws the top bar. */
-export const isNativeShell = (): boolean => nativePlatform() !== null;
+export const isNativeShell = (): boolean => ["android", "ios"].includes(nativePlatform() ?? "");
 
+/** The Android app serving the pages to itself, so that loading them costs nothing. */
 export const isNativeAndroidShell = (): boolean =>
-  window.location.origin === LOCAL_ORIGIN && nativePlatform() === "android";
+  nativePlatform() === "android" &&
+  window.location.origin === (import.meta.env.VITE_LOCAL_ORIGIN || "https://localhost");
