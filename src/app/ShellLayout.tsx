@@ -52,10 +52,10 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
     return listen([[window, "keydown", onKey]]);
   }, [isDrawerOpen]);
 
-  const firstView = useRef<ViewState | null>(view);
+  const shownView = useRef(view);
   useLayoutEffect(() => {
-    if (firstView.current === view) return;
-    firstView.current = null;
+    if (shownView.current === view) return;
+    shownView.current = view;
     page.current?.scrollTo(0, 0);
     // From here the next key press reaches the new page, not the menu that led to it.
     page.current?.focus({ preventScroll: true });
@@ -68,10 +68,8 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
   return (
     <div className="flex h-screen overflow-hidden supports-[height:100dvh]:h-dvh print:block print:h-auto print:overflow-visible">
       {isExpanded && (
-        <button
-          type="button"
-          tabIndex={-1}
-          aria-label={shellText("closeMenu")}
+        <div
+          aria-hidden="true"
           onClick={() => setExpanded(false)}
           className="fixed inset-0 z-30 bg-ink/48 md:hidden print:hidden"
         />

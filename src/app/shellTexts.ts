@@ -13,7 +13,6 @@ const TEXTS = {
     "而家喺雲訓練室入面。\n離開之後會退出呢個房間，確定要離開嗎？",
   ],
   openMenu: ["打开导航菜单", "打開導航選單"],
-  closeMenu: ["关闭导航菜单", "關閉導航選單"],
   enterFullScreen: ["全屏显示", "全螢幕顯示"],
   leaveFullScreen: ["退出全屏", "退出全螢幕"],
   aiNoticeLabel: ["AI 内容说明", "AI 內容說明"],
