@@ -7,7 +7,7 @@ export function AnswerDock({ children, className }: { children: ReactNode; class
   return (
     <div
       className={classes(
-        "sticky bottom-[var(--dock-foot,0px)] z-10 mt-auto grid justify-items-center gap-2 bg-linear-to-b from-paper/0 to-paper to-20% px-4 pt-5.5 pb-[max(0.875rem,env(safe-area-inset-bottom))]",
+        "sticky bottom-[var(--dock-foot,0px)] z-10 mt-auto grid justify-items-center gap-2 bg-linear-to-b from-paper/0 to-paper to-20% px-4 pt-3 pb-[var(--dock-end,max(0.875rem,env(safe-area-inset-bottom)))]",
         className,
       )}
     >
@@ -29,7 +29,7 @@ export function RecordButton({ recording, label, className, ...rest }: RecordBut
       type="button"
       {...rest}
       className={classes(
-        "group inline-grid justify-items-center gap-4 rounded-card px-4 pt-3 pb-1 font-bold",
+        "group inline-grid justify-items-center gap-3.5 rounded-card px-4 pt-2.5 font-bold leading-snug",
         className,
       )}
     >

@@ -59,7 +59,7 @@ export function Button({
         {!Icon && busy && (
           <LoaderCircle
             aria-hidden
-            className="absolute right-full top-1/2 mr-1 -mt-2.5 size-5 animate-spin"
+            className="absolute top-0 right-full bottom-0 my-auto mr-[0.1em] size-[0.85em] animate-spin"
           />
         )}
         {children}

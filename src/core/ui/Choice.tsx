@@ -35,7 +35,7 @@ export function Choice<Value extends string | number>({
           />
           <span
             className={classes(
-              "grid place-items-center whitespace-nowrap rounded-xl font-bold text-muted transition-colors duration-150",
+              "grid place-items-center whitespace-nowrap rounded-[0.75rem] font-bold text-muted transition-colors duration-150",
               "peer-checked:bg-white peer-checked:text-brand peer-checked:shadow-card",
               "peer-focus-visible:outline-4 peer-focus-visible:outline-offset-3 peer-focus-visible:outline-focus",
               size === "learner" ? "min-h-touch px-4 md:px-5" : "min-h-11 px-4 text-guide md:px-5",

@@ -43,6 +43,9 @@ export function Dialog({
     const element = dialog.current;
     const opener = document.activeElement;
     element?.showModal();
+    // Without a close button the first answer takes the focus: the safe one, or the only one.
+    if (!element?.querySelector("header button"))
+      element?.querySelector<HTMLElement>("footer button")?.focus();
     return () => {
       element?.close();
       if (opener instanceof HTMLElement && opener.isConnected) opener.focus();
@@ -68,7 +71,9 @@ export function Dialog({
       onClose={(event) => {
         // Browsers let an insistent user close any dialog; one that must be answered comes back.
         const element = event.currentTarget;
-        if (event.target === element && element.isConnected && !element.open) element.showModal();
+        if (event.target !== element || !element.isConnected || element.open) return;
+        if (onClose) onClose();
+        else element.showModal();
       }}
       onPointerDown={(event) => {
         pressedOutside.current = event.target === event.currentTarget;

@@ -1,4 +1,4 @@
-import { TriangleAlert } from "lucide-react";
+import { ChevronDown, TriangleAlert } from "lucide-react";
 import { type ComponentProps, type ReactNode, type RefObject, useEffect, useId, useRef } from "react";
 import { classes } from "./classes";
 
@@ -86,7 +86,13 @@ export function SelectField(props: Labelled & ComponentProps<"select">) {
   const { id, box, attributes } = useField<HTMLSelectElement>(labelled);
   return (
     <Frame {...labelled} id={id} required={rest.required}>
-      <select ref={box} {...rest} {...attributes} className={BOX} />
+      <span className="relative">
+        <select ref={box} {...rest} {...attributes} className={classes(BOX, "appearance-none pr-12")} />
+        <ChevronDown
+          aria-hidden
+          className="pointer-events-none absolute inset-y-0 right-4 my-auto size-6 text-muted"
+        />
+      </span>
     </Frame>
   );
 }

@@ -24,7 +24,7 @@ export function PersonRow({ name, picture, badges, facts = [], waiting = false, 
         onClick={onClick}
         className={classes(
           "flex w-full items-center gap-4.5 rounded-tile px-4 py-3.5 text-left text-guide leading-snug hover:bg-paper",
-          waiting && "bg-paper",
+          waiting && "md:bg-paper",
         )}
       >
         {picture ? (
@@ -37,16 +37,18 @@ export function PersonRow({ name, picture, badges, facts = [], waiting = false, 
             {[...name][0]}
           </span>
         )}
-        <span className="grid min-w-0 flex-1 gap-x-4 gap-y-0.5 md:auto-cols-fr md:grid-flow-col md:items-center">
+        <span className="grid min-w-0 flex-1 gap-x-4 gap-y-0.5 md:auto-cols-fr md:grid-flow-col md:grid-cols-[2fr] md:items-center">
           <span className="flex flex-wrap items-center gap-x-2.5 gap-y-1 text-base font-bold">
             {name}
             {badges}
           </span>
-          {facts.map((fact, column) => (
-            <span key={column} className="tabular-nums text-muted">
-              {fact}
-            </span>
-          ))}
+          <span className="flex flex-wrap gap-x-4 md:contents">
+            {facts.map((fact, column) => (
+              <span key={column} className="tabular-nums text-muted">
+                {fact}
+              </span>
+            ))}
+          </span>
         </span>
         <ChevronRight aria-hidden className="size-6 shrink-0 text-muted" />
       </button>
@@ -107,7 +109,7 @@ export function DataTable<Row>({ label, columns, rows, rowKey, onOpen }: DataTab
                   data-title={column.title}
                   className={classes(
                     "max-md:flex max-md:justify-between max-md:gap-4 max-md:py-1 md:h-14 md:px-3 md:py-3",
-                    "max-md:before:text-note max-md:before:text-muted max-md:before:content-[attr(data-title)]",
+                    "max-md:before:text-note max-md:before:text-muted max-md:not-first:before:content-[attr(data-title)]",
                     column.figure && "tabular-nums md:text-right",
                   )}
                 >

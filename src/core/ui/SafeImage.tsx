@@ -63,7 +63,7 @@ export function SafeImage({ src, alt, className, fallbackText, textClassName, ..
 
 function MissingPicture({ text, src, className }: { text: string; src: string | Blob; className?: string }) {
   return (
-    <div className="flex size-full flex-col items-center justify-center gap-2 rounded-control border-2 border-dashed border-edge bg-paper p-3 text-center text-muted">
+    <div className="flex size-full flex-col items-center justify-center-safe gap-2 overflow-hidden rounded-control border-2 border-dashed border-edge bg-paper p-1.5 text-center text-muted">
       <ImageOff aria-hidden className="size-8 shrink-0" />
       <span className={className}>{text}</span>
       {typeof src === "string" && src.startsWith("/images/") && (

@@ -41,10 +41,13 @@ function glowStyle(phase: GEFBreathingPhase): CSSProperties {
   const { colour, outer, inner, periodS } = BREATHING_STYLES[phase];
   const shadow = ({ blur, spread, opacity }: Glow) => `0 0 ${blur}px ${spread}px rgb(${colour} / ${opacity})`;
   return {
-    boxShadow: `${shadow(outer)}, inset ${shadow(inner)}`,
-    animation: `breathe ${periodS}s ease-in-out infinite`,
-    transition: "box-shadow 1.5s",
-  };
+    "--glow": shadow(outer),
+    "--glow-inside": `inset ${shadow(inner)}`,
+    "--glow-period": `${periodS}s`,
+    // The words have a place of their own under the dock: controls never move while a hand is on its way to them.
+    "--dock-foot": "2rem",
+    "--dock-end": "0.25rem",
+  } as CSSProperties;
 }
 
 type GEFBreathingFrameProps = {
@@ -53,24 +56,24 @@ type GEFBreathingFrameProps = {
   children: ReactNode;
 };
 
-/** Frames the answer area with a soft glow, and says a quiet word under it while the learner thinks. */
+/**
+ * Frames the answer area with a soft glow, and says a quiet word under it while the learner thinks. An element of the
+ * class `answer-glow` inside, such as the picture's card, takes the glow over.
+ */
 export function GEFBreathingFrame({ timerState, ambientMode, children }: GEFBreathingFrameProps) {
   if (ambientMode === "none") return children;
-  // The words have a place of their own under the dock: controls never move while a hand is on its way to them.
-  const dockFoot = { "--dock-foot": "2.75rem" } as CSSProperties;
   return (
-    <div className="relative isolate flex flex-1 flex-col" style={dockFoot}>
-      <div
-        aria-hidden
-        className="pointer-events-none absolute -inset-1 -z-10 rounded-card"
-        style={glowStyle(timerState.breathingPhase)}
-      />
+    <div
+      className="breathing-frame relative isolate flex flex-1 flex-col"
+      style={glowStyle(timerState.breathingPhase)}
+    >
+      <div aria-hidden className="breathing-glow -z-10 rounded-card" />
       {children}
-      <div role="status" className="sticky bottom-0 z-10 grid h-11 shrink-0 place-items-center">
+      <div role="status" className="sticky bottom-0 z-10 grid h-8 shrink-0 place-items-center">
         {timerState.companionText && (
           <p
             key={timerState.companionText}
-            className="max-w-full truncate rounded-full bg-white px-4 leading-9 text-muted shadow-card [--rise:6px]"
+            className="max-w-full truncate rounded-full bg-white px-4 leading-8 text-muted shadow-card [--rise:6px]"
             style={{ animation: "rise 0.8s var(--ease-calm)" }}
           >
             {timerState.companionText}

@@ -1,6 +1,6 @@
 import { RotateCcw } from "lucide-react";
 import { useEffect, useRef, useState } from "react";
-import { Button, classes } from "@/core/ui";
+import { Button, classes, Phrases } from "@/core/ui";
 import type { PerCharScore } from "@/speech";
 import type { GEFDirective, GEFDirectiveAction, GEFFeedbackConfig, GEFFeedbackVisual } from "../types";
 import { CELEBRATION_EMOJI, CELEBRATION_PALETTES, ENCOURAGEMENT_EMOJI, pick } from "./celebrations";
@@ -55,7 +55,7 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
       >
         {animationEnabled && <GEFFeedbackEffect type={config.visual} />}
         <h2 role="status" className={classes("phrases", animationEnabled ? HEADLINES[outcome] : "text-base")}>
-          {headline}
+          <Phrases text={headline} />
         </h2>
         {animationEnabled && <Details config={config} outcome={outcome} isCantonese={isCantonese} />}
         <GEFFeedbackActions

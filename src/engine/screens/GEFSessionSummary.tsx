@@ -1,7 +1,7 @@
 import { Check, RotateCcw } from "lucide-react";
 import type { ReactNode } from "react";
 import { useLanguage } from "@/core";
-import { Button, Card, classes, PaperCard, ScoreRing } from "@/core/ui";
+import { Button, Card, classes, PaperCard, Phrases, ScoreRing } from "@/core/ui";
 import { TRAINING_GUIDANCE } from "../rules/guidance";
 import type { GEFItemResult, GEFSessionConfig, GEFSessionRollup } from "../types";
 import { Confetti } from "./Confetti";
@@ -47,7 +47,9 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
         <p className="font-bold text-muted">
           {strings.finish} {passed}/{completedItems.length}
         </p>
-        <h2 className="phrases text-prompt text-ink">{getVerdict(score, topError, isCantonese)}</h2>
+        <h2 className="phrases text-prompt text-ink">
+          <Phrases text={getVerdict(score, topError, isCantonese)} />
+        </h2>
       </PaperCard>
       <Card>
         {guidance ? (

@@ -1,0 +1,117 @@
+import { cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { afterEach, expect, it, vi } from "vitest";
+import type { GEFItemResult, GEFSessionConfig, GEFSessionRollup } from "../types";
+import { getSegmentState } from "./GEFProgressSegments";
+import { GEFSessionSummary } from "./GEFSessionSummary";
+import { countErrors, getGuidanceKey, getVerdict } from "./summaryTexts";
+import { createTonePlayer } from "./toneSounds";
+
+vi.mock("@/speech", () => ({ speakText: vi.fn(), stopSpeech: vi.fn() }));
+afterEach(cleanup);
+
+const result = (changes: Partial<GEFItemResult>) =>
+  ({ target: "苹果", passed: true, attempts: 1, errorType: "correct", ...changes }) as GEFItemResult;
+
+it("segments follow the order of the results, not the items' places", () => {
+  const results = [
+    result({ firstAttemptPass: true }),
+    result({ firstAttemptPass: false }),
+    result({ passed: false }),
+  ];
+  const states = [0, 1, 2, 3, 4].map((index) => getSegmentState(index, 3, results));
+  expect(states).toEqual(["first_pass", "retry_pass", "failed", "current", "pending"]);
+});
+
+it("counts each item's first error; ties keep the order in which they came up", () => {
+  const results = [
+    result({ errorType: "semantic" }),
+    result({ firstErrorType: "phonemic" }),
+    result({ errorType: "dialect_accent" }),
+    result({ errorType: "no_response" }),
+    result({ errorType: "no_response" }),
+  ];
+  expect(countErrors(results).map(({ type }) => type)).toEqual(["no_response", "semantic", "phonemic"]);
+});
+
+it.each([
+  [80, "semantic", "今天表现很棒！继续保持！"],
+  [79, "semantic", "练习得不错，词语选择方面可以多练习"],
+  [79, "unclassified", "练习得不错，继续加油！"],
+  [49, undefined, "辛苦了！多练习几次会越来越好"],
+])("a score of %i with top error %s", (score, topError, verdict) => {
+  expect(getVerdict(score, topError, false)).toBe(verdict);
+});
+
+it.each([
+  [{ pronunciationErrors: 40, lexicalErrors: 40, attentionErrors: 0 }, "phonemic"],
+  [{ pronunciationErrors: 41, lexicalErrors: 42, attentionErrors: 42 }, "semantic"],
+  [{ pronunciationErrors: 0, lexicalErrors: 39, attentionErrors: 50 }, "no_response"],
+  [{ pronunciationErrors: 39, lexicalErrors: 0, attentionErrors: 0 }, undefined],
+])("without a counted error, %j leads to the advice for %s", (slips, key) => {
+  expect(getGuidanceKey(undefined, slips)).toBe(key);
+});
+
+it("the summary tells how many items were passed and keeps the guide's figures folded away", () => {
+  const rollup = { adaptiveScore: 86, aiScores: { accuracy: 84, fluency: 78, completeness: 90 } };
+  render(
+    <GEFSessionSummary
+      config={{ lang: "mandarin" } as GEFSessionConfig}
+      completedItems={[
+        result({ firstAttemptPass: true }),
+        result({ target: "钥匙", passed: false, errorType: "phonemic", embeddingScore: 0.5 }),
+      ]}
+      rollup={rollup as GEFSessionRollup}
+      onBack={() => {}}
+    />,
+  );
+  expect(document.body.textContent).toContain("完成 1/2");
+  expect(screen.queryByRole("button", { name: "再练一组" })).toBeNull();
+  expect(screen.queryByText("emb:0.50")).toBeNull();
+  fireEvent.click(screen.getByRole("button", { name: "详细评估数据（指导者参考）" }));
+  expect(screen.getByText("emb:0.50")).toBeTruthy();
+  expect(screen.getByText("发音偏差×1")).toBeTruthy();
+});
+
+it("a device that refuses sound is asked once and stays silent", () => {
+  const createContext = vi.fn(() => {
+    throw new Error("no audio");
+  });
+  const { getToneAudioContext, playToneSound } = createTonePlayer(createContext);
+  playToneSound("correct_ding");
+  playToneSound("no such sound" as never);
+  expect(getToneAudioContext()).toBeNull();
+  expect(createContext).toHaveBeenCalledTimes(1);
+});
+
+it("each note swells at once, holds and dies away before its oscillator stops", () => {
+  const events: unknown[][] = [];
+  const log = (name: string) => (value: number, at: number) =>
+    events.push([name, value, Number(at.toFixed(3))]);
+  const gain = {
+    setValueAtTime: log("set"),
+    linearRampToValueAtTime: log("rise"),
+    exponentialRampToValueAtTime: log("fall"),
+  };
+  const oscillator = {
+    frequency: { setValueAtTime: log("pitch") },
+    connect: () => ({ connect: () => {} }),
+    start: (at: number) => events.push(["start", at]),
+    stop: (at: number) => events.push(["stop", Number(at.toFixed(3))]),
+  };
+  const context = {
+    state: "running",
+    currentTime: 10,
+    createOscillator: () => oscillator,
+    createGain: () => ({ gain }),
+  };
+  createTonePlayer(() => context as unknown as AudioContext).playToneSound("encourage_soft");
+  expect(events).toEqual([
+    ["pitch", 440, 10],
+    ["set", 0, 10],
+    ["rise", 0.15, 10.01],
+    ["set", 0.15, 10.09],
+    ["fall", 0.001, 10.15],
+    ["start", 10],
+    ["stop", 10.2],
+  ]);
+});
