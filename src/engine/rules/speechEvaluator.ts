@@ -79,7 +79,7 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
     _responseTimeMs?: number,
     iseStandalone = false,
   ): Promise<GEFEvaluationResult> {
-    const dialect = judges.getActiveDialect() ?? undefined;
+    const dialect = judges.getActiveDialect() as DialectId | undefined;
     const [recognition, pronunciation] = await Promise.all([
       judges.recognizeSpeech(audioBase64, mimeType, { lang, dialect, targetWord: targetText }),
       lang === "cantonese" ? undefined : judges.scoreRecording(targetText, audioBase64, mimeType, lang),

@@ -1,0 +1,173 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { TrainingLanguage } from "@/core";
+import type { PronunciationScore, SpeechRecognitionResult } from "@/speech";
+import { createSpeechEvaluator } from "./speechEvaluator";
+
+beforeEach(() => {
+  vi.spyOn(console, "info").mockImplementation(() => {});
+});
+
+const heard = (text: string): SpeechRecognitionResult => ({
+  text,
+  tier: "iflytek",
+  latencyMs: 900,
+  success: true,
+  confidence: 1,
+  tierErrors: {},
+});
+const notHeard = (why?: string): SpeechRecognitionResult => ({
+  text: "",
+  tier: "local",
+  latencyMs: 20000,
+  success: false,
+  confidence: 0,
+  tierErrors: why === undefined ? {} : { iflytek: why },
+});
+const pronounced = (totalScore: number, completenessScore = 95, fluencyScore = 80): PronunciationScore => ({
+  totalScore,
+  completenessScore,
+  fluencyScore,
+  toneScore: 90,
+  initialScore: 90,
+  finalScore: 90,
+  perCharScores: [],
+});
+
+interface Attempt {
+  target: string;
+  recognition: SpeechRecognitionResult;
+  score?: PronunciationScore;
+  voice?: number;
+  verdict?: string;
+  lang?: TrainingLanguage;
+  strict?: boolean;
+  standalone?: boolean;
+}
+
+function judge(attempt: Attempt) {
+  const { target, recognition, score, voice, verdict = "再试试", lang = "mandarin" } = attempt;
+  const checkNamingAnswer = vi.fn(async () => verdict);
+  const evaluate = createSpeechEvaluator({
+    getActiveDialect: () => undefined,
+    recognizeSpeech: async () => recognition,
+    scoreRecording: async () => score,
+    checkNamingAnswer,
+    analyzeErrorWithAI: () => Promise.reject(new Error("unused")),
+    compareVoice: async () => voice,
+  });
+  const { strict, standalone } = attempt;
+  const evaluation = evaluate(
+    target,
+    "AUDIO",
+    "audio/webm",
+    lang,
+    "phonemic",
+    [],
+    "concept",
+    strict,
+    "",
+    0,
+    standalone,
+  );
+  return { evaluation, checkNamingAnswer };
+}
+
+test.each<[string, Attempt, object]>([
+  [
+    "the very word",
+    { target: "苹果", recognition: heard("苹果"), score: pronounced(90) },
+    {
+      isCorrect: true,
+      matchType: "exact",
+      errorType: "correct",
+      aiScores: { accuracy: 94, fluency: 80, completeness: 95 },
+      pronunciationDetail: { toneScore: 90 },
+    },
+  ],
+  [
+    "half recognised, well pronounced",
+    { target: "公园散步", recognition: heard("公园跑步机"), score: pronounced(78, 72) },
+    { isCorrect: true, matchType: "ise_confirmed", errorType: "dialect_accent" },
+  ],
+  [
+    "hardly recognised, well pronounced, like the reference voice",
+    { target: "洗衣机", recognition: heard("洗碗"), score: pronounced(78, 72), voice: 0.62 },
+    { isCorrect: true, matchType: "ise_confirmed" },
+  ],
+  [
+    "other words, however well pronounced",
+    { target: "洗衣机", recognition: heard("洗碗"), score: pronounced(95), standalone: true },
+    { isCorrect: false, errorType: "phonemic" },
+  ],
+  [
+    "badly pronounced",
+    { target: "苹果", recognition: heard("香蕉"), score: pronounced(35) },
+    {
+      isCorrect: false,
+      errorType: "phonemic",
+      errorAnalysis: { feedback: "发音需要再练习，听听正确的发音", similarity: 0.35 },
+      errorDimensions: { pronunciationErrors: 1, lexicalErrors: 0 },
+    },
+  ],
+  [
+    "only like the reference voice",
+    { target: "苹果", recognition: heard("汽车"), voice: 1 },
+    { isCorrect: false, errorType: "semantic", embeddingScore: 1, aiScores: { accuracy: 50 } },
+  ],
+  [
+    "the right meaning",
+    { target: "洗衣机", recognition: heard("洗碗"), verdict: "CORRECT" },
+    { isCorrect: true, matchType: "ai_semantic", errorType: "dialect_accent" },
+  ],
+  [
+    "Cantonese in the other script",
+    { target: "蘋果", recognition: heard("苹果"), lang: "cantonese" },
+    { matchType: "exact", errorType: "correct", aiScores: { accuracy: 100, completeness: 100 } },
+  ],
+  [
+    "the same, judged strictly",
+    { target: "蘋果", recognition: heard("苹果"), lang: "cantonese", strict: true },
+    { isCorrect: true, aiScores: { accuracy: 98, completeness: 98 } },
+  ],
+  [
+    "nothing said",
+    { target: "苹果", recognition: notHeard("empty transcription result"), score: pronounced(20) },
+    { isCorrect: false, errorType: "no_response", actual: "", aiScores: { accuracy: 0 } },
+  ],
+  [
+    "recognition out of reach, a page that trusts the pronunciation score",
+    { target: "苹果", recognition: notHeard("Failed to fetch"), score: pronounced(90), standalone: true },
+    { isCorrect: true, matchType: "ise_confirmed" },
+  ],
+  [
+    "recognition out of reach, badly pronounced",
+    { target: "苹果", recognition: notHeard("Failed to fetch"), score: pronounced(30) },
+    { isCorrect: false, errorType: "phonemic" },
+  ],
+])("%s", async (_, attempt, expected) => {
+  expect(await judge(attempt).evaluation).toMatchObject(expected);
+});
+
+test.each<[string, Attempt]>([
+  ["no service answers", { target: "苹果", recognition: notHeard("ASR submit: ASR BFF returned 503") }],
+  ["recognition rests after a failure", { target: "蘋果", recognition: notHeard(), lang: "cantonese" }],
+  [
+    "the score alone decides nothing",
+    { target: "苹果", recognition: notHeard("aborted"), score: pronounced(60) },
+  ],
+])("a learner is not taken for silent when %s", async (_, attempt) => {
+  await expect(judge(attempt).evaluation).rejects.toThrow("No service could judge");
+});
+
+test.each<[string, boolean, Attempt]>([
+  ["a near miss", true, { target: "洗衣机", recognition: heard("洗碗") }],
+  ["a near miss judged strictly", false, { target: "洗衣机", recognition: heard("洗碗"), strict: true }],
+  ["a right answer", false, { target: "苹果", recognition: heard("苹果") }],
+  ["an unrelated answer", false, { target: "苹果", recognition: heard("汽车") }],
+  ["a plain beginning", false, { target: "苹果", recognition: heard("苹") }],
+  ["far too little", false, { target: "洗衣机", recognition: heard("洗") }],
+])("is the meaning asked for %s? %s", async (_, asked, attempt) => {
+  const { evaluation, checkNamingAnswer } = judge(attempt);
+  await evaluation;
+  expect(checkNamingAnswer).toHaveBeenCalledTimes(asked ? 1 : 0);
+});

@@ -1,0 +1,170 @@
+import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { StrictMode, useState } from "react";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { GEFAwaitingInputProps, GEFCallbacks, GEFEvaluationResult, GEFSessionConfig } from "../types";
+import type { CloudRoomContext, CloudRoomEvent } from "./cloudTypes";
+import { GEFSessionRunner } from "./GEFSessionRunner";
+import { pass, say, speechItem, tapItem } from "./testSession";
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  localStorage.clear();
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+const silent = { speak: () => {}, stopSpeech: () => {}, playTone: () => {} };
+const config = (given: Partial<GEFSessionConfig> = {}): GEFSessionConfig => ({
+  sessionId: `runner_${Math.random()}`,
+  module: "listening_word",
+  lang: "cantonese",
+  initialLevel: 3,
+  items: [tapItem("a"), tapItem("b")],
+  itemTimeoutMs: 20000,
+  soundEnabled: false,
+  animationEnabled: false,
+  ...given,
+});
+const click = (name: string | RegExp) =>
+  act(async () => fireEvent.click(screen.getByRole("button", { name })));
+const wait = (ms: number) => act(async () => void (await pass(ms)));
+
+test("from the welcome to the summary by taps, as strict mode mounts it", async () => {
+  const onBack = vi.fn();
+  const onSessionStart = vi.fn();
+  render(
+    <StrictMode>
+      <GEFSessionRunner
+        config={config({ welcomeConfig: { title: "聽力", instruction: "揀圖", autoSpeak: false } })}
+        callbacks={{ onBack, onSessionStart }}
+        services={silent}
+      />
+    </StrictMode>,
+  );
+  expect(screen.queryByText("1/2")).toBeNull();
+  await click(/开始训练|開始訓練/);
+  expect(screen.getByText("1/2")).toBeTruthy();
+  expect(onSessionStart).toHaveBeenCalledTimes(1);
+
+  await click("暫停");
+  expect(screen.queryByRole("button", { name: /图a/ })).toBeNull();
+  await click("繼續訓練");
+  await click(/图a/);
+  await click("下一題 →");
+  await wait(300);
+  expect(screen.getByText("2/2")).toBeTruthy();
+  await click(/^x$/);
+  await click("下一題 →");
+  await click("完成");
+  expect(onBack).toHaveBeenCalledTimes(1);
+});
+
+/** A page's own view: it holds a recording until it was judged. */
+function Recorder({ submitInput, attemptNumber }: GEFAwaitingInputProps) {
+  const [recording, setRecording] = useState("");
+  const [failed, setFailed] = useState(false);
+  return (
+    <>
+      <p>{`${attemptNumber}:${recording}`}</p>
+      {failed && <p>提交失败，请重试</p>}
+      <button type="button" onClick={() => setRecording("AUDIO")}>
+        录音
+      </button>
+      <button type="button" onClick={() => submitInput(say(recording)).catch(() => setFailed(true))}>
+        提交
+      </button>
+    </>
+  );
+}
+
+test("a recording that could not be judged is still there; each attempt begins with an empty view", async () => {
+  const judgements: (() => Promise<GEFEvaluationResult>)[] = [
+    () => Promise.reject(new Error("offline")),
+    async () => ({
+      target: "苹果",
+      actual: "香蕉",
+      isCorrect: false,
+      matchType: "no_match",
+      errorType: "semantic",
+    }),
+  ];
+  const callbacks: GEFCallbacks = { renderAwaitingInput: (props) => <Recorder {...props} /> };
+  const evaluate = () => new Promise((resolve) => setTimeout(resolve, 500)).then(judgements.shift()!);
+  render(
+    <GEFSessionRunner
+      config={config({
+        lang: "mandarin",
+        module: "expression_naming",
+        items: [speechItem("苹果")],
+        adapter: { evaluation: { evaluate } },
+      })}
+      callbacks={callbacks}
+      services={silent}
+    />,
+  );
+  await click("录音");
+  await click("提交");
+  expect(screen.getByText("正在分析你的回答...")).toBeTruthy();
+  expect(screen.queryByRole("button", { name: "提交" })).toBeNull();
+  await wait(500);
+  expect(screen.getByText("1:AUDIO")).toBeTruthy();
+  expect(screen.getByText("提交失败，请重试")).toBeTruthy();
+
+  await click("提交");
+  await wait(500);
+  await click("再试一次");
+  expect(screen.getByText("2:")).toBeTruthy();
+});
+
+const room = (role: CloudRoomContext["role"], latest: Partial<CloudRoomEvent> | null = null) => ({
+  roomId: "r",
+  role,
+  emitCloudEvent: vi.fn(async () => {}),
+  latestRemoteEvent: latest && ({ senderRole: "therapist", payload: {}, ...latest } as CloudRoomEvent),
+});
+
+test("in a room the learner's tap goes to the guide, who moves and ends the session", async () => {
+  const cloudRoom = room("patient");
+  const settings = config({ welcomeConfig: { title: "", instruction: "" } });
+  const draw = (event: Partial<CloudRoomEvent>) => {
+    const latestRemoteEvent = room("patient", event).latestRemoteEvent;
+    return (
+      <GEFSessionRunner
+        config={settings}
+        callbacks={{}}
+        services={silent}
+        cloudRoom={{ ...cloudRoom, latestRemoteEvent }}
+      />
+    );
+  };
+  const { rerender } = render(draw({ type: "training.start", clientEventId: "1" }));
+  expect(screen.getByText("1/2")).toBeTruthy();
+  expect(screen.queryByRole("button", { name: "暫停" })).toBeNull();
+  await click(/图a/);
+  expect(cloudRoom.emitCloudEvent).toHaveBeenCalledWith(
+    "patient.input_submitted",
+    expect.objectContaining({ itemId: "a", choiceLabels: ["图a"] }),
+  );
+  expect(screen.getByText("1/2")).toBeTruthy();
+
+  const next = { type: "training.next_item", clientEventId: "2", payload: { itemIndex: 1 } } as const;
+  rerender(draw(next));
+  expect(screen.getByText("2/2")).toBeTruthy();
+  rerender(draw({ type: "training.end", clientEventId: "3" }));
+  expect(screen.getByText(/請等待指導者下一步操作/)).toBeTruthy();
+});
+
+test("a guide who joins late goes to the room's item and doesn't call the learner back", async () => {
+  const cloudRoom = room("therapist", {
+    type: "training.next_item",
+    clientEventId: "7",
+    payload: { source: "cloud-shell", itemIndex: 1 },
+  });
+  render(<GEFSessionRunner config={config()} callbacks={{}} services={silent} cloudRoom={cloudRoom} />);
+  expect(screen.getByText("2/2")).toBeTruthy();
+  expect(cloudRoom.emitCloudEvent.mock.calls).toEqual([
+    ["training.next_item", { itemId: "b", itemIndex: 1 }],
+  ]);
+});
