@@ -45,6 +45,9 @@ const ENGLISH_MISHEARINGS: ReadonlyMap<string, Partial<Record<TrainingLanguage, 
 interface Answer {
   target: string;
   actual: string;
+  /** Both with digits written as numerals. */
+  spelledTarget: string;
+  spelledActual: string;
   asrVariants: readonly string[];
   commonErrors: readonly string[];
   threshold: number;
@@ -76,9 +79,9 @@ function isListed(text: string, forms: readonly string[], isCantonese: boolean):
 const isDoubled = (a: string, b: string) =>
   (a.length === 1 && b === a + a) || (b.length === 1 && a === b + b);
 
-const exact: Test = ({ target, actual, isCantonese }) =>
+const exact: Test = ({ target, actual, spelledTarget, spelledActual, isCantonese }) =>
   (actual === target ||
-    digitsToChineseNumerals(actual) === digitsToChineseNumerals(target) ||
+    spelledActual === spelledTarget ||
     (isCantonese && isSameTextIgnoringScript(actual, target))) &&
   accept("exact", 1);
 
@@ -161,10 +164,9 @@ function compareCharacters(a: string, b: string, isCantonese: boolean): number {
   return isCantonese ? Math.max(similarity, computeScriptNeutralSimilarity(a, b)) : similarity;
 }
 
-function compareTargetAndAnswer(target: string, actual: string, isCantonese: boolean): number {
+function compareTargetAndAnswer(answer: Omit<Answer, "similarity">): number {
+  const { target, actual, spelledTarget, spelledActual, isCantonese } = answer;
   const similarity = compareCharacters(target, actual, isCantonese);
-  const spelledTarget = digitsToChineseNumerals(target);
-  const spelledActual = digitsToChineseNumerals(actual);
   if (spelledTarget === target && spelledActual === actual) return similarity;
   return Math.max(similarity, computeTextSimilarity(spelledTarget, spelledActual));
 }
@@ -191,6 +193,8 @@ export function matchAnswer(
   const answer: Answer = {
     target: cleanTarget,
     actual: cleanActual,
+    spelledTarget: digitsToChineseNumerals(cleanTarget),
+    spelledActual: digitsToChineseNumerals(cleanActual),
     asrVariants,
     commonErrors,
     threshold,
@@ -199,7 +203,7 @@ export function matchAnswer(
     targetRomanization,
     isTypedRomanization: ROMANIZATION.test(cleanActual) && CHINESE.test(cleanTarget),
     similarity: () => {
-      similarity ??= compareTargetAndAnswer(cleanTarget, cleanActual, isCantonese);
+      similarity ??= compareTargetAndAnswer(answer);
       return similarity;
     },
   };

@@ -109,6 +109,10 @@ describe("the kind of error is named", () => {
     },
   );
 
+  test("a missing target is no reason to fail", () => {
+    expect(classifyAnswerError(undefined, "苹果", "mandarin").primaryType).not.toBe("correct");
+  });
+
   test("the latest of equal earlier answers counts as the repeated one", () => {
     expect(detectPerseveration("香蕉", ["香蕉", "香蕉", "梨"], "苹果").repeatedFrom).toBe(1);
   });

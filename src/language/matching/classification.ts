@@ -76,7 +76,7 @@ function getAnswerRomanization(answer: string, lang: TrainingLanguage): string |
 
 /** Names the kind of error in an answer. Never throws; the first rule that holds decides. */
 export function classifyAnswerError(
-  target: string,
+  targetText: string | null | undefined,
   actual: string | null | undefined,
   lang: TrainingLanguage,
   dialect?: string | null,
@@ -86,6 +86,7 @@ export function classifyAnswerError(
   mode: ClassificationMode = "speech",
 ): ErrorClassification {
   const isCantonese = lang === "cantonese";
+  const target = targetText ?? "";
   const spoken = actual ?? "";
   // A full stop is the recognizer's: with it, no word would be found in the lexicon.
   const answer = withoutFinalPunctuation(spoken);

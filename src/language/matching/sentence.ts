@@ -162,14 +162,14 @@ function shareAccepted(results: readonly WordMatchResult[]): number {
 
 /** Judges a phrase or sentence word by word: content words weigh most, then word order, then function words. */
 export function matchSentence(
-  target: string,
+  target: string | null | undefined,
   actual: string | null | undefined,
   lang: TrainingLanguage = "mandarin",
   dialect?: string | null,
   passScore = 60,
 ): SentenceMatchResult {
   const targetWords = segmentWords(target);
-  if (targetWords.length === 0 || !actual || !withoutPunctuation(actual)) {
+  if (!target || targetWords.length === 0 || !actual || !withoutPunctuation(actual)) {
     return {
       isMatch: false,
       score: 0,

@@ -2,7 +2,8 @@
 export function levenshteinDistance(a: string, b: string): number {
   if (a === b) return 0;
   if (a.length < b.length) return levenshteinDistance(b, a);
-  const row = Array.from({ length: b.length + 1 }, (_, j) => j);
+  const row: number[] = [];
+  for (let j = 0; j <= b.length; j++) row.push(j);
   for (let i = 1; i <= a.length; i++) {
     const unit = a.charCodeAt(i - 1);
     let diagonal = row[0]!;
