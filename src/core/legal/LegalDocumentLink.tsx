@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from "react";
+import type { LegalDocumentKey } from "../consent";
 import { Button } from "../ui/Button";
 import { Dialog } from "../ui/Dialog";
-import { getLegalDocument, type LegalDocumentKey } from "./documents";
+import { getLegalDocument } from "./documents";
 
 type LegalDocumentLinkProps = { documentKey: LegalDocumentKey; children: ReactNode; className?: string };
 

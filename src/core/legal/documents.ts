@@ -1,7 +1,5 @@
+import type { LegalDocumentKey } from "../consent";
 import { OPERATOR_INFO } from "./operator";
-
-export type LegalDocumentKey =
-  "terms" | "privacy" | "non-medical" | "sensitive-info" | "voice-consent" | "ai-disclaimer" | "contact";
 
 export type LegalDocument = {
   key: LegalDocumentKey;

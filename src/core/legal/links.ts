@@ -1,4 +1,4 @@
-import type { LegalDocumentKey } from "./documents";
+import type { LegalDocumentKey } from "../consent";
 
 export type LegalLink = { key: LegalDocumentKey; label: string; href: string };
 

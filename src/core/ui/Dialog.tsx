@@ -1,5 +1,6 @@
 import { X } from "lucide-react";
 import { type ReactNode, useId, useLayoutEffect, useRef } from "react";
+import { createPortal } from "react-dom";
 import { useLanguage } from "../language";
 import { IconButton } from "./Button";
 import { classes } from "./classes";
@@ -52,12 +53,13 @@ export function Dialog({
     };
   }, []);
 
-  return (
+  return createPortal(
     <dialog
       ref={dialog}
       aria-labelledby={titleId}
       onKeyDown={(event) => {
-        if (event.key !== "Escape") return;
+        // While Chinese is being typed, Escape belongs to the input method.
+        if (event.key !== "Escape" || event.nativeEvent.isComposing) return;
         event.preventDefault();
         event.stopPropagation();
         onClose?.();
@@ -79,6 +81,8 @@ export function Dialog({
         pressedOutside.current = event.target === event.currentTarget;
       }}
       onClick={(event) => {
+        // React would hand the press on to whatever the dialog was opened from.
+        event.stopPropagation();
         if (event.target === event.currentTarget && pressedOutside.current) onClose?.();
       }}
       className={classes(
@@ -109,6 +113,7 @@ export function Dialog({
       </header>
       {children && <div className="min-h-0 overflow-y-auto px-6 py-5">{children}</div>}
       {footer && <footer className="grid gap-3 px-6 pt-1 pb-7">{footer}</footer>}
-    </dialog>
+    </dialog>,
+    document.body,
   );
 }

@@ -2,7 +2,7 @@ import { ChevronDown, ChevronLeft, ChevronUp } from "lucide-react";
 import { type ReactNode, useCallback, useEffect, useRef, useState } from "react";
 import { getCurrentUser, type TrainingLanguage } from "@/core";
 import { Button, classes, Dialog, IconButton, type Level, LevelBadge, levelColours } from "@/core/ui";
-import { isNativeShell } from "./nativeShell";
+import { getNativePlatform } from "@/speech";
 import { SpeakButton } from "./SpeakButton";
 
 const COLLAPSE_MS = 3000;
@@ -113,7 +113,7 @@ export function TrainingHeader(props: TrainingHeaderProps) {
 }
 
 function useAutoCollapse() {
-  const [expanded, setExpanded] = useState(() => !isNativeShell());
+  const [expanded, setExpanded] = useState(() => !getNativePlatform());
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const region = useRef<HTMLElement>(null);
   const hadFocus = useRef(false);

@@ -1,14 +1,18 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { getCurrentUser, type TrainingLanguage } from "@/core";
-import { type SpeakOptions, speakText, stopSpeech } from "@/speech";
+import { getNativePlatform, type SpeakOptions, speakText, stopSpeech } from "@/speech";
 import type { GEFHintLevel, GEFItem } from "../types";
 import { GEFHintChips } from "./GEFHintChips";
 import { buildArcPath, SpeakButton } from "./SpeakButton";
 import { TrainingHeader } from "./TrainingHeader";
 import { TrainingWelcomeModal } from "./TrainingWelcomeModal";
 
-vi.mock("@/speech", () => ({ speakText: vi.fn(async () => {}), stopSpeech: vi.fn() }));
+vi.mock("@/speech", () => ({
+  speakText: vi.fn(async () => {}),
+  stopSpeech: vi.fn(),
+  getNativePlatform: vi.fn(),
+}));
 vi.mock("@/core", async (original) => ({ ...(await original<object>()), getCurrentUser: vi.fn() }));
 
 beforeEach(() => {
@@ -118,6 +122,12 @@ it("the header closes three seconds after the last choice, without cutting off w
   expect(stopSpeech).not.toHaveBeenCalled();
   fireEvent.click(screen.getByRole("button", { name: /图片命名/ }));
   expect(isExpanded()).toBe(true);
+});
+
+it("the header starts closed inside the phone application", () => {
+  vi.mocked(getNativePlatform).mockReturnValueOnce("ios");
+  showHeader();
+  expect(isExpanded()).toBe(false);
 });
 
 it("a guest who wants a higher level is asked to sign in", () => {
