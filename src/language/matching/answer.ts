@@ -56,8 +56,8 @@ interface Answer {
   targetRomanization: string | null | undefined;
   /** Latin letters typed for a Chinese word: they can only be compared by sound. */
   isTypedRomanization: boolean;
-  /** Character similarity; the last tests and a rejection report it. */
-  similarity: () => number;
+  /** Kept by `similarityOf` once it is known. */
+  similarity?: number;
 }
 
 type Test = (answer: Answer) => AnswerMatchResult | false;
@@ -129,7 +129,7 @@ function thresholdInForce({ target, threshold, isCantonese }: Answer): number {
 }
 
 const similar: Test = (answer) =>
-  answer.similarity() >= thresholdInForce(answer) && accept("fuzzy", answer.similarity());
+  similarityOf(answer) >= thresholdInForce(answer) && accept("fuzzy", similarityOf(answer));
 
 const misheardAsEnglish: Test = ({ actual, isCantonese, targetRomanization }) => {
   const meant = ENGLISH_MISHEARINGS.get(actual.toLowerCase())?.[isCantonese ? "cantonese" : "mandarin"];
@@ -164,11 +164,15 @@ function compareCharacters(a: string, b: string, isCantonese: boolean): number {
   return isCantonese ? Math.max(similarity, computeScriptNeutralSimilarity(a, b)) : similarity;
 }
 
-function compareTargetAndAnswer(answer: Omit<Answer, "similarity">): number {
+/** How many characters agree: what the last tests and a rejection report. */
+function similarityOf(answer: Answer): number {
+  if (answer.similarity !== undefined) return answer.similarity;
   const { target, actual, spelledTarget, spelledActual, isCantonese } = answer;
-  const similarity = compareCharacters(target, actual, isCantonese);
-  if (spelledTarget === target && spelledActual === actual) return similarity;
-  return Math.max(similarity, computeTextSimilarity(spelledTarget, spelledActual));
+  answer.similarity = compareCharacters(target, actual, isCantonese);
+  if (spelledTarget !== target || spelledActual !== actual) {
+    answer.similarity = Math.max(answer.similarity, computeTextSimilarity(spelledTarget, spelledActual));
+  }
+  return answer.similarity;
 }
 
 const ROMANIZATION = /^[a-zA-Z\sāáǎàēéěèīíǐìōóǒòūúǔùǖǘǚǜ]+$/;
@@ -189,7 +193,6 @@ export function matchAnswer(
   const cleanActual = withoutFinalPunctuation(actual ?? "").normalize("NFC");
   if (!cleanTarget || !cleanActual) return { isMatch: false, matchType: "no_match", confidence: 0 };
   const isCantonese = lang === "cantonese";
-  let similarity: number | undefined;
   const answer: Answer = {
     target: cleanTarget,
     actual: cleanActual,
@@ -202,14 +205,10 @@ export function matchAnswer(
     isCantonese,
     targetRomanization,
     isTypedRomanization: ROMANIZATION.test(cleanActual) && CHINESE.test(cleanTarget),
-    similarity: () => {
-      similarity ??= compareTargetAndAnswer(answer);
-      return similarity;
-    },
   };
   for (const test of TESTS) {
     const result = test(answer);
     if (result) return result;
   }
-  return { isMatch: false, matchType: "no_match", confidence: answer.similarity() };
+  return { isMatch: false, matchType: "no_match", confidence: similarityOf(answer) };
 }
