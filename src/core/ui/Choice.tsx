@@ -22,7 +22,7 @@ export function Choice<Value extends string | number>({
 }: ChoiceProps<Value>) {
   const name = useId();
   return (
-    <fieldset className={classes("inline-flex rounded-control bg-sunk p-1", className)}>
+    <fieldset className={classes("inline-flex min-w-0 flex-wrap rounded-control bg-sunk p-1", className)}>
       <legend className="sr-only">{label}</legend>
       {options.map((option) => (
         <label key={option.value} lang={option.lang} className="relative flex-auto cursor-pointer">

@@ -1,5 +1,5 @@
 import { ChevronDown, TriangleAlert } from "lucide-react";
-import { type ComponentProps, type ReactNode, type RefObject, useEffect, useId, useRef } from "react";
+import { type ComponentProps, type ReactNode, useEffect, useId } from "react";
 import { classes } from "./classes";
 
 type Labelled = {
@@ -17,15 +17,14 @@ const BOX =
   "w-full min-h-action rounded-control border-2 border-edge bg-white px-4 py-2.5 text-note placeholder:text-muted md:text-base aria-invalid:border-3 aria-invalid:border-wrong-mark disabled:bg-sunk";
 
 /** The parts that every box shares; a box that turns out wrong takes the focus. */
-function useField<Box extends HTMLElement>({ error, invalid = false, note }: Labelled) {
+function useField({ error, invalid = false, note }: Labelled) {
   const id = useId();
-  const box = useRef<Box>(null);
   const wrong = invalid || Boolean(error);
   useEffect(() => {
-    if (wrong) box.current?.focus();
-  }, [wrong]);
+    if (wrong) document.getElementById(id)?.focus();
+  }, [wrong, id]);
   const describedBy = classes(note ? `${id}-note` : "", error && `${id}-error`) || undefined;
-  return { id, box, attributes: { id, "aria-invalid": wrong || undefined, "aria-describedby": describedBy } };
+  return { id, attributes: { id, "aria-invalid": wrong || undefined, "aria-describedby": describedBy } };
 }
 
 function Frame(props: Labelled & { id: string; required?: boolean; children: ReactNode }) {
@@ -63,31 +62,31 @@ function split<Props extends Labelled>(props: Props) {
 
 export function Field(props: Labelled & ComponentProps<"input">) {
   const { labelled, rest } = split(props);
-  const { id, box, attributes } = useField<HTMLInputElement>(labelled);
+  const { id, attributes } = useField(labelled);
   return (
     <Frame {...labelled} id={id} required={rest.required}>
-      <input ref={box as RefObject<HTMLInputElement>} {...rest} {...attributes} className={BOX} />
+      <input {...rest} {...attributes} className={BOX} />
     </Frame>
   );
 }
 
 export function TextField(props: Labelled & ComponentProps<"textarea">) {
   const { labelled, rest } = split(props);
-  const { id, box, attributes } = useField<HTMLTextAreaElement>(labelled);
+  const { id, attributes } = useField(labelled);
   return (
     <Frame {...labelled} id={id} required={rest.required}>
-      <textarea rows={4} ref={box} {...rest} {...attributes} className={BOX} />
+      <textarea rows={4} {...rest} {...attributes} className={BOX} />
     </Frame>
   );
 }
 
 export function SelectField(props: Labelled & ComponentProps<"select">) {
   const { labelled, rest } = split(props);
-  const { id, box, attributes } = useField<HTMLSelectElement>(labelled);
+  const { id, attributes } = useField(labelled);
   return (
     <Frame {...labelled} id={id} required={rest.required}>
       <span className="relative">
-        <select ref={box} {...rest} {...attributes} className={classes(BOX, "appearance-none pr-12")} />
+        <select {...rest} {...attributes} className={classes(BOX, "appearance-none pr-12")} />
         <ChevronDown
           aria-hidden
           className="pointer-events-none absolute inset-y-0 right-4 my-auto size-6 text-muted"

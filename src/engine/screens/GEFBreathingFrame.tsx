@@ -39,9 +39,11 @@ export const BREATHING_STYLES: Readonly<
 
 function glowStyle(phase: GEFBreathingPhase): CSSProperties {
   const { colour, outer, inner, periodS } = BREATHING_STYLES[phase];
-  const shadow = ({ blur, spread, opacity }: Glow) => `0 0 ${blur}px ${spread}px rgb(${colour} / ${opacity})`;
+  const shadow = ({ blur, spread, opacity }: Glow, beyond = 0) =>
+    `0 0 ${blur}px ${spread + beyond}px rgb(${colour} / ${opacity})`;
   return {
-    "--glow": shadow(outer),
+    // Reaches 4 px beyond the frame; a larger box instead would make a full-width page scroll sideways.
+    "--glow": shadow(outer, 4),
     "--glow-inside": `inset ${shadow(inner)}`,
     "--glow-period": `${periodS}s`,
     // The words have a place of their own under the dock: controls never move while a hand is on its way to them.
@@ -69,7 +71,7 @@ export function GEFBreathingFrame({ timerState, ambientMode, children }: GEFBrea
     >
       <div aria-hidden className="breathing-glow -z-10 rounded-card" />
       {children}
-      <div role="status" className="sticky bottom-0 z-10 grid h-8 shrink-0 place-items-center">
+      <div role="status" className="sticky bottom-0 z-10 grid h-8 shrink-0 place-items-center bg-paper">
         {timerState.companionText && (
           <p
             key={timerState.companionText}
