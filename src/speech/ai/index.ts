@@ -1,1 +1,57 @@
-export {};
+import { getApiAuthHeaders, getLanguagePreference } from "@/core";
+import { convertAudioToPcm16k, recognizeSpeech, scorePronunciation } from "../recognition";
+import { createAiService } from "./aiService";
+import { createSpeechEvaluation } from "./speechEvaluation";
+
+export type {
+  ConversationEvaluation,
+  ConversationTurn,
+  WritingEvaluation,
+} from "./answerJudging";
+export type { MedicalRecordExtract, PracticeBackgroundExtract } from "./documentReading";
+export type {
+  AiPlanTask,
+  AiWeeklyPlan,
+  PracticeReport,
+  PracticeReportRequest,
+  WeeklyPlanRequest,
+} from "./practicePlans";
+export type { ScenarioChat } from "./scenarioChat";
+export type {
+  HybridSpeechEvaluation,
+  HybridSpeechOptions,
+  ProsodyEvaluation,
+  SpeechEvaluation,
+} from "./speechEvaluation";
+
+const aiService = createAiService(
+  {
+    fetch: (...request) => fetch(...request),
+    getHeaders: (headers) => getApiAuthHeaders(headers),
+  },
+  () => getLanguagePreference().uiLanguage,
+);
+
+export const {
+  analyzeErrorWithAI,
+  analyzeLyricsEmotion,
+  checkNamingAnswer,
+  createScenarioChat,
+  evaluateConversation,
+  evaluateWriting,
+  extractAssessmentInfo,
+  extractAssessmentInfoFromText,
+  extractMedicalRecord,
+  extractMedicalRecordFromText,
+  generateFable,
+  generatePersonalizedWeeklyPlan,
+  generateTherapistReport,
+  recognizeHandwriting,
+  suggestLyrics,
+} = aiService;
+
+export const { evaluateSpeech, evaluateSpeechDetailed, evaluateSpeechWithProsody } = createSpeechEvaluation({
+  recognizeSpeech,
+  scorePronunciation,
+  convertAudioToPcm16k,
+});

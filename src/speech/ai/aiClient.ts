@@ -1,0 +1,71 @@
+import { withDeadline } from "../output/deadline";
+import type { ServiceAccess } from "../recognition/cloudAsr";
+
+const ENDPOINT = "/api/ai/text";
+const TEXT_MODEL = "qwen-plus";
+
+/** Short answers: a learner may be waiting for them in the middle of an exercise. */
+const SHORT_TIMEOUT_MS = 12_000;
+/** Reports and plans are long texts. */
+export const LONG_TIMEOUT_MS = 30_000;
+
+export interface AiChatMessage {
+  role: "system" | "user" | "assistant";
+  content: string;
+}
+
+interface AiReply {
+  choices?: { message?: { content?: string } }[];
+}
+
+const readReplyText = (reply: AiReply | null): string => reply?.choices?.[0]?.message?.content || "";
+
+/** The one road to the operator's AI models. An empty reply is the empty text; every failure is thrown. */
+export function createAiClient({ fetch, getHeaders }: ServiceAccess) {
+  async function post(label: "Qwen text" | "Qwen-VL", body: object, signal?: AbortSignal): Promise<string> {
+    const response = await fetch(ENDPOINT, {
+      method: "POST",
+      headers: await getHeaders({ "Content-Type": "application/json" }),
+      body: JSON.stringify(body),
+      signal,
+    });
+    const { ok, status, statusText } = response;
+    if (ok) return readReplyText(await response.json());
+    console.error(`${label} API Error:`, status, statusText, await response.text().catch(() => ""));
+    throw new Error(`${label} API request failed: ${status} ${statusText}`);
+  }
+
+  async function callAiText(
+    messages: readonly AiChatMessage[],
+    temperature = 0.7,
+    json = false,
+    timeoutMs = SHORT_TIMEOUT_MS,
+  ): Promise<string> {
+    const request = {
+      model: TEXT_MODEL,
+      messages,
+      temperature,
+      ...(json && { response_format: { type: "json_object" } }),
+    };
+    console.info("Qwen text proxy call to:", ENDPOINT);
+    return withDeadline(
+      timeoutMs,
+      (signal) => post("Qwen text", request, signal),
+      () => new Error(`Qwen text API request timed out (${timeoutMs / 1000}s)`),
+    );
+  }
+
+  /** Shows the vision model one picture or document. It may take long over it, so nothing cuts it short. */
+  async function callAiVision(imageDataUrl: string, promptText: string, temperature = 0.1): Promise<string> {
+    const content = [
+      { type: "image_url", image_url: { url: imageDataUrl } },
+      { type: "text", text: promptText },
+    ];
+    console.info("Qwen-VL proxy call to:", ENDPOINT);
+    return post("Qwen-VL", { capability: "vision", messages: [{ role: "user", content }], temperature });
+  }
+
+  return { callAiText, callAiVision };
+}
+
+export type AiClient = ReturnType<typeof createAiClient>;

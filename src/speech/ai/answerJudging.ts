@@ -1,0 +1,213 @@
+import type { TrainingLanguage } from "@/core";
+import {
+  buildErrorAnalysisPrompt,
+  clampPracticeScores,
+  type ErrorClassification,
+  type PracticeScores,
+  parseErrorAnalysis,
+} from "@/language";
+import {
+  AI_GOVERNANCE_PROMPT,
+  type ErrorDimensions,
+  FEEDBACK_WORDING_RULES,
+  getErrorDimensions,
+} from "../standard";
+import { parseAiJson, parseAiRecord } from "./aiJson";
+import { type AiDeps, ask, chooseScript, orElse, STRICT_JSON } from "./prompting";
+
+/** A model may leave either out. */
+export interface WritingEvaluation {
+  /** 0-100 */
+  score?: number;
+  hint?: string;
+}
+
+export interface ConversationTurn {
+  /** "user" is the learner; every other role is the practice partner. */
+  role: string;
+  text: string;
+}
+
+/** The error counts are the model's estimates and may be missing. */
+export interface ConversationEvaluation extends PracticeScores, Partial<ErrorDimensions> {
+  feedback: string;
+}
+
+/** A judgement wants the same answer every time. */
+const JUDGING_TEMPERATURE = 0.1;
+const DEFAULT_SCORE = 70;
+const CONVERSATION_DONE = "对话练习完成，继续加油！";
+
+const NAMING_RULES = `请判断练习者的表达是否正确，或者是否在可以接受的语义范围内。
+
+以下情况算正确：
+1. 意思相同（例：目标“自行车”，说“单车”）。
+2. 严格的同义词（例：目标“土豆”，说“马铃薯”）。
+3. 方言或口音造成的识别错误（例：上海话发音被识别成看似英文的文字 "we all"）。
+4. 目标是句子时，说出了目标的核心内容（例：目标“我想喝水”，说“喝水”）。
+
+以下情况必须算错误：
+1. 用同类的另一个词代替，或只说类别词（例：目标“苹果”，说“香蕉”或“水果”）。
+2. 用另一种工具代替（例：目标“剪刀”，说“小刀”）。
+3. 用另一种设备代替（例：目标“电视”，说“电脑”）。
+4. 严重不完整（例：目标是一整句话，只说出一个词）。
+
+判断顺序：
+1. 先考虑识别文本是否可能是方言发音造成的英文字母或无意义的词（例如 "we all"、"van"）；如果读音接近、意思也合适，判为正确。
+2. 再判断是否为严格的同义词。
+3. 目标的上位词或同类的其他词，一律判为错误。`;
+
+const CONVERSATION_RULES = `Judge only the user's turns:
+- accuracy (50%): correct words and grammar for the context
+- fluency (30%): logical flow and relevance, inferred from the text; ignore necessary pauses
+- completeness (20%): whether the meaning the user wanted to convey came across
+
+Return a JSON object with:
+- "accuracy", "fluency", "completeness": numbers from 5 to 100
+- "pronunciationErrors", "lexicalErrors", "attentionErrors": estimated counts
+- "feedback": a short encouraging comment in Chinese, under 20 words
+
+A participating user should not get 0. Give 100 only for a perfect performance.`;
+
+/** Judgements of a learner's answers. None of them fails: practice never stops for a model. */
+export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
+  return {
+    /** "CORRECT" when the words mean the target; anything else is a short hint. */
+    async checkNamingAnswer(
+      targetText: string,
+      asrText: string,
+      trainingLanguage: TrainingLanguage,
+      dialect?: string,
+    ): Promise<string> {
+      const { name } = chooseScript(getUiLanguage(), trainingLanguage);
+      const messages = ask(
+        [AI_GOVERNANCE_PROMPT, `请使用${name}回复。`],
+        [
+          `目标词或目标含义："${targetText}"`,
+          `练习者说的内容（语音识别文本）："${asrText}"`,
+          trainingLanguage === "cantonese" ? "训练语言：粤语 (Cantonese)" : "训练语言：普通话 (Mandarin)",
+          ...(dialect ? [`练习者方言背景：${dialect}`] : []),
+          "",
+          NAMING_RULES,
+          "",
+          "回复规则：",
+          "- 表达正确且语义没有偏移：只回复 CORRECT",
+          `- 语义有偏移或表达不完整：用${name}回复一句鼓励性的简短提示，不超过10个字`,
+        ],
+      );
+      return orElse("Naming answer check failed", "Error checking answer.", () =>
+        callAiText(messages, JUDGING_TEMPERATURE),
+      );
+    },
+
+    async evaluateWriting(
+      userInput: string,
+      targetContent: string,
+      taskType: string,
+    ): Promise<WritingEvaluation> {
+      const script = chooseScript(getUiLanguage());
+      const messages = ask(
+        [
+          AI_GOVERNANCE_PROMPT,
+          "你是语言与认知练习表现的评估助手。",
+          script.instruction,
+          FEEDBACK_WORDING_RULES,
+          STRICT_JSON,
+        ],
+        [
+          "Evaluate a writing response from a non-medical language practice.",
+          `Task type: ${taskType}`,
+          `Target content: "${targetContent}"`,
+          `User input: "${userInput}"`,
+          "",
+          "Weigh:",
+          "- accuracy (60%): how closely the input matches the target",
+          "- completeness (20%): whether the full meaning is conveyed",
+          "- clarity (20%)",
+          "",
+          "Return a JSON object with:",
+          '- "score": a number from 0 to 100',
+          `- "hint": short encouraging feedback in Chinese (${script.name})`,
+          "",
+          "Be encouraging.",
+        ],
+      );
+      const fallback: WritingEvaluation = { score: DEFAULT_SCORE, hint: "书写练习完成，继续加油！" };
+      return orElse("Writing evaluation failed", fallback, async () =>
+        parseAiRecord(await callAiText(messages, JUDGING_TEMPERATURE, true), fallback),
+      );
+    },
+
+    async evaluateConversation(
+      turns: readonly ConversationTurn[],
+      scenario: string,
+    ): Promise<ConversationEvaluation> {
+      const transcript = turns.map(({ role, text }) => `${role === "user" ? "用户" : "练习助手"}: ${text}`);
+      const messages = ask(
+        [AI_GOVERNANCE_PROMPT, "你正在评估一次非医疗的情景对话练习。", FEEDBACK_WORDING_RULES, STRICT_JSON],
+        [
+          "Evaluate a learner's non-medical conversation practice.",
+          `Scenario: ${scenario}`,
+          "Transcript:",
+          ...transcript,
+          "",
+          CONVERSATION_RULES,
+        ],
+      );
+      const fallback: ConversationEvaluation = {
+        accuracy: DEFAULT_SCORE,
+        fluency: DEFAULT_SCORE,
+        completeness: DEFAULT_SCORE,
+        pronunciationErrors: 0,
+        lexicalErrors: 0,
+        attentionErrors: 0,
+        feedback: CONVERSATION_DONE,
+      };
+      const unanswered = { ...fallback, attentionErrors: 1 };
+      return orElse("Conversation evaluation failed", unanswered, async () => {
+        const evaluation = parseAiRecord(await callAiText(messages, JUDGING_TEMPERATURE, true), fallback);
+        const { accuracy, fluency, completeness, feedback } = evaluation;
+        const scores = {
+          accuracy: scoreOrDefault(accuracy),
+          fluency: scoreOrDefault(fluency),
+          completeness: scoreOrDefault(completeness),
+        };
+        return {
+          ...evaluation,
+          ...clampPracticeScores(scores, true),
+          feedback: feedback || CONVERSATION_DONE,
+        };
+      });
+    },
+
+    async analyzeErrorWithAI(
+      targetText: string,
+      actualText: string,
+      asrText: string,
+      trainingLanguage: TrainingLanguage = "mandarin",
+      dialect?: string,
+    ): Promise<ErrorClassification> {
+      const messages = ask(
+        [AI_GOVERNANCE_PROMPT, "你是语言练习中表达偏差类型的分析助手。", STRICT_JSON],
+        [buildErrorAnalysisPrompt(targetText, actualText, asrText, trainingLanguage, dialect)],
+      );
+      const fallback: ErrorClassification = {
+        primaryType: "phonemic",
+        confidence: 0.3,
+        targetWord: targetText,
+        actualOutput: actualText,
+        similarity: 0.5,
+        feedback: "分析失败",
+        errorDimensions: getErrorDimensions("phonemic"),
+      };
+      return orElse("AI error analysis failed", fallback, async () => {
+        const reply = parseAiJson<unknown>(await callAiText(messages, JUDGING_TEMPERATURE, true), {});
+        return parseErrorAnalysis(reply, targetText, actualText);
+      });
+    },
+  };
+}
+
+/** A model may forget a score, or send a word for it: that says nothing about the learner. */
+const scoreOrDefault = (score: unknown): number =>
+  typeof score === "number" && Number.isFinite(score) ? score : DEFAULT_SCORE;

@@ -1,0 +1,67 @@
+import type { TrainingLanguage } from "@/core";
+import { AI_GOVERNANCE_PROMPT } from "../standard";
+import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
+
+/** Texts that a model writes for reading aloud and for the learner's own songs. */
+export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
+  return {
+    /** A very short story to read aloud. */
+    async generateFable(trainingLanguage: TrainingLanguage): Promise<string> {
+      const script = chooseScript(getUiLanguage(), trainingLanguage);
+      const messages = ask(
+        [AI_GOVERNANCE_PROMPT, "你是一位中文短篇故事作者，为练习者写适合朗读的小故事。", script.instruction],
+        [
+          "请写一则非常简短的寓言故事，大约100到150字，适合在语言练习中朗读。",
+          "句子要短，逻辑要清楚，寓意要明确。",
+          `只输出故事正文，使用${script.name}，不要标题，也不要任何其他开头。`,
+        ],
+      );
+      const offline = script.pick("网络连接错误，请检查您的设置。", "網絡連接錯誤，請檢查您的設定。");
+      return orElse("Fable generation failed", offline, async () => {
+        const nothing = script.pick("无法生成故事，请稍后再试。", "無法生成故事，請稍後再試。");
+        return (await callAiText(messages)) || nothing;
+      });
+    },
+
+    /** Two lines that could begin the song or carry it on. */
+    async suggestLyrics(currentLyrics: string): Promise<string> {
+      const { name } = chooseScript(getUiLanguage());
+      const messages = ask(
+        [AI_GOVERNANCE_PROMPT, `你是音乐表达练习助手，帮助练习者用歌词表达感受。请用${name}回复。`],
+        [
+          `目前的歌词：“${currentLyrics}”`,
+          "请写2句简短、押韵的中文歌词，可以接在后面，也可以作为歌曲的开头。",
+          "主题可以是希望、日常生活或大自然。",
+          `只输出歌词本身，使用${name}纯文字。`,
+        ],
+      );
+      return orElse(
+        "Lyrics suggestion failed",
+        "阳光照在窗台上，\n心情变得暖洋洋。",
+        async () => (await callAiText(messages)) || "春暖花开真美丽，\n我也想要走出去。",
+      );
+    },
+
+    /** A kind answer to the feelings in the learner's lyrics. */
+    async analyzeLyricsEmotion(lyrics: string): Promise<string> {
+      const { name } = chooseScript(getUiLanguage());
+      const messages = ask(
+        [
+          AI_GOVERNANCE_PROMPT,
+          "你是富有同理心的音乐表达练习助手，回应练习者在歌词中表达的感受。",
+          `请严格使用${name}回复，不要出现任何英文。`,
+        ],
+        [
+          `歌词：“${lyrics}”`,
+          "请写一段简短（两三句话）、支持和共情的回应，肯定歌词中表达的感受，例如喜悦、难过、希望或沮丧。",
+          `请严格使用${name}，不要出现英文。`,
+        ],
+      );
+      return orElse(
+        "Lyrics emotion analysis failed",
+        "写得很好，表达本身也能带来支持。",
+        async () => (await callAiText(messages)) || "这首歌词写得很真诚，能感受到您想要表达的情感。",
+      );
+    },
+  };
+}

@@ -1,0 +1,158 @@
+import type { UiLanguage } from "@/core";
+import { AI_GOVERNANCE_PROMPT, FEEDBACK_WORDING_RULES } from "../standard";
+import { LONG_TIMEOUT_MS } from "./aiClient";
+import { parseAiRecord } from "./aiJson";
+import { type AiDeps, ask, chooseScript, orElse, STRICT_JSON } from "./prompting";
+
+export interface PracticeReportRequest {
+  profile?: object | null;
+  medicalRecord?: object | null;
+  latestAssessments?: readonly unknown[] | null;
+  trainingLog?: readonly unknown[] | null;
+}
+
+export interface PracticeReport {
+  evaluation: string;
+  strengths: string[];
+  weaknesses: string[];
+  goals: { shortTerm: string[]; longTerm: string };
+  plan: { focus: string; modules: string[]; frequency: string };
+  suggestion: string;
+}
+
+export interface LastWeekModuleFigures {
+  module: string;
+  sessionsCount: number;
+  avgScore: number;
+  lastDifficulty: number;
+}
+
+export interface WeeklyPlanRequest {
+  availableTrainings: readonly { gameId: string }[];
+  /** The Monday of the week, YYYY-MM-DD. */
+  currentWeekStart: string;
+  profile?: object | null;
+  medicalRecord?: object | null;
+  lastWeekSummary?: readonly LastWeekModuleFigures[] | null;
+  therapistNotes?: string | null;
+}
+
+export interface AiPlanTask {
+  gameId: string;
+  difficulty: number;
+  /** Minutes. */
+  duration: number;
+}
+
+export interface AiWeeklyPlan {
+  /** "0" is Monday, "6" Sunday. */
+  dailyTasks: Record<string, AiPlanTask[]>;
+  aiReport: string;
+}
+
+const FALLBACK_REPORT: PracticeReport = {
+  evaluation: "暂时无法生成完整报告，请稍后重试。",
+  strengths: ["坚持练习", "主动参与"],
+  weaknesses: ["需要进一步观察"],
+  goals: { shortTerm: ["继续当前练习", "提高语言表达稳定性"], longTerm: "改善沟通能力" },
+  plan: { focus: "综合语言练习", modules: ["命名训练", "理解训练"], frequency: "每日练习" },
+  suggestion: "保持积极心态，坚持练习。",
+};
+
+const REPORT_TEMPLATE = `{
+  "evaluation": "对目前练习情况的评估",
+  "strengths": ["优势1", "优势2", "优势3"],
+  "weaknesses": ["需要提升的方面1", "需要提升的方面2", "需要提升的方面3"],
+  "goals": {
+    "shortTerm": ["短期目标1", "短期目标2", "短期目标3"],
+    "longTerm": "长期目标"
+  },
+  "plan": {
+    "focus": "主要练习重点",
+    "modules": ["推荐训练模块名称1", "推荐训练模块名称2", "推荐训练模块名称3"],
+    "frequency": "建议的练习频率"
+  },
+  "suggestion": "一段温暖的结语建议"
+}`;
+
+const planRules = (gameIds: string) => `返回格式：
+{"dailyTasks":{"0":[周一],"1":[周二],"2":[周三],"3":[周四],"4":[周五],"5":[周六],"6":[周日]},"aiReport":"用一到两段话说明本周方案"}
+每个任务的格式：{"gameId":"可用ID","difficulty":整数,"duration":分钟数}
+可用的gameId：${gameIds}
+
+规则：
+1. 每天5个任务。
+2. 难度参考上周该模块的平均分：80分及以上升一级；50到79分保持不变；低于50分降一级；上周没有练习的模块从1级开始。
+3. 至少覆盖理解、表达、阅读、书写、发音中的三类。
+4. 大多数模块的难度为1到5级，书写为1到3级。`;
+
+const describeModule = ({ module, sessionsCount, avgScore, lastDifficulty }: LastWeekModuleFigures) =>
+  `${module}:${sessionsCount}次,均分${avgScore},L${lastDifficulty}`;
+
+/** Reports on past practice and plans for the coming week. A model may leave fields out. */
+export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) {
+  return {
+    async generateTherapistReport(
+      request: PracticeReportRequest,
+      uiLanguage: UiLanguage,
+    ): Promise<Partial<PracticeReport>> {
+      const script = chooseScript(uiLanguage);
+      const messages = ask(
+        [
+          AI_GOVERNANCE_PROMPT,
+          "你是语言与认知练习表现报告的撰写助手。",
+          script.pick("请使用简体中文撰写报告。", "請使用繁體中文撰寫報告。"),
+          FEEDBACK_WORDING_RULES,
+          STRICT_JSON,
+        ],
+        [
+          "请根据以下练习者资料，撰写一份练习表现报告。",
+          `练习者信息：${JSON.stringify(request.profile ?? {})}`,
+          `练习背景：${JSON.stringify(request.medicalRecord ?? {})}`,
+          `最近的评估：${JSON.stringify(request.latestAssessments ?? [])}`,
+          `练习记录：${JSON.stringify(request.trainingLog ?? [])}`,
+          "",
+          `请按以下 JSON 格式返回，每个列表各写三项，内容使用${script.name}：`,
+          REPORT_TEMPLATE,
+        ],
+      );
+      return orElse("Practice report generation failed", FALLBACK_REPORT, async () =>
+        parseAiRecord<Partial<PracticeReport>>(
+          await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS),
+          FALLBACK_REPORT,
+        ),
+      );
+    },
+
+    /** Fails when the service does: a week without a plan is better than an empty one that looks like a plan. */
+    async generatePersonalizedWeeklyPlan(request: WeeklyPlanRequest): Promise<Partial<AiWeeklyPlan>> {
+      const { availableTrainings, currentWeekStart, lastWeekSummary, therapistNotes } = request;
+      const gameIds = availableTrainings.map(({ gameId }) => gameId).join(",");
+      const lastWeek = lastWeekSummary?.map(describeModule).join(";") || "首次生成";
+      const messages = ask(
+        [
+          AI_GOVERNANCE_PROMPT,
+          "你是语言与认知练习计划助手，根据练习者的情况安排一周的练习。",
+          STRICT_JSON,
+          planRules(gameIds),
+        ],
+        [
+          `生成本周(${currentWeekStart})方案：`,
+          `练习者：${JSON.stringify(request.profile ?? {})}`,
+          `练习背景：${JSON.stringify(request.medicalRecord ?? {})}`,
+          `上周：${lastWeek}`,
+          therapistNotes ? `指导者意见:${therapistNotes}` : "",
+        ],
+      );
+      try {
+        return parseAiRecord<Partial<AiWeeklyPlan>>(await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS), {
+          dailyTasks: {},
+          aiReport: "无法生成方案，请稍后重试。",
+        });
+      } catch (error) {
+        console.error("[qwen-text] Weekly plan generation failed", error);
+        throw error;
+      }
+    },
+  };
+}

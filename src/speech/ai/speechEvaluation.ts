@@ -1,0 +1,194 @@
+import type { DialectId, TrainingLanguage } from "@/core";
+import type { ErrorClassification } from "@/language";
+import { base64ToBytes } from "../output/audioBytes";
+import {
+  type convertAudioToPcm16k,
+  type PronunciationScore,
+  pcmToBase64,
+  type recognizeSpeech,
+  type SpeechRecognitionResult,
+  type scorePronunciation,
+  toPronunciationLanguage,
+} from "../recognition";
+import type { ErrorDimensions } from "../standard";
+
+export interface HybridSpeechOptions {
+  lang?: TrainingLanguage;
+  /** The learner's active dialect by default. */
+  dialect?: DialectId;
+  /** A transcript that the caller already has; recognition is then left out. */
+  asrText?: string;
+}
+
+/** All scores run from 0 to 100. */
+export interface SpeechEvaluation extends ErrorDimensions {
+  score: number;
+  accuracy: number;
+  fluency: number;
+  completeness: number;
+  feedback: string;
+}
+
+export interface HybridSpeechEvaluation extends SpeechEvaluation {
+  errorAnalysis: ErrorClassification;
+  evaluationSource: "hybrid";
+}
+
+export interface ProsodyEvaluation extends HybridSpeechEvaluation {
+  rhythm: number;
+  intonation: number;
+  articulation: number;
+}
+
+export interface SpeechEvaluationDeps {
+  recognizeSpeech: typeof recognizeSpeech;
+  scorePronunciation: typeof scorePronunciation;
+  convertAudioToPcm16k: typeof convertAudioToPcm16k;
+}
+
+type Heard = Pick<SpeechRecognitionResult, "text" | "success" | "matchesTarget" | "confidence">;
+type Outcome = "matched" | "attempted" | "silent";
+
+interface OutcomeRow {
+  feedback: Readonly<Record<TrainingLanguage, string>>;
+  classification: Pick<ErrorClassification, "primaryType" | "confidence" | "similarity">;
+  errors: ErrorDimensions;
+  accuracy(confidence: number | undefined, score: PronunciationScore | null): number;
+  completeness(score: PronunciationScore | null): number;
+  /** Without a pronunciation score. */
+  fluency: number;
+}
+
+const OUTCOMES: Readonly<Record<Outcome, OutcomeRow>> = {
+  matched: {
+    feedback: { mandarin: "说得清楚，继续保持。", cantonese: "講得好清楚，繼續保持。" },
+    classification: { primaryType: "correct", confidence: 0.85, similarity: 0.9 },
+    errors: { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 },
+    accuracy: (confidence, score) => Math.max(75, confidence ? confidence * 100 : 82, score?.totalScore ?? 0),
+    completeness: (score) => score?.completenessScore ?? 85,
+    fluency: 70,
+  },
+  attempted: {
+    feedback: {
+      mandarin: "已经听到你的尝试，请再贴近目标词。",
+      cantonese: "已經聽到你嘅嘗試，再講得貼近目標詞啲。",
+    },
+    classification: { primaryType: "phonemic", confidence: 0.55, similarity: 0.35 },
+    errors: { pronunciationErrors: 1, lexicalErrors: 1, attentionErrors: 0 },
+    accuracy: (_, score) => Math.max(45, Math.min(60, (score?.totalScore ?? 0) * 0.65)),
+    completeness: () => 40,
+    fluency: 70,
+  },
+  silent: {
+    feedback: {
+      mandarin: "没有识别到清晰语音，请靠近麦克风再试。",
+      cantonese: "聽唔到清楚嘅聲音，請靠近咪高峰再試。",
+    },
+    classification: { primaryType: "no_response", confidence: 0.8, similarity: 0 },
+    errors: { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 1 },
+    accuracy: (_, score) => (score && score.totalScore >= 75 ? 55 : 5),
+    completeness: () => 5,
+    fluency: 5,
+  },
+};
+
+const toScore = (value: number): number => Math.min(100, Math.max(0, Math.round(value)));
+
+function readGivenTranscript(text: string, targetText: string): Heard {
+  const matchesTarget = text.includes(targetText);
+  return { text, success: true, matchesTarget, confidence: matchesTarget ? 1 : 0.35 };
+}
+
+function decideOutcome({ text, success, matchesTarget }: Heard): Outcome {
+  if (matchesTarget === true) return "matched";
+  return success && text.trim() ? "attempted" : "silent";
+}
+
+/** Judges a recording for the screens that don't run on the guided engine. Nothing here fails. */
+export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
+  /** Null when there is no score: a learner is not marked down for a service that didn't answer. */
+  async function scorePronunciationOfRecording(
+    targetText: string,
+    audioBase64: string,
+    mimeType: string,
+    trainingLanguage: TrainingLanguage,
+  ): Promise<PronunciationScore | null> {
+    if (trainingLanguage === "cantonese") return null;
+    try {
+      const bytes = base64ToBytes(audioBase64.split(",", 2).at(-1)!);
+      const recording = new Blob([bytes], { type: mimeType || "audio/webm" });
+      const pcm = pcmToBase64(await deps.convertAudioToPcm16k(recording));
+      const score = await deps.scorePronunciation(targetText, pcm, {
+        language: toPronunciationLanguage(trainingLanguage),
+        category: targetText.length <= 4 ? "read_word" : "read_sentence",
+      });
+      // A failed request answers with zeros.
+      return score.totalScore > 0 ? score : null;
+    } catch (error) {
+      console.warn("[aiService] pronunciation score unavailable; continuing with ASR scoring:", error);
+      return null;
+    }
+  }
+
+  async function evaluateSpeechHybrid(
+    targetText: string,
+    audioBase64: string,
+    mimeType: string,
+    { lang = "mandarin", dialect, asrText }: HybridSpeechOptions = {},
+  ): Promise<HybridSpeechEvaluation> {
+    const [heard, pronunciation] = await Promise.all([
+      asrText
+        ? readGivenTranscript(asrText, targetText)
+        : deps.recognizeSpeech(audioBase64, mimeType, { lang, dialect, targetWord: targetText }),
+      scorePronunciationOfRecording(targetText, audioBase64, mimeType, lang),
+    ]);
+    const outcome = OUTCOMES[decideOutcome(heard)];
+    const accuracy = toScore(outcome.accuracy(heard.confidence, pronunciation));
+    const fluency = toScore(pronunciation?.fluencyScore ?? outcome.fluency);
+    const completeness = toScore(outcome.completeness(pronunciation));
+    const feedback = outcome.feedback[lang];
+    return {
+      score: toScore(0.5 * accuracy + 0.3 * fluency + 0.2 * completeness),
+      accuracy,
+      fluency,
+      completeness,
+      ...outcome.errors,
+      feedback,
+      errorAnalysis: {
+        ...outcome.classification,
+        targetWord: targetText,
+        actualOutput: heard.text,
+        feedback,
+        errorDimensions: { ...outcome.errors },
+      },
+      evaluationSource: "hybrid",
+    };
+  }
+
+  /** Always judges as Mandarin. */
+  async function evaluateSpeech(
+    targetText: string,
+    audioBase64: string,
+    mimeType: string,
+  ): Promise<SpeechEvaluation> {
+    const { errorAnalysis, evaluationSource, ...evaluation } = await evaluateSpeechHybrid(
+      targetText,
+      audioBase64,
+      mimeType,
+    );
+    return evaluation;
+  }
+
+  /** Always judges as Mandarin. */
+  async function evaluateSpeechWithProsody(
+    targetText: string,
+    audioBase64: string,
+    mimeType: string,
+  ): Promise<ProsodyEvaluation> {
+    const evaluation = await evaluateSpeechHybrid(targetText, audioBase64, mimeType);
+    const { accuracy, fluency } = evaluation;
+    return { ...evaluation, rhythm: fluency, intonation: accuracy, articulation: accuracy };
+  }
+
+  return { evaluateSpeech, evaluateSpeechDetailed: evaluateSpeechHybrid, evaluateSpeechWithProsody };
+}
