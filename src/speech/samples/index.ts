@@ -1,1 +1,76 @@
-export {};
+import { backendClient, getApiAuthHeaders, IS_BACKEND_CONFIGURED } from "@/core";
+import { measureAudioQuality } from "./audioQuality";
+import { createSpeechCollection } from "./collection";
+import { getSpeechStorageEstimate } from "./device";
+import { downloadBlob } from "./downloadBlob";
+import { createSignedUpload } from "./signedUpload";
+import { createSpeechDataExport } from "./speechDataExport";
+import { createSpeechDataStore } from "./speechDataStore";
+import { createSpeechDataSync } from "./speechDataSync";
+
+export { getManualAudioEnvironment, measureAudioQuality } from "./audioQuality";
+export type { SpeechOutcome, SpeechRecordingContext, StandaloneRecordingContext } from "./collection";
+export { getDeviceType, getSpeechStorageEstimate, type SpeechStorageEstimate } from "./device";
+export { downloadBlob } from "./downloadBlob";
+export type { DatasetExportFilters, DatasetManifest, ExportedDataset } from "./speechDataExport";
+export { base64ToAudioBlob } from "./speechDataStore";
+export type { SyncProgress } from "./speechDataSync";
+export { buildStimulusId, getSpeechTaskFormat, getSpeechTaskType, type SpeechTaskType } from "./taskTypes";
+export type * from "./types";
+
+const now = () => Date.now();
+
+const store = createSpeechDataStore({
+  client: backendClient,
+  isBackendConfigured: IS_BACKEND_CONFIGURED,
+  now,
+});
+
+export const {
+  countAssessmentResults,
+  createSpeechRecord,
+  deleteAudioBlob,
+  evictSyncedAudioBlobs,
+  fetchRemoteSpeechRecords,
+  getAllSpeechRecords,
+  getAssessmentResults,
+  getAudioBlob,
+  getLatestAssessmentSessionId,
+  getPendingSpeechRecords,
+  getSpeechRecordsByPatient,
+  getSpeechRecordsByTier,
+  getSpeechSessionContext,
+  saveAssessmentResult,
+  saveAudioBlob,
+  setSpeechSyncStatus,
+  syncAllRecordsToSupabase,
+  updateSpeechRecord,
+} = store;
+
+export const {
+  completeSpeechRecording,
+  getLinkedAssessmentId,
+  saveSpeechRecording,
+  saveStandaloneRecording,
+} = createSpeechCollection({ store, measureAudioQuality, now });
+
+export const {
+  getSyncProgress,
+  setupConnectivitySync,
+  startAutoSync,
+  stopAutoSync,
+  syncPendingRecords,
+  uploadAssessmentToOSS,
+} = createSpeechDataSync({
+  store,
+  uploads: createSignedUpload({
+    fetch: (...request) => fetch(...request),
+    getHeaders: (headers) => getApiAuthHeaders(headers),
+    now,
+  }),
+  isOnline: () => navigator.onLine,
+  getSpeechStorageEstimate,
+});
+
+export const { exportAndDownloadCSV, exportAndDownloadJSON, exportAsCSV, exportAsJSON } =
+  createSpeechDataExport({ store, downloadBlob, now });

@@ -1,0 +1,77 @@
+import type { BackendClient } from "@/core";
+import type { SpeechRecord } from "./types";
+
+type Row = Record<string, unknown>;
+
+const TABLE = "aphasia_speech_records";
+
+/** For columns that are empty or missing: older rows have fewer of them. */
+const ROW_DEFAULTS = {
+  stimulus_id: "",
+  concept_id: "",
+  task_type: "",
+  task_format: "closed",
+  target_response: "",
+  difficulty_level: 1,
+  attempt_index: 1,
+  raw_audio_url: "",
+  asr_transcript: "",
+  asr_engine: "",
+  response_status: "no_response",
+  error_type: "unclassified",
+  error_source: "rule",
+  response_time_ms: 0,
+  hint_used: false,
+  linked_assessment_id: null,
+  anchor_version: null,
+  session_context: { days_since_first_session: 0, sessions_completed: 0 },
+  audio_quality: {
+    sample_rate: 0,
+    snr_estimate: 0,
+    audio_codec: "webm",
+    bitrate: 0,
+    device_type: "",
+    environment: "normal",
+    environment_source: "auto",
+  },
+  collected_at: "",
+  schema_version: "1.0",
+} as const satisfies Partial<SpeechRecord>;
+
+function toRow({ record_id, sync_status, ...columns }: SpeechRecord): Row {
+  return { id: record_id, ...columns };
+}
+
+function toRecord(row: Row): SpeechRecord {
+  const columns = Object.entries(ROW_DEFAULTS).map(([name, fallback]) => [name, row[name] || fallback]);
+  const { id, patient_id, session_id, data_tier } = row;
+  return {
+    ...{ record_id: id, patient_id, session_id, data_tier },
+    ...Object.fromEntries(columns),
+    sync_status: "synced",
+  };
+}
+
+/** The samples' rows in the backend; without a backend there are none, and nothing is written. */
+export function createRemoteRecords(client: BackendClient, isBackendConfigured: boolean) {
+  return {
+    /** True when the backend refused the row. A guest's sample is never sent. */
+    async upsertRemoteSpeechRecord(record: SpeechRecord): Promise<boolean> {
+      if (!isBackendConfigured || !record.patient_id || record.patient_id === "anonymous") return false;
+      const { error } = await client.from(TABLE).upsert(toRow(record), { onConflict: "id" });
+      if (error) console.warn("[SpeechStore] Supabase upsert failed:", error.message);
+      return !!error;
+    },
+
+    /** Every row that the account may read, newest first. */
+    async fetchRemoteSpeechRecords(): Promise<SpeechRecord[]> {
+      if (!isBackendConfigured) return [];
+      const { data, error } = await client
+        .from(TABLE)
+        .select("*")
+        .order("collected_at", { ascending: false });
+      if (error) console.warn("[SpeechStore] Supabase read failed:", error.message);
+      return (data ?? []).map(toRecord);
+    },
+  };
+}
