@@ -1,0 +1,27 @@
+import { useMemo } from "react";
+import { GuidedTraining, type TrainingPageProps, useTrainingRun } from "@/modules/shared";
+import { createNamingSession, NAMING_LEVELS, NAMING_TITLE, NamingAnswerView } from "./naming";
+
+/** The learner sees a picture and says its name. */
+export default function NamingTraining(page: TrainingPageProps) {
+  const run = useTrainingRun("命名训练", page.cloudSession);
+  const { level, language, sessionKey } = run;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the key changes with everything that a session is made of
+  const session = useMemo(
+    () => createNamingSession(level, language, page.cloudSession?.itemIds),
+    [sessionKey],
+  );
+  const settings = NAMING_LEVELS[level];
+  return (
+    <GuidedTraining
+      page={page}
+      run={run}
+      session={session}
+      title={NAMING_TITLE[language]}
+      instruction={settings.instruction[language]}
+      renderAnswer={(answer) => (
+        <NamingAnswerView {...answer} namingCfg={settings} resolvedMap={session.entries} />
+      )}
+    />
+  );
+}

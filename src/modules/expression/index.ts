@@ -1,0 +1,1 @@
+export { NAMING_HINTS, NAMING_LEVELS, pickNamingItemIds } from "./naming";

@@ -1,0 +1,48 @@
+import { useState } from "react";
+import type { ContentEntry } from "@/content";
+import type { GEFAwaitingInputProps } from "@/engine";
+import { SpokenAnswerDock, useAutoSpeech, usePromptVoice } from "@/modules/shared";
+import { getHintTexts, NAMING_HINTS, type NamingHintKey } from "./hints";
+import type { NamingLevel } from "./levels";
+import { NamingHints } from "./NamingHints";
+import { NamingPicture } from "./NamingPicture";
+
+const WORD_RATE = 0.8;
+
+type NamingAnswerViewProps = GEFAwaitingInputProps & {
+  namingCfg: NamingLevel;
+  /** Concept id → its word, with all that helps to find it. */
+  resolvedMap: ReadonlyMap<string, ContentEntry>;
+};
+
+/** One picture to name, between the hints that its level allows. */
+export function NamingAnswerView({ namingCfg, resolvedMap, ...answer }: NamingAnswerViewProps) {
+  const { item, isCantonese } = answer;
+  const { availableHints, hintsAutoReveal, autoPlayWord } = namingCfg;
+  const [revealed, setRevealed] = useState(hintsAutoReveal ? availableHints : []);
+  const { say, setRecording } = usePromptVoice(isCantonese);
+  useAutoSpeech(say, autoPlayWord ? item.stimulus.content : "", WORD_RATE);
+
+  const reveal = (key: NamingHintKey, hint: string) => {
+    setRevealed((keys) => [...keys, key]);
+    say(hint);
+  };
+  const hints = {
+    texts: getHintTexts(item, resolvedMap.get(item.id)),
+    revealed,
+    isCantonese,
+    onReveal: reveal,
+  };
+  const keysOn = (side: "left" | "right") => availableHints.filter((key) => NAMING_HINTS[key].side === side);
+
+  return (
+    <>
+      <div className="mx-auto grid w-full max-w-5xl gap-2.5 px-2 md:grid-cols-[1fr_minmax(auto,26rem)_1fr] md:gap-5 md:px-6">
+        <NamingPicture item={item} namingCfg={namingCfg} isCantonese={isCantonese} />
+        <NamingHints keys={keysOn("left")} className="md:col-start-1 md:row-start-1" {...hints} />
+        <NamingHints keys={keysOn("right")} className="md:col-start-3 md:row-start-1" {...hints} />
+      </div>
+      <SpokenAnswerDock answer={answer} logTag="[NamingTraining]" onRecordingChange={setRecording} />
+    </>
+  );
+}

@@ -1,0 +1,61 @@
+import { classes, HintButton, HintGrid } from "@/core/ui";
+import { NAMING_HINTS, type NamingHintKey } from "./hints";
+
+type NamingHintsProps = {
+  keys: readonly NamingHintKey[];
+  texts: Partial<Record<NamingHintKey, string>>;
+  revealed: readonly NamingHintKey[];
+  isCantonese: boolean;
+  onReveal: (key: NamingHintKey, hint: string) => void;
+  className: string;
+};
+
+/** The hints on one side of the picture. */
+export function NamingHints({ keys, isCantonese, className, ...hints }: NamingHintsProps) {
+  if (keys.length === 0) return null;
+  const language = isCantonese ? "cantonese" : "mandarin";
+  return (
+    <HintGrid className={classes("md:grid-cols-1 md:content-center md:gap-4", className)}>
+      {keys.map((key) => (
+        <NamingHintButton
+          key={key}
+          hintKey={key}
+          label={NAMING_HINTS[key].label[language]}
+          tooltip={NAMING_HINTS[key].tooltip[language]}
+          hint={hints.texts[key]}
+          revealed={hints.revealed.includes(key)}
+          onReveal={hints.onReveal}
+        />
+      ))}
+    </HintGrid>
+  );
+}
+
+type NamingHintButtonProps = {
+  hintKey: NamingHintKey;
+  label: string;
+  tooltip: string;
+  hint?: string;
+  revealed: boolean;
+  onReveal: (key: NamingHintKey, hint: string) => void;
+};
+
+/** Shows and speaks its hint, and speaks it again at every further press. */
+export function NamingHintButton({
+  hintKey,
+  label,
+  tooltip,
+  hint,
+  revealed,
+  onReveal,
+}: NamingHintButtonProps) {
+  return (
+    <HintButton
+      label={label}
+      title={tooltip}
+      hint={hint}
+      open={revealed}
+      onClick={() => hint && onReveal(hintKey, hint)}
+    />
+  );
+}

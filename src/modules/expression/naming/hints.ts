@@ -1,0 +1,48 @@
+import type { ContentEntry } from "@/content";
+import type { TrainingLanguage } from "@/core";
+import type { GEFItem } from "@/engine";
+
+export type NamingHintKey = "category" | "color" | "shape" | "feature" | "firstSound";
+
+interface NamingHint {
+  label: Readonly<Record<TrainingLanguage, string>>;
+  tooltip: Readonly<Record<TrainingLanguage, string>>;
+  /** Where it stands beside the picture. */
+  side: "left" | "right";
+}
+
+export const NAMING_HINTS: Readonly<Record<NamingHintKey, NamingHint>> = {
+  category: {
+    label: { mandarin: "提示分类", cantonese: "提示分類" },
+    tooltip: { mandarin: "点击获取物品所属的类别", cantonese: "點擊獲取物品所屬的類別" },
+    side: "left",
+  },
+  color: {
+    label: { mandarin: "提示颜色", cantonese: "提示顏色" },
+    tooltip: { mandarin: "点击获取物品的主要颜色特征", cantonese: "點擊獲取物品的主要顏色特徵" },
+    side: "left",
+  },
+  shape: {
+    label: { mandarin: "提示形状", cantonese: "提示形狀" },
+    tooltip: { mandarin: "点击获取物品的形状描述", cantonese: "點擊獲取物品的形狀描述" },
+    side: "left",
+  },
+  feature: {
+    label: { mandarin: "提示特点", cantonese: "提示特點" },
+    tooltip: { mandarin: "点击获取物品的功能或主要特点描述", cantonese: "點擊獲取物品的功能或主要特點描述" },
+    side: "right",
+  },
+  firstSound: {
+    label: { mandarin: "首字发音", cantonese: "首字發音" },
+    tooltip: {
+      mandarin: "点击获取物品名称第一个字的发音提示",
+      cantonese: "點擊獲取物品名稱第一個字的發音提示",
+    },
+    side: "right",
+  },
+};
+
+/** What each hint says about this picture. A word without a colour, say, has no text for that hint. */
+export function getHintTexts(item: GEFItem, entry?: ContentEntry): Partial<Record<NamingHintKey, string>> {
+  return entry?.lexical.hints ?? item.hints;
+}

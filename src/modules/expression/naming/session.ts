@@ -1,0 +1,70 @@
+import { type ContentEntry, getTrainingContent } from "@/content";
+import type { TrainingLanguage } from "@/core";
+import type { Level } from "@/core/ui";
+import { buildGEFConceptSpeechItems, evaluateSpeechResponse, type GEFAdapter } from "@/engine";
+import type { TrainingSession } from "@/modules/shared";
+import { NAMING_LEVELS } from "./levels";
+
+const MODULE = "expression_naming";
+
+export const NAMING_TITLE = { mandarin: "图片命名", cantonese: "圖片命名" };
+const WELCOME = { mandarin: "看图片，说出物品的名称。", cantonese: "睇圖片，講出物品嘅名稱。" };
+
+/** The pictures of one session, together with everything known about their words. */
+export interface NamingSession extends TrainingSession {
+  entries: ReadonlyMap<string, ContentEntry>;
+}
+
+/** `conceptIds`: the pictures that a guide has chosen, in their order. */
+export function createNamingSession(
+  level: Level,
+  lang: TrainingLanguage,
+  conceptIds: readonly string[] = [],
+): NamingSession {
+  const content = getTrainingContent(MODULE, level, lang);
+  const entries = new Map(content.map((entry) => [entry.concept.id, entry]));
+  const chosen = conceptIds.flatMap((id) => entries.get(id) ?? []);
+  const { itemCount, timeLimit } = NAMING_LEVELS[level];
+  return {
+    module: MODULE,
+    entries,
+    items: conceptIds.length
+      ? buildGEFConceptSpeechItems(chosen, MODULE, level, itemCount, true)
+      : buildGEFConceptSpeechItems(content, MODULE, level, itemCount),
+    itemTimeoutMs: timeLimit * 1000,
+    welcomeConfig: { title: NAMING_TITLE[lang], instruction: WELCOME[lang] },
+    adapter: createNamingAdapter(lang, entries),
+  };
+}
+
+function createNamingAdapter(lang: TrainingLanguage, entries: ReadonlyMap<string, ContentEntry>): GEFAdapter {
+  return {
+    taskType: "speech",
+    timing: {
+      getTimeoutMs: (_item, level) => (NAMING_LEVELS[level as Level]?.timeLimit ?? 0) * 1000,
+      onTimeout: () => "hint_escalate",
+      ambientMode: "breathing_glow",
+    },
+    evaluation: {
+      evaluate: ({ id, target }, { value, source }, { previousOutputs }) =>
+        evaluateSpeechResponse(
+          target.text,
+          value,
+          source || "audio/webm",
+          lang,
+          "phonemic",
+          previousOutputs,
+          id,
+          false,
+          entries.get(id)?.lexical.romanization,
+        ),
+    },
+  };
+}
+
+/** A guide's choice of pictures for a cloud room: new ones at every call. */
+export function pickNamingItemIds(level: Level, lang: TrainingLanguage): string[] {
+  return getTrainingContent(MODULE, level, lang)
+    .slice(0, NAMING_LEVELS[level].itemCount)
+    .map(({ concept }) => concept.id);
+}

@@ -1,0 +1,84 @@
+import { type ReactNode, useMemo } from "react";
+import { StateCard } from "@/core/ui";
+import {
+  createGEFSessionId,
+  type GEFAwaitingInputProps,
+  type GEFSessionConfig,
+  GEFSessionRunner,
+  TrainingHeader,
+} from "@/engine";
+import { saveTrainingSession } from "./trainingRecord";
+import type { TrainingPageProps, TrainingRunControls } from "./useTrainingRun";
+
+/** What a training says about one session; the rest is the same for all. */
+export type TrainingSession = Pick<
+  GEFSessionConfig,
+  "module" | "items" | "itemTimeoutMs" | "adapter" | "welcomeConfig"
+>;
+
+type GuidedTrainingProps = {
+  page: TrainingPageProps;
+  run: TrainingRunControls;
+  /** Built anew, by `useMemo`, whenever `run.sessionKey` changes. */
+  session: TrainingSession;
+  title: string;
+  /** The name in the history and in the weekly plan, where it isn't the title. */
+  recordName?: string;
+  /** What to do at this level; shown and read aloud in the header. */
+  instruction: string;
+  renderAnswer: (props: GEFAwaitingInputProps) => ReactNode;
+  /** Stands where the exercise would be while there is nothing to practise. */
+  empty?: ReactNode;
+};
+
+/** The page of a training on the guided engine: header, exercises, summary, and the session in the history. */
+export function GuidedTraining(props: GuidedTrainingProps) {
+  const { page, run, session, title, recordName = title, instruction, renderAnswer, empty } = props;
+  const { onBack, cloudRoom } = page;
+  const { level, language, sessionKey } = run;
+  const config = useMemo(
+    (): GEFSessionConfig => ({
+      ...session,
+      sessionId: createGEFSessionId(),
+      lang: language,
+      initialLevel: level,
+      soundEnabled: true,
+      animationEnabled: true,
+    }),
+    [session, language, level],
+  );
+  return (
+    <div className="flex min-h-full flex-col">
+      <TrainingHeader
+        title={title}
+        onBack={onBack}
+        instruction={instruction}
+        difficulty={level}
+        onDifficultyChange={run.chooseLevel}
+        language={language}
+      />
+      {session.items.length > 0 ? (
+        <GEFSessionRunner
+          key={sessionKey}
+          config={config}
+          cloudRoom={cloudRoom}
+          onRestart={run.practiseAgain}
+          callbacks={{
+            onBack,
+            onAdaptiveDecision: ({ newLevel }) => newLevel !== undefined && run.reachLevel(newLevel),
+            onSessionEnd: (record) => saveTrainingSession(recordName, record),
+            renderAwaitingInput: renderAnswer,
+          }}
+        />
+      ) : (
+        (empty ?? (
+          <StateCard
+            state="loading"
+            title={run.isCantonese ? "準備中..." : "准备中..."}
+            className="m-auto w-full max-w-xl"
+          />
+        ))
+      )}
+    </div>
+  );
+}

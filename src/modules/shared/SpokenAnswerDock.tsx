@@ -1,0 +1,125 @@
+import { Play, RotateCcw, Send } from "lucide-react";
+import { type ReactNode, useState } from "react";
+import { AnswerDock, Button, Dialog, Notice, RecordButton } from "@/core/ui";
+import type { GEFAwaitingInputProps } from "@/engine";
+import { getRecorderErrorMessage, playBlobAudio } from "@/speech";
+import { RecordingWaveIndicator } from "./RecordingWaveIndicator";
+import { type SpokenAnswerProblem, submitSpokenAnswer } from "./spokenAnswer";
+import { useRecording } from "./useRecording";
+
+const TEXTS = {
+  mandarin: {
+    record: "点击录音",
+    stop: "录音中，点击停止",
+    play: "试听",
+    redo: "重录",
+    submit: "提交",
+    noMicrophone: "录音没有开始",
+    understood: "知道了",
+    too_short: "录音时间太短，请再试一次",
+    too_quiet: "没有检测到声音，请靠近麦克风再试",
+    not_sent: "提交失败，请重试",
+  },
+  cantonese: {
+    record: "點擊錄音",
+    stop: "錄音中，點擊停止",
+    play: "試聽",
+    redo: "重錄",
+    submit: "提交",
+    noMicrophone: "未開始到錄音",
+    understood: "知道喇",
+    too_short: "錄音時間太短，請再試一次",
+    too_quiet: "沒有檢測到聲音，請靠近麥克風再試",
+    not_sent: "提交失敗，請重試",
+  },
+};
+
+type SpokenAnswerDockProps = {
+  answer: Pick<
+    GEFAwaitingInputProps,
+    "submitInput" | "registerInteraction" | "muteTTS" | "unmuteTTS" | "isCantonese"
+  >;
+  /** Marks this training's messages in the console. */
+  logTag: string;
+  onRecordingChange?: (isRecording: boolean) => void;
+  children?: ReactNode;
+};
+
+/** Records the answer of one item, lets the learner listen to it or speak again, and submits it. */
+export function SpokenAnswerDock({ answer, logTag, onRecordingChange, children }: SpokenAnswerDockProps) {
+  const { isCantonese, submitInput, registerInteraction, muteTTS, unmuteTTS } = answer;
+  const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
+  const [problem, setProblem] = useState<SpokenAnswerProblem | null>(null);
+  const [failure, setFailure] = useState<unknown>(null);
+  const [isSubmitting, setSubmitting] = useState(false);
+  const [recording, { phase, clip }] = useRecording({
+    // The engine would otherwise talk into the answer.
+    onStart: () => {
+      muteTTS();
+      registerInteraction();
+      setProblem(null);
+      onRecordingChange?.(true);
+    },
+    onEnd: () => {
+      unmuteTTS();
+      onRecordingChange?.(false);
+    },
+    onFailure: (error) => {
+      console.error("Mic error", error);
+      setFailure(error);
+    },
+  });
+
+  const submit = async () => {
+    if (!clip) return;
+    setSubmitting(true);
+    setProblem(null);
+    const found = await submitSpokenAnswer(clip, submitInput, { logTag });
+    if (!found) recording.discard();
+    setProblem(found);
+    setSubmitting(false);
+  };
+
+  return (
+    <AnswerDock>
+      {children}
+      {problem && <Notice meaning="wrong" title={texts[problem]} />}
+      {clip ? (
+        <div className="grid w-full max-w-md grid-cols-2 gap-3">
+          <Button look="quiet" icon={Play} onClick={() => playBlobAudio(clip)}>
+            {texts.play}
+          </Button>
+          <Button look="quiet" icon={RotateCcw} disabled={isSubmitting} onClick={recording.discard}>
+            {texts.redo}
+          </Button>
+          <Button icon={Send} wide busy={isSubmitting} onClick={submit} className="col-span-full">
+            {texts.submit}
+          </Button>
+        </div>
+      ) : (
+        <div className="relative">
+          <RecordButton
+            recording={phase === "recording"}
+            label={phase === "recording" ? texts.stop : texts.record}
+            onClick={phase === "idle" ? recording.start : recording.stop}
+          />
+          {phase === "recording" && <RecordingWaveIndicator className="absolute right-full bottom-0" />}
+        </div>
+      )}
+      {failure !== null && (
+        <Dialog
+          title={texts.noMicrophone}
+          onClose={() => setFailure(null)}
+          closeButton={false}
+          footer={
+            <Button wide onClick={() => setFailure(null)}>
+              {texts.understood}
+            </Button>
+          }
+        >
+          <p>{getRecorderErrorMessage(failure, isCantonese)}</p>
+        </Dialog>
+      )}
+    </AnswerDock>
+  );
+}

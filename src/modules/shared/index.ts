@@ -1,0 +1,10 @@
+export { GuidedTraining, type TrainingSession } from "./GuidedTraining";
+export { RecordingWaveIndicator } from "./RecordingWaveIndicator";
+export { createRecording, type Recording, type RecordingEvents, type RecordingState } from "./recording";
+export { SpokenAnswerDock } from "./SpokenAnswerDock";
+export { type SpokenAnswerProblem, submitSpokenAnswer } from "./spokenAnswer";
+export { TrainingMenu, type TrainingMenuCard } from "./TrainingMenu";
+export { saveTrainingSession } from "./trainingRecord";
+export { useAutoSpeech, usePromptVoice } from "./usePromptVoice";
+export { useRecording } from "./useRecording";
+export { type TrainingPageProps, type TrainingRunControls, useTrainingRun } from "./useTrainingRun";

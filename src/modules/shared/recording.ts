@@ -1,0 +1,96 @@
+import { type AudioRecorder, createAudioRecorder } from "@/speech";
+
+export interface RecordingState {
+  /** "opening": the learner is being asked for the microphone. */
+  phase: "idle" | "opening" | "recording";
+  /** The finished recording. */
+  clip: Blob | null;
+}
+
+export interface RecordingEvents {
+  onStart?: () => void;
+  onEnd?: () => void;
+  /** Nothing was recorded; `getRecorderErrorMessage` tells the learner why. */
+  onFailure: (error: unknown) => void;
+}
+
+export interface Recording {
+  getState: () => RecordingState;
+  subscribe: (listener: () => void) => () => void;
+  start: () => Promise<void>;
+  stop: () => void;
+  discard: () => void;
+  /** Lets the microphone go at once and drops what is still being recorded. */
+  close: () => void;
+}
+
+interface Attempt {
+  abort: AbortController;
+  /** Missing until the learner has let us use the microphone. */
+  recorder?: AudioRecorder;
+}
+
+/** The one recording that a view holds at a time. */
+export function createRecording(
+  getEvents: () => RecordingEvents,
+  openRecorder: typeof createAudioRecorder = createAudioRecorder,
+): Recording {
+  const listeners = new Set<() => void>();
+  let state: RecordingState = { phase: "idle", clip: null };
+  let current: Attempt | undefined;
+
+  function update(next: RecordingState): void {
+    const wasRecording = state.phase === "recording";
+    state = next;
+    if (wasRecording && next.phase !== "recording") getEvents().onEnd?.();
+    for (const listener of listeners) listener();
+  }
+
+  function end(clip: Blob | null): void {
+    current?.abort.abort();
+    current = undefined;
+    update({ phase: "idle", clip });
+  }
+
+  async function start(): Promise<void> {
+    if (current) return;
+    const abort = new AbortController();
+    const { signal } = abort;
+    const attempt: Attempt = { abort };
+    current = attempt;
+    update({ phase: "opening", clip: null });
+    const fail = (error: unknown) => {
+      if (signal.aborted) return;
+      end(null);
+      getEvents().onFailure(error);
+    };
+    try {
+      attempt.recorder = await openRecorder({
+        signal,
+        onStop: (clip) => !signal.aborted && end(clip),
+        onError: fail,
+      });
+      if (signal.aborted) return;
+      await attempt.recorder.start();
+      if (signal.aborted) return;
+      update({ phase: "recording", clip: null });
+      getEvents().onStart?.();
+    } catch (error) {
+      fail(error);
+    }
+  }
+
+  return {
+    getState: () => state,
+    subscribe: (listener) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+    start,
+    stop: () => void current?.recorder?.stop(),
+    discard: () => update({ ...state, clip: null }),
+    close: () => {
+      if (current) end(null);
+    },
+  };
+}

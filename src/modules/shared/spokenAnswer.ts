@@ -1,0 +1,32 @@
+import { checkAudioQuality, type GEFInput } from "@/engine";
+import { bytesToBase64 } from "@/speech";
+
+export type SpokenAnswerProblem = "too_short" | "too_quiet" | "not_sent";
+
+/**
+ * Hands a recording to the engine for judging. Resolves with what kept it from being judged: the recording then
+ * still stands, and nothing has been counted.
+ */
+export async function submitSpokenAnswer(
+  clip: Blob,
+  submitInput: (input: GEFInput) => Promise<void>,
+  { logTag = "[Training]", checkQuality = checkAudioQuality, now = Date.now } = {},
+): Promise<SpokenAnswerProblem | null> {
+  // Without a single sound there is nothing to decode, which would read as a fault of the machine.
+  if (clip.size === 0) return "too_short";
+  try {
+    const { pass, reason = "too_quiet" } = await checkQuality(clip);
+    if (!pass) return reason;
+    await submitInput({
+      type: "speech",
+      value: bytesToBase64(new Uint8Array(await clip.arrayBuffer())),
+      source: clip.type || "audio/webm",
+      confidence: 1,
+      timestamp: now(),
+    });
+    return null;
+  } catch (error) {
+    console.error(`${logTag} Submit error:`, error);
+    return "not_sent";
+  }
+}

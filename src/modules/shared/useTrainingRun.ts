@@ -1,0 +1,45 @@
+import { useState } from "react";
+import { setAdaptiveLevel, type TrainingLanguage } from "@/core";
+import type { Level } from "@/core/ui";
+import type { CloudRoomContext, CloudSession } from "@/engine";
+import { openTraining, startRound, toLevel } from "./trainingRun";
+
+/** What every training page receives. In a cloud room the guide has set level, language and items. */
+export interface TrainingPageProps {
+  onBack: () => void;
+  cloudRoom?: CloudRoomContext;
+  cloudSession?: CloudSession;
+}
+
+export interface TrainingRunControls {
+  level: Level;
+  language: TrainingLanguage;
+  isCantonese: boolean;
+  /** Changes with every new session: its items are built anew and run by a new runner. */
+  sessionKey: string;
+  /** Missing where the guide has set the level. */
+  chooseLevel?: (level: Level) => void;
+  /** The running session keeps its level; the next one, and the next visit, start at the new one. */
+  reachLevel: (level: number) => void;
+  practiseAgain: () => void;
+}
+
+/** `levelKey`: the name under which the level is remembered, the same in both languages. */
+export function useTrainingRun(levelKey: string, cloudSession?: CloudSession): TrainingRunControls {
+  const [run, setRun] = useState(() => openTraining(levelKey));
+  const level = cloudSession ? toLevel(cloudSession.level) : run.level;
+  const language = cloudSession?.lang ?? run.language;
+  return {
+    level,
+    language,
+    isCantonese: language === "cantonese",
+    sessionKey: [run.round, level, language, ...(cloudSession?.itemIds ?? [])].join("-"),
+    chooseLevel: cloudSession ? undefined : (chosen) => setRun((current) => startRound(current, chosen)),
+    reachLevel: (reached) => {
+      const nextLevel = toLevel(reached);
+      setAdaptiveLevel(levelKey, nextLevel);
+      setRun((current) => ({ ...current, nextLevel }));
+    },
+    practiseAgain: () => setRun((current) => startRound(current)),
+  };
+}
