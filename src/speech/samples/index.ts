@@ -19,6 +19,7 @@ export { buildStimulusId, getSpeechTaskFormat, getSpeechTaskType, type SpeechTas
 export type * from "./types";
 
 const now = () => Date.now();
+const wait = (milliseconds: number) => new Promise<void>((done) => setTimeout(done, milliseconds));
 
 const store = createSpeechDataStore({
   client: backendClient,
@@ -67,7 +68,9 @@ export const {
     fetch: (...request) => fetch(...request),
     getHeaders: (headers) => getApiAuthHeaders(headers),
     now,
+    wait,
   }),
+  wait,
   isOnline: () => navigator.onLine,
   getSpeechStorageEstimate,
 });

@@ -18,6 +18,7 @@ interface UploadSignResponse {
 
 export interface SignedUploadDeps extends ServiceAccess {
   now: () => number;
+  wait: (milliseconds: number) => Promise<void>;
 }
 
 const SIGN_ENDPOINT = "/api/uploads/sign";
@@ -30,8 +31,6 @@ const RETRYABLE_SIGN_STATUSES: readonly number[] = [408, 429, 500, 502, 503, 504
 /** How browsers and the phone shell word a lost connection. */
 const NETWORK_FAILURE =
   /Failed to fetch|fetch failed|NetworkError|Load failed|timeout|aborted|other side closed|UND_ERR_SOCKET/i;
-
-export const wait = (milliseconds: number) => new Promise<void>((done) => setTimeout(done, milliseconds));
 
 const limitWait = (milliseconds: number) => Math.min(LONGEST_WAIT_MS, Math.max(0, milliseconds));
 
@@ -46,7 +45,7 @@ function getRetryAfterMs(response: Response, now: number): number | undefined {
 }
 
 /** Puts objects into the operator's private storage, each through an address signed for it alone. */
-export function createSignedUpload({ fetch, getHeaders, now }: SignedUploadDeps) {
+export function createSignedUpload({ fetch, getHeaders, now, wait }: SignedUploadDeps) {
   async function requestSignedUpload(request: UploadSignRequest, attempt = 1): Promise<UploadSignResponse> {
     const isLastAttempt = attempt === SIGN_ATTEMPTS;
     let waitMs = SIGN_RETRY_MS * 2 ** (attempt - 1);

@@ -1,5 +1,5 @@
 import type { SpeechStorageEstimate } from "./device";
-import { type SignedUpload, wait } from "./signedUpload";
+import type { SignedUpload } from "./signedUpload";
 import type { SpeechDataStore } from "./speechDataStore";
 import type { SpeechRecord, StoredAssessmentResult } from "./types";
 
@@ -14,6 +14,7 @@ export interface SpeechDataSyncDeps {
   store: SpeechDataStore;
   uploads: SignedUpload;
   isOnline: () => boolean;
+  wait: (milliseconds: number) => Promise<void>;
   getSpeechStorageEstimate: () => Promise<SpeechStorageEstimate>;
 }
 
@@ -27,7 +28,7 @@ const MINUTE_MS = 60_000;
 
 /** Uploads the samples that wait on this device, then marks them and frees their space when it gets scarce. */
 export function createSpeechDataSync(deps: SpeechDataSyncDeps) {
-  const { store, uploads, isOnline, getSpeechStorageEstimate } = deps;
+  const { store, uploads, isOnline, wait, getSpeechStorageEstimate } = deps;
   let progress: SyncProgress = { total: 0, completed: 0, failed: 0, inProgress: false };
   let period: ReturnType<typeof setInterval> | undefined;
 

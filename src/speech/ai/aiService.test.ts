@@ -1,0 +1,206 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import type { UiLanguage } from "@/core";
+import { cleanAiJsonText } from "./aiJson";
+import { createAiService } from "./aiService";
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  for (const method of ["info", "warn", "error"] as const) vi.spyOn(console, method).mockReturnValue();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+type Answer = string | { status: number } | "never" | "no network" | object;
+interface Message {
+  role: string;
+  content: string;
+}
+interface SentBody {
+  messages: Message[];
+  [field: string]: unknown;
+}
+
+/** A service whose model gives these answers in turn; the last one stays. */
+function setUp(answers: Answer[], uiLanguage: UiLanguage = "zh-CN") {
+  const sent: { at: number; body: SentBody }[] = [];
+  const startedAt = Date.now();
+  const ai = createAiService(
+    {
+      async fetch(_url, init) {
+        sent.push({ at: Date.now() - startedAt, body: JSON.parse(String(init?.body)) });
+        const answer = answers.length > 1 ? answers.shift()! : answers[0]!;
+        if (answer === "no network") throw new TypeError("Failed to fetch");
+        if (answer === "never") return new Promise(() => {});
+        if (typeof answer === "object" && "status" in answer)
+          return new Response("busy", answer as ResponseInit);
+        const content = typeof answer === "string" ? answer : JSON.stringify(answer);
+        return Response.json({ choices: [{ message: { content } }] });
+      },
+      getHeaders: async (headers) => headers,
+    },
+    () => uiLanguage,
+  );
+  return { ai, sent };
+}
+
+/** Lets all waiting pass, then tells how the operation ended. */
+async function settle<T>(operation: Promise<T>): Promise<T | string> {
+  const outcome = operation.catch((error: Error) => error.message);
+  await vi.runAllTimersAsync();
+  return outcome;
+}
+
+const userText = (sent: { body: SentBody }[], call = 0) => sent[call]!.body.messages.at(-1)!.content;
+
+describe("a second attempt is made", () => {
+  const plan = { availableTrainings: [{ gameId: "LISTENING_WORD" }], currentWeekStart: "2027-01-04" };
+  const busy = "Qwen text API request failed: 503 ";
+  const late = "Qwen text API request timed out (30s)";
+
+  test.each([
+    {
+      name: "after a fault of the service",
+      answers: [{ status: 503 }, { aiReport: "好" }],
+      calls: 2,
+      result: { aiReport: "好" },
+    },
+    { name: "only once", answers: [{ status: 503 }], calls: 2, result: busy },
+    { name: "after a time-out", answers: ["never"], calls: 2, result: late },
+    {
+      name: "not after a refusal",
+      answers: [{ status: 401 }],
+      calls: 1,
+      result: "Qwen text API request failed: 401 ",
+    },
+    { name: "not without a network", answers: ["no network"], calls: 1, result: "Failed to fetch" },
+  ])("$name", async ({ answers, calls, result }) => {
+    const { ai, sent } = setUp(answers);
+    expect(await settle(ai.generatePersonalizedWeeklyPlan(plan))).toEqual(result);
+    expect(sent).toHaveLength(calls);
+  });
+});
+
+test.each([
+  { name: "fences and prose", text: '好的：\n```json\n{"a":[1]}\n```\n请看。', json: '{"a":[1]}' },
+  { name: "a list before a record", text: '结果 [{"a":1}] 见 {"b":2}', json: '[{"a":1}]' },
+  { name: "no brackets", text: " 没有 ", json: "没有" },
+  { name: "nothing", text: "", json: "{}" },
+])("JSON is found in a reply with $name", ({ text, json }) => expect(cleanAiJsonText(text)).toBe(json));
+
+test("no judgement fails: a learner whose service is away gets the fixed answers", async () => {
+  const { ai } = setUp(["no network"], "zh-HK");
+  expect(await settle(ai.generateFable("mandarin"))).toBe("網絡連接錯誤，請檢查您的設定。");
+  expect(await settle(ai.checkNamingAnswer("苹果", "水果", "mandarin"))).toBe("Error checking answer.");
+  expect(await settle(ai.evaluateWriting("水", "水", "COPY"))).toEqual({
+    score: 70,
+    hint: "书写练习完成，继续加油！",
+  });
+  expect(await settle(ai.evaluateConversation([], "买菜"))).toMatchObject({
+    accuracy: 70,
+    attentionErrors: 1,
+  });
+  expect(await settle(ai.analyzeErrorWithAI("苹果", "平果", "平果"))).toMatchObject({
+    primaryType: "phonemic",
+    feedback: "分析失败",
+  });
+  expect(await settle(ai.generateTherapistReport({}, "zh-HK"))).toMatchObject({
+    strengths: ["坚持练习", "主动参与"],
+  });
+});
+
+const CONVERSATION_DONE = "对话练习完成，继续加油！";
+test.each([
+  {
+    name: "scores are rounded and kept within bounds, counts as they came",
+    reply: { accuracy: 100, fluency: 0, completeness: 57.6, lexicalErrors: 1.5, feedback: "病人很棒" },
+    result: { accuracy: 98, fluency: 5, completeness: 58, lexicalErrors: 1.5, feedback: "练习者很棒" },
+  },
+  {
+    name: "scores that are missing or no numbers count as 70",
+    reply: { accuracy: "高", fluency: null },
+    result: { accuracy: 70, fluency: 70, completeness: 70, feedback: CONVERSATION_DONE },
+  },
+  {
+    name: "a reply that can't be read counts no errors",
+    reply: "我不知道",
+    result: {
+      ...{ accuracy: 70, fluency: 70, completeness: 70, feedback: CONVERSATION_DONE },
+      ...{ pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 },
+    },
+  },
+])("conversation: $name", async ({ reply, result }) => {
+  const { ai, sent } = setUp([reply]);
+  const turns = [
+    { role: "user", text: "我要苹果" },
+    { role: "model", text: "几个？" },
+  ];
+  expect(await ai.evaluateConversation(turns, "买菜")).toEqual(result);
+  expect(userText(sent)).toContain("用户: 我要苹果\n练习助手: 几个？");
+});
+
+test("an empty judgement of writing stays empty, an unusable one is replaced", async () => {
+  expect(await setUp([""]).ai.evaluateWriting("", "水", "FREE")).toEqual({});
+  expect(await setUp(["null"]).ai.evaluateWriting("", "水", "FREE")).toMatchObject({ score: 70 });
+});
+
+test("the plan's request tells last week's figures and the guide's wishes", async () => {
+  const { ai, sent } = setUp([{}]);
+  const request = {
+    availableTrainings: [{ gameId: "LISTENING_WORD" }, { gameId: "WRITING_COPY" }],
+    currentWeekStart: "2027-01-04",
+  };
+  const figures = { module: "听词", sessionsCount: 3, avgScore: 82, lastDifficulty: 2 };
+  await ai.generatePersonalizedWeeklyPlan({ ...request, lastWeekSummary: [figures], therapistNotes: "多听" });
+  await ai.generatePersonalizedWeeklyPlan({ ...request, lastWeekSummary: [] });
+  expect(sent[0]!.body.messages[0]!.content).toContain("LISTENING_WORD,WRITING_COPY");
+  expect(userText(sent).split("\n").slice(-2)).toEqual(["上周：听词:3次,均分82,L2", "指导者意见:多听"]);
+  expect(userText(sent, 1).split("\n").slice(-2)).toEqual(["上周：首次生成", ""]);
+});
+
+test("a conversation partner remembers its own words and the learner hears practice wording", async () => {
+  const { ai, sent } = setUp(["病人您好", "no network", "再见"]);
+  const chat = ai.createScenarioChat("你是店员。");
+  expect(await chat.sendMessage("你好")).toBe("练习者您好");
+  expect(await chat.sendMessage("多少钱")).toBe("抱歉，网络连接有问题，请检查网络连接。");
+  expect(await chat.sendMessage("喂")).toBe("再见");
+  const said = sent[2]!.body.messages.slice(2).map(({ content }) => content);
+  expect(said).toEqual(["你好", "病人您好", "多少钱", "喂"]);
+});
+
+describe("documents", () => {
+  test("a PDF is shown to the vision model and read into the record's own fields", async () => {
+    const reply = {
+      practiceBackgroundSummary: "",
+      clinicalDiagnosis: "x",
+      diagnosis: "临床诊断：失语",
+      dailyActivityScore: 85,
+    };
+    const { ai, sent } = setUp([`\`\`\`json\n${JSON.stringify(reply)}\n\`\`\``]);
+    const record = await ai.extractMedicalRecord("JVBERg==", "application/pdf");
+    expect(record).toMatchObject({
+      clinicalDiagnosis: "",
+      diagnosis: "练习情况说明：失语",
+      adlScore: "85",
+      otherInfo: "",
+    });
+    expect(Object.keys(record)).toHaveLength(13);
+    const [message] = sent[0]!.body.messages as unknown as { content: unknown[] }[];
+    expect(sent[0]!.body).toMatchObject({ capability: "vision", temperature: 0.1 });
+    expect(message!.content[0]).toEqual({
+      ...{ type: "image_url", image_url: { url: "data:application/pdf;base64,JVBERg==" } },
+    });
+  });
+
+  test("a reply that is no record changes nothing in the form", async () => {
+    expect(await setUp(["看不清"]).ai.extractMedicalRecord("data:image/jpeg;base64,eA==", "")).toEqual({});
+  });
+
+  test("handwriting comes without the spaces around it; a failure reaches the screen", async () => {
+    expect(await setUp([" 苹果\n"]).ai.recognizeHandwriting("eA==")).toBe("苹果");
+    expect(await settle(setUp([{ status: 500 }]).ai.recognizeHandwriting("eA=="))).toBe(
+      "Qwen-VL API request failed: 500 ",
+    );
+  });
+});

@@ -1,0 +1,106 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { PronunciationOptions, PronunciationScore, SpeechRecognitionResult } from "../recognition";
+import { createSpeechEvaluation } from "./speechEvaluation";
+
+beforeEach(() => void vi.spyOn(console, "warn").mockReturnValue());
+
+const RECORDING = ["data:audio/webm;base64,eA==", "audio/webm"] as const;
+
+function setUp(heard: Partial<SpeechRecognitionResult>, score: Partial<PronunciationScore> | "unreadable") {
+  const scored: PronunciationOptions[] = [];
+  const evaluation = createSpeechEvaluation({
+    recognizeSpeech: async () => ({
+      ...{ text: "", tier: "local", latencyMs: 1, success: !!heard.text, tierErrors: {} },
+      ...heard,
+    }),
+    async scorePronunciation(_target, _pcm, options = {}) {
+      scored.push(options);
+      return score as PronunciationScore;
+    },
+    async convertAudioToPcm16k() {
+      if (score === "unreadable") throw new Error("Unable to decode audio data");
+      return new ArrayBuffer(2);
+    },
+  });
+  return { ...evaluation, scored };
+}
+
+const matched = (confidence: number) => ({ text: "苹果", matchesTarget: true, confidence });
+const other = { text: "香蕉", matchesTarget: false, confidence: 0.1 };
+const scores = (totalScore: number, fluencyScore = 80, completenessScore = 95) => ({
+  ...{ totalScore, fluencyScore, completenessScore },
+});
+
+test.each([
+  {
+    name: "matched, with a score",
+    heard: matched(1),
+    score: scores(90),
+    is: [100, 80, 95, 93],
+    type: "correct",
+  },
+  {
+    name: "matched, recording unreadable",
+    heard: matched(0.6),
+    score: "unreadable" as const,
+    is: [75, 70, 85, 76],
+    type: "correct",
+  },
+  {
+    name: "matched, scoring service away",
+    heard: matched(1),
+    score: scores(0, 0, 0),
+    is: [100, 70, 85, 88],
+    type: "correct",
+  },
+  {
+    name: "another word, said perfectly",
+    heard: other,
+    score: scores(100),
+    is: [60, 80, 40, 62],
+    type: "phonemic",
+  },
+  {
+    name: "another word, said badly",
+    heard: other,
+    score: scores(20),
+    is: [45, 80, 40, 55],
+    type: "phonemic",
+  },
+  {
+    name: "nothing heard, but well scored",
+    heard: {},
+    score: scores(80),
+    is: [55, 80, 5, 53],
+    type: "no_response",
+  },
+  { name: "nothing heard", heard: {}, score: scores(74, 5), is: [5, 5, 5, 5], type: "no_response" },
+])("$name", async ({ heard, score, is, type }) => {
+  const result = await setUp(heard, score).evaluateSpeechDetailed("苹果", ...RECORDING);
+  expect([result.accuracy, result.fluency, result.completeness, result.score]).toEqual(is);
+  expect(result.errorAnalysis).toMatchObject({ primaryType: type, targetWord: "苹果" });
+});
+
+test("Cantonese is judged without a pronunciation score, in its own words", async () => {
+  const { evaluateSpeechDetailed, scored } = setUp(matched(0.6), scores(90));
+  const result = await evaluateSpeechDetailed("蘋果", ...RECORDING, { lang: "cantonese" });
+  expect(result).toMatchObject({ accuracy: 75, feedback: "講得好清楚，繼續保持。" });
+  expect(scored).toEqual([]);
+});
+
+test("a transcript that the caller has takes the place of recognition", async () => {
+  const { evaluateSpeechDetailed } = setUp(other, "unreadable");
+  const judge = async (asrText: string) =>
+    (await evaluateSpeechDetailed("苹果", ...RECORDING, { asrText })).errorAnalysis.primaryType;
+  expect([await judge("我要苹果"), await judge("  ")]).toEqual(["correct", "no_response"]);
+});
+
+test("the short form leaves out the analysis; the melodic one adds rhythm and intonation", async () => {
+  const { evaluateSpeech, evaluateSpeechWithProsody, scored } = setUp(matched(1), scores(90));
+  const brief = await evaluateSpeech("我想喝水", ...RECORDING);
+  expect(Object.keys(brief)).not.toContain("errorAnalysis");
+  expect(await evaluateSpeechWithProsody("我想喝热水", ...RECORDING)).toMatchObject({
+    ...{ rhythm: 80, intonation: 100, articulation: 100, evaluationSource: "hybrid" },
+  });
+  expect(scored.map(({ category }) => category)).toEqual(["read_word", "read_sentence"]);
+});
