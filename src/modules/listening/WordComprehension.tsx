@@ -1,0 +1,54 @@
+import { useEffect, useMemo } from "react";
+import { getTrainingContent } from "@/content";
+import { StateCard } from "@/core/ui";
+import { GuidedTraining, type TrainingPageProps, useTrainingRun } from "../shared";
+import { buildWordComprehensionItems, exactSelectionAdapter, getWordLevel, isSceneLevel } from "./word/items";
+import { recordShownImages } from "./word/recentImages";
+import { WORD_TEXTS } from "./word/texts";
+import { WordComprehensionAnswerView } from "./word/WordComprehensionAnswerView";
+
+const LEVEL_KEY = "词汇理解";
+
+/** Hear a word, tap its picture; from level 4 on several words at once. */
+export default function WordComprehension(page: TrainingPageProps) {
+  const { cloudRoom, cloudSession } = page;
+  const run = useTrainingRun(LEVEL_KEY, cloudSession);
+  const { level, language, sessionKey } = run;
+  const texts = WORD_TEXTS[language];
+  const entries = useMemo(() => getTrainingContent("listening_word", level, language), [level, language]);
+  const session = useMemo(
+    () => ({
+      module: "listening_word" as const,
+      items: buildWordComprehensionItems({
+        level,
+        lang: language,
+        restart: Number.parseInt(sessionKey, 10),
+        entries,
+        cloudSession,
+      }),
+      itemTimeoutMs: getWordLevel(level).itemTimeoutMs,
+      welcomeConfig: { title: texts.title, instruction: texts.welcome[level - 1] ?? "" },
+      ...(isSceneLevel(level) && { adapter: exactSelectionAdapter }),
+    }),
+    [level, language, sessionKey, entries, cloudSession, texts],
+  );
+  const inRoom = !!(cloudRoom && cloudSession);
+  useEffect(() => {
+    if (!inRoom) recordShownImages(session.items);
+  }, [session, inRoom]);
+
+  return (
+    <GuidedTraining
+      page={page}
+      run={run}
+      session={session}
+      title={texts.title}
+      recordName={texts.recordName}
+      instruction={texts.instruction}
+      renderAnswer={(props) => (
+        <WordComprehensionAnswerView key={props.item.id} {...props} difficultyLevel={level} />
+      )}
+      empty={<StateCard state="loading" title={texts.loading} className="m-auto w-full max-w-xl" />}
+    />
+  );
+}

@@ -1,0 +1,2 @@
+export { pickWordComprehensionItemIds } from "./word/items";
+export { getWordSceneItems, isSceneItemAllowed } from "./word/scenes";

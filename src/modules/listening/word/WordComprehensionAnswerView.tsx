@@ -1,0 +1,174 @@
+import { Check, Lightbulb } from "lucide-react";
+import { useEffect, useRef, useState } from "react";
+import { AnswerDock, Button, classes, SafeImage } from "@/core/ui";
+import { type GEFAwaitingInputProps, type GEFOption, SpeakButton } from "@/engine";
+import { speakText, stopSpeech } from "@/speech";
+import { getWordHints } from "./hints";
+import { getWordLevel } from "./items";
+import { WORD_TEXTS } from "./texts";
+
+export function speakWordStimulus(text: string, isCantonese: boolean): void {
+  stopSpeech();
+  void speakText(text, { lang: isCantonese ? "zh-HK" : "zh-CN" });
+}
+
+/** As large as the screen allows: the fewer pictures, the larger each. */
+const GRIDS = [
+  { upTo: 2, className: "max-w-[33rem] grid-cols-2 gap-3" },
+  { upTo: 4, className: "max-w-[31rem] grid-cols-2 gap-3" },
+  { upTo: 6, className: "max-w-[38rem] grid-cols-3 gap-2" },
+  { upTo: Number.POSITIVE_INFINITY, className: "max-w-[31rem] grid-cols-3 gap-2" },
+];
+
+type WordComprehensionAnswerViewProps = Pick<
+  GEFAwaitingInputProps,
+  "item" | "hintLevel" | "submitInput" | "registerInteraction" | "isCantonese" | "eliminatedOptionIds"
+> & {
+  /** The session's level; an item may come from a lower one. */
+  difficultyLevel: number;
+};
+
+/** Says a word and takes taps on pictures: one at once, several by a button. Shown anew for every attempt. */
+export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewProps) {
+  const { item, hintLevel, submitInput, registerInteraction, isCantonese, difficultyLevel } = props;
+  const { eliminatedOptionIds = [] } = props;
+  const texts = WORD_TEXTS[isCantonese ? "cantonese" : "mandarin"];
+  const words = item.stimulus.content;
+  // A calibration item has one right picture at every level.
+  const count = item.isAnchor ? 1 : getWordLevel(difficultyLevel).targets;
+  const picksSeveral = count > 1;
+  const [selected, setSelected] = useState<readonly string[]>([]);
+  const hints = getWordHints(item, difficultyLevel, hintLevel);
+  const options = item.options ?? [];
+
+  const hasSpoken = useRef(false);
+  useEffect(() => {
+    if (hasSpoken.current || !words) return;
+    hasSpoken.current = true;
+    speakWordStimulus(words, isCantonese);
+  }, [words, isCantonese]);
+
+  const submit = (value: string) =>
+    void submitInput({ type: "selection", value, confidence: 1, source: "tap", timestamp: Date.now() });
+
+  const tap = ({ id }: GEFOption) => {
+    registerInteraction();
+    if (!picksSeveral) submit(id);
+    else setSelected((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
+  };
+
+  const showsWords = difficultyLevel <= 2 || hintLevel >= 3;
+  let question = picksSeveral ? texts.choose(count) : texts.chooseOne;
+  if (showsWords) question = picksSeveral ? texts.findAll(words) : texts.findOne(words);
+  // Its spoken text is a whole instruction, not a word.
+  if (item.isAnchor) question = words;
+
+  return (
+    <div className="flex flex-1 flex-col">
+      <div className="my-auto grid justify-items-center gap-4 px-2 py-4">
+        <SpeakButton
+          key={words}
+          text={words}
+          lang={isCantonese ? "zh-HK" : "zh-CN"}
+          size={20}
+          label={texts.replay}
+          caption={texts.replay}
+        />
+        <h2
+          key={question}
+          className="px-2 text-center text-prompt font-bold"
+          style={{ animation: "rise 0.4s var(--ease-calm)" }}
+        >
+          {question}
+        </h2>
+        {hints.length > 0 && (
+          <ul className="flex flex-wrap justify-center gap-2">
+            {hints.map((hint, place) => (
+              <li
+                key={place}
+                className="flex items-center gap-2 rounded-control bg-help-soft px-4 py-2 font-bold text-help"
+                style={{ animation: "rise 0.4s var(--ease-calm)" }}
+              >
+                <Lightbulb aria-hidden className="size-6 shrink-0" />
+                {hint}
+              </li>
+            ))}
+          </ul>
+        )}
+        <div
+          className={classes("grid w-full px-1", GRIDS.find(({ upTo }) => options.length <= upTo)?.className)}
+        >
+          {options.map((option, place) => (
+            <PictureTile
+              key={option.id}
+              option={option}
+              label={`${texts.picture} ${place + 1}`}
+              fallback={texts.picture}
+              pressed={picksSeveral ? selected.includes(option.id) : undefined}
+              ruledOut={eliminatedOptionIds.includes(option.id)}
+              onClick={() => tap(option)}
+            />
+          ))}
+        </div>
+      </div>
+      {picksSeveral && (
+        <AnswerDock>
+          <Button
+            wide
+            className="max-w-xl"
+            disabled={selected.length !== count}
+            onClick={() => submit([...selected].sort().join(","))}
+          >
+            {texts.confirm(selected.length, count)}
+          </Button>
+        </AnswerDock>
+      )}
+    </div>
+  );
+}
+
+type PictureTileProps = {
+  option: GEFOption;
+  /** Says where the picture stands, not what it shows: that would be the answer. */
+  label: string;
+  fallback: string;
+  pressed?: boolean;
+  ruledOut: boolean;
+  onClick: () => void;
+};
+
+function PictureTile({ option, label, fallback, pressed, ruledOut, onClick }: PictureTileProps) {
+  const [isMissing, setMissing] = useState(false);
+  return (
+    <button
+      type="button"
+      aria-label={isMissing ? option.text : label}
+      aria-pressed={pressed}
+      onClick={onClick}
+      className={classes(
+        "relative grid aspect-square min-w-0 overflow-hidden rounded-tile bg-white p-1.5 shadow-card ring-inset transition-[opacity,scale,box-shadow] duration-200 ease-calm active:scale-[0.98]",
+        pressed ? "ring-4 ring-brand" : "ring-2 ring-line",
+        ruledOut && "scale-95 opacity-40 grayscale",
+      )}
+    >
+      <SafeImage
+        src={option.imageUrl ?? ""}
+        alt=""
+        fallbackText={fallback}
+        className="size-full"
+        onError={() => setMissing(true)}
+      />
+      {isMissing && (
+        // Without its picture the option can only be read.
+        <span className="absolute inset-0 grid place-content-center bg-white/90 p-1 text-lead font-bold">
+          {option.text}
+        </span>
+      )}
+      {pressed && (
+        <span className="absolute top-1.5 right-1.5 grid size-8 place-items-center rounded-full bg-brand text-white">
+          <Check aria-hidden className="size-6 stroke-3" />
+        </span>
+      )}
+    </button>
+  );
+}
