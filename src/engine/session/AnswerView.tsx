@@ -33,7 +33,11 @@ export function AnswerView({ config, callbacks, context, session, submitInput }:
           unmuteTTS,
         })
       ) : (
-        <div onPointerDownCapture={registerInteraction} onKeyDownCapture={registerInteraction}>
+        <div
+          className="flex-1"
+          onPointerDownCapture={registerInteraction}
+          onKeyDownCapture={registerInteraction}
+        >
           {onRenderStimulus?.(item, hintLevel) ?? (
             <GEFDefaultStimulusView
               item={item}

@@ -72,7 +72,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
   const keepsAnswerView = phase === "EVALUATING" || (phase === "AWAITING_INPUT" && !isPaused);
 
   return (
-    <div className="flex flex-1 flex-col">
+    <div className="mx-auto flex w-full max-w-5xl flex-1 flex-col">
       {welcome && (
         <TrainingWelcomeModal
           title={welcome.title}
