@@ -1,4 +1,4 @@
-import { head, SKIN } from "./head";
+import { head, headFromBehind, SKIN } from "./head";
 import type { Drawing } from "./kit";
 import { band, type Disc, disc, line, type Point, shade, shape } from "./shapes";
 import { angle, ball, between, type Hand, type Limb, type Look, type Person, skeleton } from "./skeleton";
@@ -88,7 +88,7 @@ function drawLeg(
     ? shape("M-11 -4C-13 8 -15 14 -8 14L10 14C17 14 13 6 11 -4Z", shade(look.shoes ?? "#4a4340", tone))
     : shape("M-12 -6C-14 4 -14 14 -10 14L24 14C32 14 30 4 20 1L10 -6Z", shade(look.shoes ?? "#4a4340", tone));
   const tilt = front ? -side * 4 : -angle(joint, end) * 0.75;
-  return `<g transform="translate(${end[0]} ${end[1]}) rotate(${tilt}) scale(${w})">${shoe}</g>${shin}${thigh}${shorts}`;
+  return `<g transform="translate(${end[0]} ${end[1]}) rotate(${tilt}) scale(${w})">${look.soles ?? ""}${shoe}</g>${shin}${thigh}${shorts}`;
 }
 
 /** A person from rounded parts; see README.md for examples. */
@@ -139,23 +139,25 @@ export function person(given: Person): Drawing {
         ...hips.map(([x, y, r]): Disc => [x, y - 4, r]),
       ]
     : [ball(across(chest, -9 * w), 20 * w), ball(across(chest, 9 * w), 21 * w * woman), ...hips];
-  const headParts = head(look, face, !front);
+  const behind = given.facing === "back";
+  const headParts = behind ? { behind: "", front: headFromBehind(look) } : head(look, face, !front);
   const onHead = (part: Drawing) =>
     `<g transform="translate(${skull[0]} ${skull[1]}) rotate(${s.bow}) scale(${build.head})">${part}</g>`;
   const neckline = across(neck, front ? 0 : 4 * w);
   return `<g transform="translate(${s.hips[0]} ${s.hips[1]}) rotate(${turn}) scale(${s.scale * s.flip} ${s.scale})">${[
     onHead(headParts.behind),
-    front ? "" : farArm,
+    front && !behind ? "" : farArm,
+    behind ? nearArm : "",
     legs,
     tail,
     band(torso, top),
     band([ball(neckline, 13.5 * w), ball(between(neckline, skull, 0.55), 12 * w)], shade(SKIN, 0.13)),
-    look.chest
+    look.chest && !behind
       ? `<g transform="translate(${chest[0]} ${chest[1]}) rotate(${s.lean}) scale(${w})">${look.chest}</g>`
       : "",
     onHead(headParts.front),
-    front ? farArm : "",
-    nearArm,
+    front && !behind ? farArm : "",
+    behind ? "" : nearArm,
   ].join("")}</g>`;
 }
 

@@ -55,7 +55,7 @@ const FACES = {
   sick: { eyes: "drooping", mouth: "flat", brows: [5, -2], blush: "#ee8a72" },
   disgusted: { eyes: "squeezed", mouth: "wavy", brows: [-3, 1], blush: "#a9c37a" },
   bored: { eyes: "drooping", mouth: "flat", brows: [0, 0] },
-  confused: { eyes: "up", mouth: "wavy", brows: [-3, 7] },
+  confused: { eyes: "up", mouth: "wavy", brows: [5, 3] },
   thinking: { eyes: "up", mouth: "flat", brows: [2, 5] },
   shy: { eyes: "down", mouth: "smile", brows: [4, 0], blush: "#ec7f70" },
   embarrassed: { eyes: "aside", mouth: "teeth", brows: [6, -1], blush: "#e8695b", sweat: true },
@@ -63,6 +63,8 @@ const FACES = {
   singing: { eyes: "smiling", mouth: "shout", brows: [5, 3], blush: ROSY },
   eating: { eyes: "open", mouth: "o", brows: [2, 2] },
   straining: { eyes: "squeezed", mouth: "teeth", brows: [-4, 2], sweat: true },
+  sneezing: { eyes: "squeezed", mouth: "o", brows: [4, 4], blush: ROSY },
+  brushing: { eyes: "open", mouth: "teeth", brows: [2, 2] },
   reading: { eyes: "down", mouth: "smile" },
 } satisfies Record<string, Face>;
 
@@ -218,6 +220,19 @@ function topHair(hair: Hair, colour: string, side: boolean): Drawing {
       : "M-34 10C-44 -30 -24 -49 0 -49C24 -49 44 -30 34 10C32 -4 28 -16 12 -29C2 -20 -24 -16 -28 -10C-32 -4 -32 2 -34 10Z",
     colour,
   );
+}
+
+/** The same head from behind; long hair then falls over the back. */
+export function headFromBehind(look: HeadLook): Drawing {
+  const hair = look.hair ?? "short";
+  const colour = look.hairColour ?? HAIR[look.age ?? "adult"];
+  const nape =
+    hair === "none"
+      ? ""
+      : hair === "thin"
+        ? shape("M-34 -6Q0 4 34 -6C36 16 24 30 0 30C-24 30 -36 16 -34 -6Z", colour)
+        : disc(0, -8, 37, colour, 41);
+  return `${disc(-34, 5, 7, shade(SKIN, 0.06), 9)}${disc(34, 5, 7, shade(SKIN, 0.06), 9)}${disc(0, 0, 33, SKIN, 40)}${nape}${backHair(hair, shade(colour, hair === "long" || hair === "bob" ? 0 : 0.12), false)}${look.hat ?? ""}`;
 }
 
 /** A head around 0,0 (70 wide, 84 high), from the front or half turned to the right. */

@@ -35,8 +35,9 @@ export function band(discs: readonly Disc[], fill: string): Drawing {
 export function shade(colour: string, by: number): string {
   const towards = by > 0 ? 20 : 255;
   const part = Math.abs(by);
+  const digits = colour.length === 4 ? colour.replace(/\w/g, "$&$&") : colour;
   const channels = [1, 3, 5].map((i) => {
-    const own = Number.parseInt(colour.slice(i, i + 2), 16);
+    const own = Number.parseInt(digits.slice(i, i + 2), 16);
     return Math.round(own + (towards - own) * part)
       .toString(16)
       .padStart(2, "0");

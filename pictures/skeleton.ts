@@ -45,6 +45,8 @@ export interface Look extends HeadLook {
   bottom?: string;
   wears?: "trousers" | "shorts" | "skirt" | "coat";
   shoes?: string;
+  /** Drawn under each shoe, whose ankle is 0,0 and sole 14 below: skates, skis. */
+  soles?: Drawing;
   /** Drawn on the chest, whose middle is 0,0: an apron, a tie, a stethoscope. */
   chest?: Drawing;
 }
@@ -56,7 +58,7 @@ export interface Person {
   from?: "feet" | "hips";
   /** Height when standing upright, in the picture's units. */
   height?: number;
-  facing?: "front" | "right" | "left";
+  facing?: "front" | "right" | "left" | "back";
   /** Turns the whole body around the hips: 90 lies face down, -90 on the back. */
   turn?: number;
   look?: Look;
@@ -128,7 +130,7 @@ const bent = (root: Point, [upper, lower]: Bend, part: number, side: number): Li
 export function skeleton(person: Person) {
   const { x, y, from = "feet", facing = "right", turn = 0, look = {}, height = 440 } = person;
   const named = typeof person.pose === "string" ? POSES[person.pose] : (person.pose ?? {});
-  const front = facing === "front";
+  const front = facing === "front" || facing === "back";
   const rest = front ? POSES.front : POSES.stand;
   const pose: Pose & Limbs = { ...rest, ...named };
   const build = BUILDS[look.age ?? "adult"];
@@ -221,7 +223,14 @@ export function skeleton(person: Person) {
     const end = typeof given.to === "string" ? spot(given.to, side) : toBody(given.to);
     // Seen from the front, an arm bent up to the face points towards us and so looks shorter.
     if (front && typeof given.to === "string" && end[1] < root[1] - 10 && given.elbow !== "up")
-      return { root, joint: [root[0] + side * 26 * w, root[1] + 34 * w], end };
+      return {
+        root,
+        joint:
+          given.to === "crown"
+            ? [root[0] + side * 62 * w, root[1] - 34 * w]
+            : [root[0] + side * 26 * w, root[1] + 34 * w],
+        end,
+      };
     const [a, b] = reach(root, end, build.arm);
     const outwards = front ? side : -1;
     const lowness = (l: Limb) => l.joint[1] + l.joint[0] * outwards * 0.6;
