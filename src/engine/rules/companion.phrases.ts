@@ -172,7 +172,7 @@ export const TASK_COMPANION_PHRASES: Readonly<
     },
     reading: {
       gentle_prompt: ["一個字一個字咁讀", "慢慢讀，唔使急", "用手指指住，逐個字睇", "睇清楚每個字先"],
-      auto_hint: ["睇下個字形同部首", "留意下佢嘅部首", "部首可以提示個意思", "由個字嘅樣諗下"],
+      auto_hint: ["睇下個字形同部首", "留意下佢嘅部首", "部首可以提示個意思", "睇住個字嘅樣諗下"],
       therapist_intervention: [
         "我讀俾你聽，你再揀",
         "聽我讀一次，再揀下",
@@ -188,7 +188,7 @@ export const TASK_COMPANION_PHRASES: Readonly<
     },
     writing: {
       gentle_prompt: ["慢慢寫，一筆一筆嚟", "唔使急，寫好一筆再寫下一筆", "諗好先落筆", "寫慢啲都得"],
-      auto_hint: ["諗下呢個字嘅結構", "諗下先寫邊一筆？", "係左右定係上下？諗下", "諗返個筆順"],
+      auto_hint: ["諗下呢個字嘅結構", "諗下先寫邊一筆？", "係左右定係上下？諗下", "諗返下個筆順"],
       therapist_intervention: [
         "我幫你寫第一個字",
         "第一個字我嚟寫",

@@ -126,7 +126,7 @@ export const FEEDBACK_PHRASES = {
     ],
     zhHant: [
       "意思有啲接近，再諗下",
-      "唔係完全啱，再諗諗佢",
+      "唔係完全啱，再諗多陣",
       "唔使急，再諗清楚啲",
       "再諗下，會唔會係「{target}」？",
       "有啲接近，我哋要講嘅係「{target}」",
@@ -161,7 +161,7 @@ export const FEEDBACK_PHRASES = {
       "我哋一齊講：「{target}」",
       "慢慢嚟，跟我講：「{target}」",
       "喺心入面讀一次「{target}」先，再講出嚟",
-      "係咁講：「{target}」，你試下",
+      "咁樣講：「{target}」，你試下",
     ],
   },
   perseveration_warn: {
@@ -222,9 +222,9 @@ export const FEEDBACK_PHRASES = {
     ],
     zhHant: [
       "要唔要聽下提示？",
-      "使唔使俾少少提示？",
+      "使唔使俾啲提示你？",
       "俾個提示你，好唔好？",
-      "聽下提示先講，好冇？",
+      "聽下提示先再講，好嗎？",
       "睇下提示先，再試一次？",
     ],
   },
@@ -337,7 +337,7 @@ export const FEEDBACK_PHRASES = {
       "練咗一陣喇，唞一唞好唔好？",
       "放鬆下，唞一陣再嚟？",
       "辛苦晒，休息一陣先？",
-      "已經好努力喇，唞下好冇？",
+      "已經好努力喇，唞下好嗎？",
     ],
   },
   select_correct: {

@@ -1,29 +1,18 @@
 import { createGEFTimerState, readAttemptTiming, type TimerEffect, tickItemTimer } from "../rules";
-import type {
-  GEFEventType,
-  GEFItemContext,
-  GEFSessionConfig,
-  GEFThresholdFlags,
-  GEFTimerState,
-} from "../types";
-import type { ItemNotes } from "./itemResults";
+import type { GEFSessionConfig, GEFThresholdFlags, GEFTimerState } from "../types";
 import type { GEFSessionServices } from "./services";
+import type { SessionStore } from "./sessionStore";
 
 const TICK_MS = 200;
 
-interface TimedSession {
-  getContext: () => GEFItemContext | null;
-  getNotes: () => ItemNotes;
-  setContext: (change: Partial<GEFItemContext>) => void;
-  log: (type: GEFEventType, data: Record<string, unknown>) => void;
-  onUnanswered: () => void;
-}
+export type AttemptTimer = ReturnType<typeof createAttemptTimer>;
 
 /** Runs the rules of the item timer on the clock, one attempt at a time, and lets them speak. */
 export function createAttemptTimer(
   config: GEFSessionConfig,
   services: GEFSessionServices,
-  session: TimedSession,
+  store: SessionStore,
+  onUnanswered: () => void,
 ) {
   const speechLang = config.lang === "cantonese" ? "zh-HK" : "zh-CN";
   let timing: ReturnType<typeof readAttemptTiming> | undefined;
@@ -31,9 +20,9 @@ export function createAttemptTimer(
   let cancelTicks = () => {};
 
   function tick(): void {
-    const context = session.getContext();
+    const context = store.getState().itemContext;
     if (!context || !timing || context.timerState.isPaused) return;
-    const notes = session.getNotes();
+    const notes = store.getNotes();
     const { timerState, hintLevel, eliminatedOptionIds } = context;
     const { attempt, effects } = tickItemTimer(
       { timer: timerState, hintLevel, hintLevelsUsed: notes.hintLevelsUsed, eliminatedOptionIds },
@@ -41,7 +30,7 @@ export function createAttemptTimer(
       services.monotonicNow(),
     );
     notes.hintLevelsUsed = attempt.hintLevelsUsed;
-    session.setContext({
+    store.updateItem({
       timerState: attempt.timer,
       hintLevel: attempt.hintLevel,
       eliminatedOptionIds: attempt.eliminatedOptionIds,
@@ -52,7 +41,7 @@ export function createAttemptTimer(
   function carryOut(effect: TimerEffect): void {
     switch (effect.do) {
       case "log":
-        session.log(effect.type, effect.data);
+        store.logForItem(effect.type, effect.data);
         break;
       case "speak":
         if (isMuted) break;
@@ -63,7 +52,7 @@ export function createAttemptTimer(
         stop();
         break;
       case "end_unanswered":
-        session.onUnanswered();
+        onUnanswered();
     }
   }
 
@@ -78,8 +67,8 @@ export function createAttemptTimer(
   }
 
   function setTimer(change: (timer: GEFTimerState) => Partial<GEFTimerState>): void {
-    const timer = session.getContext()?.timerState;
-    if (timer) session.setContext({ timerState: { ...timer, ...change(timer) } });
+    const timer = store.getState().itemContext?.timerState;
+    if (timer) store.updateItem({ timerState: { ...timer, ...change(timer) } });
   }
 
   /** The time that passed meanwhile doesn't count. */
@@ -90,7 +79,7 @@ export function createAttemptTimer(
 
   return {
     start(isPaused: boolean, preMarked?: Partial<GEFThresholdFlags>): void {
-      const item = session.getContext()?.currentItem;
+      const item = store.getState().itemContext?.currentItem;
       if (!item) return;
       // A view that closed while recording may have left the timer silent.
       isMuted = false;
@@ -105,7 +94,10 @@ export function createAttemptTimer(
       run();
     },
     pause: () => setTimer(() => ({ isPaused: true })),
-    unpause: () => setTimer(goOnFromElapsed),
+    unpause(): void {
+      isMuted = false;
+      setTimer(goOnFromElapsed);
+    },
     registerInteraction: () =>
       setTimer((timer) => ({ firstInteractionMs: timer.firstInteractionMs ?? services.monotonicNow() })),
     /** While the learner records, the timer neither speaks nor cuts speech off. */

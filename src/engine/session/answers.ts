@@ -1,0 +1,138 @@
+import { isError, processAdaptiveResult } from "../rules";
+import type { GEFEvaluationResult, GEFInput, GEFItemContext, GEFSessionConfig } from "../types";
+import type { AttemptTimer } from "./attemptTimer";
+import { evaluateByDefault } from "./defaultEvaluation";
+import { answerText, buildJudgedResult, buildTimeoutResult } from "./itemResults";
+import { decideAnswerOutcome, decideTimeoutOutcome } from "./judgedAnswer";
+import {
+  completeResearchRecording,
+  isKeptForResearch,
+  type ResearchRecording,
+  saveResearchRecording,
+} from "./researchRecording";
+import type { GEFSessionServices } from "./services";
+import type { SessionStore } from "./sessionStore";
+
+/** Takes the learner's answers, has them judged and turns each judgement into feedback. */
+export function createAnswerDesk(
+  config: GEFSessionConfig,
+  services: GEFSessionServices,
+  store: SessionStore,
+  timer: AttemptTimer,
+) {
+  const { sessionId, adapter } = config;
+  const { getState, update, updateItem, getNotes, logForItem, tellPage, endItem } = store;
+  let recording: ResearchRecording | undefined;
+  /** A judgement counts only while this is still the number it began with. */
+  let judgementNumber = 0;
+  let failedWhilePaused = false;
+
+  async function submitInput(input: GEFInput): Promise<void> {
+    const { phase, itemContext: context } = getState();
+    if (phase !== "AWAITING_INPUT" || !context) return;
+    timer.stop();
+    getNotes().firstSubmitMs ??= services.monotonicNow();
+    const thisJudgement = ++judgementNumber;
+    update({ phase: "EVALUATING" });
+    // A recording that is submitted again after judging failed is already kept.
+    if (isKeptForResearch(input, context) && recording?.audio !== input.value) {
+      recording = saveResearchRecording(input, context, config);
+    }
+    try {
+      const { currentItem, previousOutputs } = context;
+      const evaluation = adapter?.evaluation
+        ? await adapter.evaluation.evaluate(currentItem, input, { previousOutputs })
+        : evaluateByDefault(currentItem, input, previousOutputs);
+      if (thisJudgement === judgementNumber) takeJudgement(input, evaluation, context);
+    } catch (error) {
+      if (thisJudgement !== judgementNumber) return;
+      update({ judgeFailures: getState().judgeFailures + 1 });
+      failedWhilePaused = getState().isPaused;
+      if (!failedWhilePaused) returnAnswer();
+      throw error;
+    }
+  }
+
+  /** The same answer view as before, with its recording; the timer goes on from where it stood. */
+  function returnAnswer(): void {
+    failedWhilePaused = false;
+    timer.resume();
+    update({ phase: "AWAITING_INPUT" });
+  }
+
+  function takeJudgement(input: GEFInput, evaluation: GEFEvaluationResult, context: GEFItemContext): void {
+    const outcome = decideAnswerOutcome(config, context, input, evaluation);
+    const { directive, feedbackConfig, endsItem, counters } = outcome;
+    const { action, adaptiveScore, shouldRecordToAdaptive: shouldRecord } = directive;
+    const { errorType, matchType, evaluationSource = "local" } = evaluation;
+    const { id: itemId, isAnchor = false } = context.currentItem;
+    const { type: inputType, value: inputValue, confidence } = input;
+    const { attemptNumber } = context;
+    // Only now: an answer that nobody could judge leaves no trace in the log.
+    logForItem("item_input_received", { itemId, inputType, inputValue, confidence, attemptNumber });
+    logForItem(
+      "item_evaluated",
+      { action, errorType, matchType, adaptiveScore, shouldRecord },
+      { evaluationSource },
+    );
+    if (isError(errorType)) getNotes().firstErrorType ??= errorType;
+
+    const { visual, sound, text } = feedbackConfig;
+    if (config.soundEnabled && sound) services.playTone(sound);
+    logForItem("item_feedback_shown", { visual, sound, text, isAnchor });
+    const previousOutputs = [...context.previousOutputs, answerText(input, evaluation)];
+    updateItem({ ...counters, previousOutputs });
+    if (!isAnchor && shouldRecord && adaptiveScore !== undefined) {
+      adapt(adaptiveScore, context.timerState.elapsedMs);
+    }
+    if (endsItem) {
+      const result = buildJudgedResult(context, getNotes(), input, evaluation, directive);
+      if (recording) {
+        completeResearchRecording(recording, result, evaluation);
+        result.rawAudioRecordId = recording.recordId;
+        recording = undefined;
+      }
+      endItem(result);
+    }
+    update({ phase: "FEEDBACK", feedbackConfig, lastDirective: directive, isRetryPending: !endsItem });
+  }
+
+  function adapt(score: number, responseTimeMs: number): void {
+    const before = getState().adaptiveState;
+    const { decision, newState } = processAdaptiveResult(before, score, responseTimeMs);
+    update({ adaptiveState: newState });
+    const { action, newLevel, reason } = decision;
+    if (action === "maintain") return;
+    services.recordAdaptiveDecision(sessionId, action, before.currentLevel, newLevel, reason);
+    tellPage((page) =>
+      page.onAdaptiveDecision?.({ action, reason, ...(newLevel !== undefined && { newLevel }) }),
+    );
+  }
+
+  return {
+    submitInput,
+
+    /** The item's time is over. */
+    takeSilence(): void {
+      const { itemContext: context } = getState();
+      if (!context) return;
+      const { directive, feedbackConfig } = decideTimeoutOutcome(config, context);
+      endItem(buildTimeoutResult(context, getNotes(), directive));
+      update({ phase: "FEEDBACK", feedbackConfig, lastDirective: directive, isRetryPending: false });
+    },
+
+    /** After a pause: gives an answer back whose judging failed meanwhile. False when there is none. */
+    returnHeldAnswer(): boolean {
+      if (!failedWhilePaused) return false;
+      returnAnswer();
+      return true;
+    },
+
+    /** Another attempt or item begins: a judgement still under way is dropped. */
+    clear(): void {
+      judgementNumber++;
+      failedWhilePaused = false;
+      recording = undefined;
+    },
+  };
+}
