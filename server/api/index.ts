@@ -1,0 +1,76 @@
+import type { IncomingMessage, ServerResponse } from "node:http";
+import type { Operator } from "../operator";
+import { Refusal, readBody, sendJson } from "../reply";
+import { PASSWORD_ENDPOINTS } from "./passwords";
+import { SERVICE_ENDPOINTS } from "./services";
+import { UPLOAD_ENDPOINTS } from "./uploads";
+
+export type ApiContext = {
+  operator: Operator;
+  servicesOrigin: string | null;
+  uploadSecret: string;
+  /** The address under which the caller reached this server. */
+  origin: string;
+};
+
+export type ApiCall = ApiContext & {
+  path: string;
+  body: Record<string, unknown>;
+  /** null for a guest. */
+  callerId: string | null;
+};
+
+export type Endpoint = {
+  /** "guest": no token is needed, but a wrong one is refused. */
+  token: "guest" | "valid" | "administrator";
+  run(call: ApiCall): Promise<{ status?: number; body: unknown }>;
+};
+
+const ENDPOINTS: Record<string, Endpoint> = {
+  ...PASSWORD_ENDPOINTS,
+  ...UPLOAD_ENDPOINTS,
+  ...SERVICE_ENDPOINTS,
+};
+
+export async function answerApi(
+  request: IncomingMessage,
+  response: ServerResponse,
+  path: string,
+  context: ApiContext,
+) {
+  // 404 tells the client that an endpoint doesn't exist here, so only an unknown path may answer it.
+  const endpoint = Object.hasOwn(ENDPOINTS, path) ? ENDPOINTS[path] : undefined;
+  if (!endpoint) return sendJson(response, 404, { error: "Not found" });
+  if (request.method !== "POST") {
+    response.setHeader("Allow", "POST");
+    throw new Refusal(405, "请使用 POST 请求");
+  }
+  const callerId = await identify(request, endpoint, context.operator);
+  const body = parseObject(await readBody(request));
+  const answer = await endpoint.run({ ...context, path, body, callerId });
+  sendJson(response, answer.status ?? 200, answer.body);
+}
+
+async function identify(request: IncomingMessage, { token: needed }: Endpoint, operator: Operator) {
+  const token = /^Bearer\s+(\S+)$/i.exec(request.headers.authorization ?? "")?.[1];
+  const callerId = token ? await operator.callerId(token) : null;
+  if (needed === "guest" ? token && !callerId : !callerId) {
+    throw new Refusal(
+      401,
+      needed === "administrator" ? "需要管理员登录后才能处理密码重置。" : "登录已失效，请重新登录",
+    );
+  }
+  if (needed === "administrator" && !(await operator.isAdmin(callerId!))) {
+    throw new Refusal(403, "仅限管理员操作");
+  }
+  return callerId;
+}
+
+function parseObject(body: Buffer): Record<string, unknown> {
+  try {
+    const value: unknown = JSON.parse(body.toString("utf8"));
+    if (typeof value === "object" && value !== null && !Array.isArray(value))
+      return value as Record<string, unknown>;
+  } catch {}
+  throw new Refusal(400, "请求格式不正确，需要 JSON 对象");
+}

@@ -1,0 +1,70 @@
+import { Refusal } from "../reply";
+import type { ApiCall, Endpoint } from "./index";
+
+const MIN_LENGTH = 8;
+const UUID = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;
+const alreadyDone = () => new Refusal(409, "该申请不存在或已处理");
+
+const text = (value: unknown) => (typeof value === "string" ? value : "");
+
+async function close({ operator, callerId, body }: ApiCall, userId: string | null, status: string) {
+  const requestId = text(body.requestId);
+  if (!UUID.test(requestId) || (userId !== null && !UUID.test(userId))) throw alreadyDone();
+  const { data, error } = await operator.client.rpc("close_password_reset", {
+    p_request_id: requestId,
+    p_user_id: userId,
+    p_actor_user_id: callerId,
+    p_status: status,
+  });
+  if (error) throw new Error(`close_password_reset: ${error.code}`);
+  if (!data) throw alreadyDone();
+  return requestId;
+}
+
+export const PASSWORD_ENDPOINTS: Record<string, Endpoint> = {
+  "/api/password-reset/request": {
+    token: "guest",
+    async run({ operator, body }) {
+      const { data, error } = await operator.client.rpc("submit_password_reset_request", {
+        p_username: text(body.username),
+        p_id_number: text(body.idNumber),
+      });
+      if (error) throw new Error(`submit_password_reset_request: ${error.code}`);
+      const { success, message } = data as { success: boolean; message: string };
+      return success
+        ? { body: { success, message } }
+        : { status: 400, body: { success, message, error: message } };
+    },
+  },
+
+  "/api/admin/reset-password": {
+    token: "administrator",
+    async run(call) {
+      const password = text(call.body.newPassword);
+      if (password.trim() === "") throw new Refusal(400, "请输入密码");
+      if (password.length < MIN_LENGTH) throw new Refusal(400, `密码至少需要${MIN_LENGTH}位字符`);
+
+      // Closed first, so that of two administrators at once only one sets a password.
+      const userId = text(call.body.userId);
+      const requestId = await close(call, userId, "approved");
+      try {
+        await call.operator.setPassword(userId, password);
+      } catch {
+        await call.operator.client.rpc("reopen_password_reset", {
+          p_request_id: requestId,
+          p_actor_user_id: call.callerId,
+        });
+        throw new Refusal(502, "密码未能更新，申请仍待处理，请稍后重试");
+      }
+      return { body: { message: "密码已重置" } };
+    },
+  },
+
+  "/api/admin/reject-password-reset": {
+    token: "administrator",
+    async run(call) {
+      await close(call, null, "rejected");
+      return { body: { message: "已拒绝" } };
+    },
+  },
+};

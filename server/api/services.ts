@@ -1,0 +1,65 @@
+import { Refusal } from "../reply";
+import { speak } from "../voice";
+import type { ApiCall, Endpoint } from "./index";
+
+const TIMEOUT_MS = 120_000;
+
+/** The operator's outside services, and what to call each one when it isn't set up. */
+const SERVICES: Record<string, string> = {
+  "/api/ai/text": "AI 文本服务",
+  "/api/ai/tts": "语音合成服务",
+  "/api/ai/asr": "语音识别服务",
+  "/api/ai/pronunciation-score": "发音评分服务",
+  "/api/embedding/embed": "声音特征服务",
+};
+
+async function run(call: ApiCall) {
+  if (call.servicesOrigin) return passOn(call, call.servicesOrigin);
+  if (call.path === "/api/ai/tts") return speakLocally(call);
+  throw new Refusal(503, `${SERVICES[call.path]}尚未设置（SERVICES_ORIGIN）`);
+}
+
+async function passOn({ path, body }: ApiCall, servicesOrigin: string) {
+  let answer: Response;
+  let content: string;
+  try {
+    answer = await fetch(servicesOrigin + path, {
+      method: "POST",
+      headers: { "Content-Type": "application/json" },
+      body: JSON.stringify(body),
+      signal: AbortSignal.timeout(TIMEOUT_MS),
+    });
+    content = await answer.text();
+  } catch {
+    throw new Refusal(502, `${SERVICES[path]}暂时无法连接，请稍后重试`);
+  }
+  try {
+    // To the client a 404 would mean that this endpoint doesn't exist.
+    return { status: answer.status === 404 ? 502 : answer.status, body: JSON.parse(content) as unknown };
+  } catch {
+    throw new Refusal(
+      answer.ok || answer.status === 404 ? 502 : answer.status,
+      `${SERVICES[path]}返回了无效的内容`,
+    );
+  }
+}
+
+async function speakLocally({ body }: ApiCall) {
+  const text = typeof body.text === "string" ? body.text.trim() : "";
+  if (text === "") throw new Refusal(400, "没有要朗读的文字");
+  if (text.length > 2000) throw new Refusal(413, "文字过长，最多 2000 字");
+  const clip = await speak({
+    text,
+    language: body.languageHint === "yue" ? "yue" : "zh",
+    rate: within(body.rate, 0.5, 2, 1),
+    volume: within(body.volume, 0, 100, 80),
+  });
+  return { body: { audioBase64: clip.toString("base64"), provider: "local", model: "espeak-ng" } };
+}
+
+const within = (value: unknown, min: number, max: number, fallback: number) =>
+  typeof value === "number" && Number.isFinite(value) ? Math.min(max, Math.max(min, value)) : fallback;
+
+export const SERVICE_ENDPOINTS: Record<string, Endpoint> = Object.fromEntries(
+  Object.keys(SERVICES).map((path) => [path, { token: "guest", run } satisfies Endpoint]),
+);

@@ -1,0 +1,72 @@
+import { createClient, type SupabaseClient, type SupabaseClientOptions } from "@supabase/supabase-js";
+import type { Database } from "./database";
+
+/** The rights of the operator over accounts, for the embedded backend and for a hosted one alike. */
+export type Operator = {
+  client: SupabaseClient;
+  /** The account a token belongs to; null for a wrong or expired one. */
+  callerId(token: string): Promise<string | null>;
+  isAdmin(userId: string): Promise<boolean>;
+  /** Also ends the account's sessions: whoever knew the old password must not stay signed in. */
+  setPassword(userId: string, password: string): Promise<void>;
+};
+
+function createOperator(client: SupabaseClient, setPassword: Operator["setPassword"]): Operator {
+  return {
+    client,
+    setPassword,
+    async callerId(token) {
+      const { data, error } = await client.auth.getUser(token);
+      if (error && (error.status === undefined || error.status === 0 || error.status >= 500)) throw error;
+      return data.user?.id ?? null;
+    },
+    async isAdmin(userId) {
+      const { data, error } = await client
+        .from("admins")
+        .select("user_id")
+        .eq("user_id", userId)
+        .maybeSingle();
+      if (error) throw new Error(`admins: ${error.code}`);
+      return data !== null;
+    },
+  };
+}
+
+const OPTIONS: SupabaseClientOptions<"public"> = {
+  auth: { persistSession: false, autoRefreshToken: false, detectSessionInUrl: false },
+  // Node 20 has no WebSocket, and the client wants one even where it never connects.
+  realtime: { transport: class {} as unknown as typeof WebSocket },
+};
+
+/** A client of the embedded backend, past the network. */
+export function embeddedClient(database: Database, key: string): SupabaseClient {
+  return createClient("http://embedded.invalid", key, {
+    ...OPTIONS,
+    global: { fetch: (input, init) => database.fetch(new Request(input, init)) },
+  });
+}
+
+export function embeddedOperator(database: Database, secretKey: string): Operator {
+  return createOperator(embeddedClient(database, secretKey), async (userId, password) => {
+    const changed = await database.sql(
+      `with changed as (
+         update auth.users
+            set encrypted_password = extensions.crypt($2, extensions.gen_salt('bf', 10)), updated_at = now()
+          where id = $1 returning id
+       ), ended as (
+         delete from auth.sessions where user_id in (select id from changed)
+       )
+       select id from changed`,
+      [userId, password],
+    );
+    if (changed.length === 0) throw new Error("no such account");
+  });
+}
+
+export function hostedOperator(url: string, serviceKey: string): Operator {
+  const client = createClient(url, serviceKey, OPTIONS);
+  return createOperator(client, async (userId, password) => {
+    const { error } = await client.auth.admin.updateUserById(userId, { password });
+    if (error) throw new Error(`auth: ${error.status}`);
+  });
+}

@@ -1,0 +1,93 @@
+import { createHash } from "node:crypto";
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { promisify } from "node:util";
+import { brotliCompress, constants, gzip } from "node:zlib";
+import { LRU } from "./lru";
+
+/** A request the caller can mend; the text is shown as it is. */
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+const MEGABYTE = 1024 * 1024;
+
+export async function readBody(request: IncomingMessage, limit = 50 * MEGABYTE): Promise<Buffer> {
+  const tooLarge = () => new Refusal(413, `内容过大，最多 ${Math.floor(limit / MEGABYTE)} MB`);
+  if (Number(request.headers["content-length"] ?? 0) > limit) throw tooLarge();
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of request as AsyncIterable<Buffer>) {
+    size += chunk.length;
+    if (size > limit) throw tooLarge();
+    chunks.push(chunk);
+  }
+  return Buffer.concat(chunks);
+}
+
+export function sendJson(response: ServerResponse, status: number, body: unknown) {
+  response.writeHead(status, {
+    "Content-Type": "application/json; charset=utf-8",
+    "Cache-Control": "no-store",
+  });
+  response.end(JSON.stringify(body));
+}
+
+const encoders = {
+  br: (bytes: Buffer) =>
+    promisify(brotliCompress)(bytes, {
+      params: { [constants.BROTLI_PARAM_QUALITY]: 6, [constants.BROTLI_PARAM_SIZE_HINT]: bytes.length },
+    }),
+  gzip: (bytes: Buffer) => promisify(gzip)(bytes),
+};
+const compressed = new LRU<Buffer>(300);
+const COMPRESSIBLE = /^(text\/|application\/(json|javascript|manifest)|image\/svg)/;
+
+/** Sends a file: compressed when that helps, "not modified" when the browser has it, and in parts for players. */
+export async function sendBytes(
+  request: IncomingMessage,
+  response: ServerResponse,
+  bytes: Buffer,
+  headers: Record<string, string>,
+) {
+  const etag = `"${createHash("sha1").update(bytes).digest("base64url")}"`;
+  response.setHeader("ETag", etag);
+  response.setHeader("X-Content-Type-Options", "nosniff");
+  for (const [name, value] of Object.entries(headers)) response.setHeader(name, value);
+  if (request.headers["if-none-match"]?.includes(etag)) {
+    response.writeHead(304).end();
+    return;
+  }
+
+  let body = bytes;
+  if (COMPRESSIBLE.test(headers["Content-Type"] ?? "") && bytes.length > 1000) {
+    response.setHeader("Vary", "Accept-Encoding");
+    const accepted = String(request.headers["accept-encoding"] ?? "");
+    const encoding = accepted.includes("br") ? "br" : accepted.includes("gzip") ? "gzip" : null;
+    if (encoding) {
+      body = await compressed.getOr(encoding + etag, () => encoders[encoding](bytes));
+      response.setHeader("Content-Encoding", encoding);
+    }
+  } else {
+    // Safari plays no sound from a server that cannot send a part of it.
+    response.setHeader("Accept-Ranges", "bytes");
+    const range = /^bytes=(\d*)-(\d*)$/.exec(request.headers.range ?? "");
+    if (range && (range[1] || range[2])) {
+      const start = range[1] ? Number(range[1]) : Math.max(0, bytes.length - Number(range[2]));
+      const end = range[1] && range[2] ? Math.min(Number(range[2]), bytes.length - 1) : bytes.length - 1;
+      if (start > end) {
+        response.writeHead(416, { "Content-Range": `bytes */${bytes.length}` }).end();
+        return;
+      }
+      response.statusCode = 206;
+      response.setHeader("Content-Range", `bytes ${start}-${end}/${bytes.length}`);
+      body = bytes.subarray(start, end + 1);
+    }
+  }
+  response.setHeader("Content-Length", body.length);
+  response.end(request.method === "HEAD" ? undefined : body);
+}

@@ -1,0 +1,208 @@
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from "node:http";
+import type { AddressInfo } from "node:net";
+import { join } from "node:path";
+import { answerApi } from "./api";
+import { answerUpload, UPLOADS_PATH } from "./api/uploads";
+import { sendAvatar } from "./avatars";
+import { type Database, type DatabaseOptions, openDatabase } from "./database";
+import { type DataFolder, openDataFolder } from "./dataFolder";
+import { errorCode, StartError } from "./errors";
+import { sendApplication, sendFile } from "./files";
+import { embeddedOperator, hostedOperator, type Operator } from "./operator";
+import { Refusal, readBody, sendBytes, sendJson } from "./reply";
+import { createSeedAccounts, type SeedAccounts } from "./seeds";
+import type { Settings } from "./settings";
+
+export type RunningServer = {
+  origin: string;
+  http: Server;
+  database: Database;
+  folder: DataFolder;
+  /** Only on the start that created the database. */
+  newAccounts: SeedAccounts | null;
+  stop(): Promise<void>;
+};
+
+export type ServerOptions = {
+  /** Answers whatever is not the backend's, in place of the built application. */
+  fallback?: (request: IncomingMessage, response: ServerResponse) => void;
+  /** Keeps the database in memory, starting from this snapshot. */
+  snapshot?: DatabaseOptions["snapshot"];
+};
+
+const BACKEND = /^\/(auth|rest|storage)\/v1(\/|$)/;
+const PUBLIC_ASSETS = "/storage/v1/object/public/app-assets/";
+
+export async function startServer(settings: Settings, options: ServerOptions = {}): Promise<RunningServer> {
+  const folder = openDataFolder(settings.dataDir);
+  const http = createServer();
+  let database: Database | undefined;
+  try {
+    // The port first: whoever learns that it is taken should not wait for the database.
+    await listen(http, settings);
+    database = await openDatabase({
+      folder: options.snapshot ? null : join(folder.path, "database"),
+      snapshot: options.snapshot,
+      objectsFolder: join(folder.path, "objects"),
+      migrationsDir: settings.migrationsDir,
+      tokenSecret: folder.secrets.tokenSecret,
+      secretKey: folder.secrets.secretKey,
+    });
+    const embedded = embeddedOperator(database, folder.secrets.secretKey);
+    const newAccounts = database.isNew ? await createSeedAccounts(database, embedded, settings) : null;
+    const operator = settings.hosted
+      ? hostedOperator(settings.hosted.url, settings.hosted.serviceKey)
+      : embedded;
+
+    const ready = database;
+    http.on("request", (request, response) => {
+      answer(request, response, { settings, options, folder, database: ready, operator }).catch((error) =>
+        sendFault(request, response, error),
+      );
+    });
+    const { port } = http.address() as AddressInfo;
+    const host = settings.host === "0.0.0.0" || settings.host === "::" ? "localhost" : settings.host;
+    return {
+      origin: `http://${host.includes(":") ? `[${host}]` : host}:${port}`,
+      http,
+      database,
+      folder,
+      newAccounts,
+      async stop() {
+        http.closeAllConnections();
+        await new Promise((closed) => http.close(closed));
+        await ready.close();
+        folder.release();
+      },
+    };
+  } catch (error) {
+    http.close();
+    await database?.close().catch(() => {});
+    folder.release();
+    throw error;
+  }
+}
+
+function listen(http: Server, { port, host }: Settings): Promise<void> {
+  return new Promise((resolve, reject) => {
+    http.once("error", (error) => {
+      const reason = {
+        EADDRINUSE: `Port ${port} is taken by another program. Stop it, or choose another port with PORT.`,
+        EACCES: `This user may not open port ${port}. Choose one above 1023 with PORT.`,
+        EADDRNOTAVAIL: `This machine has no address ${host}. Choose another with HOST.`,
+      }[errorCode(error) ?? ""];
+      reject(reason ? new StartError(reason) : error);
+    });
+    http.listen(port, host, resolve);
+  });
+}
+
+type Site = {
+  settings: Settings;
+  options: ServerOptions;
+  folder: DataFolder;
+  database: Database;
+  operator: Operator;
+};
+
+async function answer(request: IncomingMessage, response: ServerResponse, site: Site) {
+  const { settings, options, folder } = site;
+  const scheme = request.headers["x-forwarded-proto"] === "https" ? "https" : "http";
+  const origin = `${scheme}://${request.headers.host ?? "localhost"}`;
+  const url = parseUrl(request.url ?? "/", origin);
+  const path = url.pathname;
+
+  if (path === "/api" || path.startsWith("/api/")) {
+    const { servicesOrigin } = settings;
+    const { uploadSecret } = folder.secrets;
+    return answerApi(request, response, path, {
+      operator: site.operator,
+      servicesOrigin,
+      uploadSecret,
+      origin,
+    });
+  }
+  if (path.startsWith(UPLOADS_PATH)) {
+    const uploads = { folder: join(folder.path, "uploads"), secret: folder.secrets.uploadSecret };
+    return answerUpload(request, response, url, uploads);
+  }
+  if (BACKEND.test(path)) return answerBackend(request, response, url, site);
+  if (path === "/avatars/avataaars/svg") {
+    return sendAvatar(request, response, url.searchParams.get("seed") ?? "");
+  }
+  if (options.fallback) return options.fallback(request, response);
+  if (request.method !== "GET" && request.method !== "HEAD") throw new Refusal(405, "Method not allowed");
+  if (settings.distDir) return sendApplication(request, response, settings.distDir, decodePath(path));
+  sendJson(response, 404, { error: "Not found" });
+}
+
+async function answerBackend(request: IncomingMessage, response: ServerResponse, url: URL, site: Site) {
+  const isRead = request.method === "GET" || request.method === "HEAD";
+  const headers = new Headers();
+  for (const [name, value] of Object.entries(request.headers)) {
+    if (typeof value === "string") headers.set(name, value);
+  }
+  const result = await site.database.fetch(
+    new Request(url, {
+      method: request.method,
+      headers,
+      body: isRead || request.method === "OPTIONS" ? undefined : new Uint8Array(await readBody(request)),
+    }),
+  );
+
+  if (isRead && url.pathname.startsWith("/storage/v1/object/")) {
+    if (!result.ok && url.pathname.startsWith(PUBLIC_ASSETS)) {
+      const name = decodePath(url.pathname.slice(PUBLIC_ASSETS.length));
+      const { assetsDir } = site.settings;
+      if (await sendFile(request, response, assetsDir, name, "public, max-age=86400")) return;
+    }
+    if (result.ok) {
+      return sendBytes(request, response, Buffer.from(await result.arrayBuffer()), {
+        "Content-Type": result.headers.get("content-type") ?? "application/octet-stream",
+        "Cache-Control": result.headers.get("cache-control") ?? "no-cache",
+        "Access-Control-Allow-Origin": "*",
+        // Stored by users, served from the application's own origin: nothing in it may run.
+        "Content-Security-Policy": "sandbox; default-src 'none'",
+      });
+    }
+  }
+  result.headers.forEach((value, name) => {
+    if (name !== "content-length" && name !== "transfer-encoding") response.setHeader(name, value);
+  });
+  const body = Buffer.from(await result.arrayBuffer());
+  if (request.method !== "HEAD" && result.status !== 204) response.setHeader("Content-Length", body.length);
+  response.writeHead(result.status).end(request.method === "HEAD" ? undefined : body);
+}
+
+function parseUrl(path: string, origin: string): URL {
+  try {
+    return new URL(path.replace(/^\/{2,}/, "/"), origin);
+  } catch {
+    throw new Refusal(400, "Bad address");
+  }
+}
+
+function decodePath(path: string): string {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    throw new Refusal(400, "Bad address");
+  }
+}
+
+function sendFault(request: IncomingMessage, response: ServerResponse, error: unknown) {
+  if (response.headersSent) {
+    response.destroy();
+    return;
+  }
+  if (error instanceof Refusal) {
+    // What is left of a refused upload is not read: the connection ends with the answer.
+    if (error.status === 413) response.setHeader("Connection", "close");
+    sendJson(response, error.status, { error: error.message, message: error.message });
+    return;
+  }
+  // The path without its query, and no body: those may hold tokens and codes.
+  const path = request.url?.split("?")[0];
+  console.error(`[server] ${request.method} ${path}: ${error instanceof Error ? error.message : "failed"}`);
+  sendJson(response, 500, { error: "服务器出错，请稍后重试", message: "服务器出错，请稍后重试" });
+}

@@ -1,0 +1,47 @@
+import { resolve } from "node:path";
+import { fileURLToPath } from "node:url";
+
+export const PROJECT_ROOT = fileURLToPath(new URL("..", import.meta.url));
+
+/** No secret: it only names the application, so that one build fits every data folder. */
+export const PUBLIC_KEY = "sb_publishable_speech_practice_local";
+
+export type Settings = {
+  port: number;
+  host: string;
+  dataDir: string;
+  /** Folder of the built application; null while Vite serves the sources. */
+  distDir: string | null;
+  /** Practice pictures and sounds that need no upload. */
+  assetsDir: string;
+  migrationsDir: string;
+  emailDomain: string;
+  /** Where the operator's AI, speech and embedding services run. */
+  servicesOrigin: string | null;
+  /** A hosted backend that the operator endpoints work for, instead of the embedded one. */
+  hosted: { url: string; serviceKey: string } | null;
+  seedPasswords: { admin?: string; guide?: string; learner?: string };
+};
+
+export function readSettings(env: Record<string, string | undefined>): Settings {
+  const port = Number(env.PORT || 3000);
+  return {
+    port: Number.isInteger(port) && port >= 0 && port < 65536 ? port : 3000,
+    host: env.HOST || "127.0.0.1",
+    dataDir: resolve(env.DATA_DIR || resolve(PROJECT_ROOT, ".data")),
+    distDir: resolve(PROJECT_ROOT, "dist"),
+    assetsDir: resolve(PROJECT_ROOT, "content-assets"),
+    migrationsDir: resolve(PROJECT_ROOT, "supabase/migrations"),
+    emailDomain: env.AUTH_EMAIL_DOMAIN || env.VITE_AUTH_EMAIL_DOMAIN || "accounts.example",
+    servicesOrigin: env.SERVICES_ORIGIN?.replace(/\/+$/, "") || null,
+    hosted:
+      env.SUPABASE_URL && env.SUPABASE_SERVICE_KEY
+        ? { url: env.SUPABASE_URL, serviceKey: env.SUPABASE_SERVICE_KEY }
+        : null,
+    seedPasswords: {
+      admin: env.SEED_ADMIN_PASSWORD || undefined,
+      guide: env.SEED_GUIDE_PASSWORD || undefined,
+      learner: env.SEED_LEARNER_PASSWORD || undefined,
+    },
+  };
+}

@@ -1,0 +1,84 @@
+import { createHash } from "node:crypto";
+import { existsSync } from "node:fs";
+import { mkdir, mkdtemp, readdir, readFile, rename, rm, writeFile } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join, resolve } from "node:path";
+import type { SeedAccounts } from "./seeds";
+import { type RunningServer, startServer } from "./server";
+import { PROJECT_ROOT, PUBLIC_KEY, readSettings, type Settings } from "./settings";
+
+export type TestServer = {
+  origin: string;
+  publicKey: string;
+  accounts: SeedAccounts;
+  serviceKey: string;
+  sql(query: string, params?: unknown[]): Promise<unknown[]>;
+  stop(): Promise<void>;
+};
+
+/** The whole server on a free port, with the three seed accounts and nothing else. Each one is a world of its own. */
+export async function startTestServer(
+  options: { env?: Record<string, string>; serveDist?: string } = {},
+): Promise<TestServer> {
+  const dataDir = await mkdtemp(join(tmpdir(), "speech-practice-"));
+  const settings: Settings = {
+    ...readSettings({ PORT: "0", ...options.env, DATA_DIR: dataDir }),
+    distDir: options.serveDist ? resolve(options.serveDist) : null,
+  };
+  const prepared = await prepare(settings);
+  await writeFile(join(dataDir, "secrets.json"), prepared.secrets);
+  const server = await startServer(settings, { snapshot: new Blob([new Uint8Array(prepared.database)]) });
+  return {
+    origin: server.origin,
+    publicKey: PUBLIC_KEY,
+    accounts: prepared.accounts,
+    serviceKey: server.folder.secrets.secretKey,
+    sql: (query, params) => server.database.sql(query, params),
+    async stop() {
+      await server.stop();
+      await rm(dataDir, { recursive: true, force: true });
+    },
+  };
+}
+
+type Prepared = { database: Uint8Array; secrets: string; accounts: SeedAccounts };
+
+/** Migrating takes seconds, so the migrated and seeded database is kept until its sources change. */
+async function prepare(settings: Settings): Promise<Prepared> {
+  const folder = join(PROJECT_ROOT, ".cache", "test-database", await fingerprint(settings));
+  if (!existsSync(folder)) {
+    const draft = `${folder}.${process.pid}.${Date.now()}`;
+    await mkdir(draft, { recursive: true });
+    let server: RunningServer | undefined;
+    try {
+      server = await startServer({ ...settings, dataDir: join(draft, "data") });
+      const snapshot = await server.database.driver.dumpDataDir("none");
+      await writeFile(join(draft, "database.tar"), new Uint8Array(await snapshot.arrayBuffer()));
+      await writeFile(join(draft, "accounts.json"), JSON.stringify(server.newAccounts));
+      await writeFile(join(draft, "secrets.json"), JSON.stringify(server.folder.secrets));
+    } finally {
+      await server?.stop();
+    }
+    await rm(join(draft, "data"), { recursive: true, force: true });
+    // Another test file may have been quicker; its copy is as good.
+    await rename(draft, folder).catch(() => rm(draft, { recursive: true, force: true }));
+  }
+  const read = (name: string) => readFile(join(folder, name));
+  return {
+    database: await read("database.tar"),
+    secrets: (await read("secrets.json")).toString(),
+    accounts: JSON.parse((await read("accounts.json")).toString()) as SeedAccounts,
+  };
+}
+
+async function fingerprint(settings: Settings): Promise<string> {
+  const hash = createHash("sha256").update(JSON.stringify([settings.emailDomain, settings.seedPasswords]));
+  const own = ["bootstrap.sql", "database.ts", "seeds.ts", "dataFolder.ts"].map((name) =>
+    join(PROJECT_ROOT, "server", name),
+  );
+  const migrations = (await readdir(settings.migrationsDir))
+    .sort()
+    .map((name) => join(settings.migrationsDir, name));
+  for (const file of [...own, ...migrations]) hash.update(file).update(await readFile(file));
+  return hash.digest("hex").slice(0, 16);
+}
