@@ -152,3 +152,15 @@ export const drops = (
   points
     .map(([x, y]) => at(shape("M0 -12q-13 18 0 22q13 -4 0 -22Z", colour), { x, y, scale: size }))
     .join("");
+
+// Hats, for `look.hat`
+
+/** Cap with its peak to the right, for heads from the side. */
+export const cap = (colour: string): Drawing =>
+  shape("M-38 -18C-44 -54 -16 -56 2 -54C28 -54 38 -36 34 -22L60 -16Q58 -8 34 -12L-36 -12Z", colour);
+
+/** Uniform cap with a badge, for heads from the front. */
+export const peakedCap = (colour: string, badge = "#f3cf62"): Drawing =>
+  shape("M-40 -20C-56 -46 -36 -62 0 -62C36 -62 56 -46 40 -20Z", colour) +
+  shape("M-38 -26Q0 -36 38 -26L40 -16Q0 -4 -40 -16Z", shade(colour, 0.4)) +
+  disc(0, -42, 8, badge);

@@ -1,21 +1,10 @@
-import { bust, type Look, type Person, POSES, person } from "../figure";
+import { LADY, MAN, OLD_MAN, OLD_WOMAN, WOMAN } from "../cast";
+import { bust, type Person, POSES, person } from "../figure";
+import { SKIN } from "../head";
 import { at, type Drawings, fluent } from "../kit";
 import { bed, board, chair, counter, ground, stove, table } from "../places";
 import * as props from "../props";
-import { band, box, disc, line, shape } from "../shapes";
-
-const MAN: Look = { top: "#3f8fd2" };
-const WOMAN: Look = { woman: true, hair: "bob", top: "#e0704f", bottom: "#4b5878" };
-const LADY: Look = { woman: true, hair: "long", top: "#f0b145", bottom: "#6a5a8c" };
-const OLD_MAN: Look = { age: "old", hair: "thin", top: "#5d9b7c", bottom: "#6b6257" };
-const OLD_WOMAN: Look = {
-  age: "old",
-  woman: true,
-  hair: "bun",
-  top: "#a56aa8",
-  bottom: "#5b5470",
-  glasses: true,
-};
+import { band, box, disc, line, shade, shape } from "../shapes";
 
 /** From the hips up, from the side. */
 const close = (given: Omit<Person, "x" | "y"> & { x?: number; y?: number }) =>
@@ -26,18 +15,21 @@ const noise = (x: number, y: number, turn: number) =>
 
 /** One arm is still on its way into the sleeve of a jacket that already hangs on the other shoulder. */
 function dressing(): string {
-  const wearer = { x: 320, y: 550, height: 840, pose: { far: [66, 86], near: { to: "chest" } } } as const;
+  const wearer = { x: 350, y: 540, height: 820, pose: { far: [62, 92], near: { to: "chest" } } } as const;
   return (
-    shape("M330 330L250 336L116 430L190 520L360 520Z", "#b9503a") +
+    shape("M356 326L280 332L166 410L214 520L388 520Z", "#b9503a") +
     bust({ ...wearer, look: { ...MAN, top: "#dfe6ee", sleeves: "short" } }) +
-    `<clipPath id="dressed"><path d="M346 312H512V512H362Z"/></clipPath><g clip-path="url(#dressed)">${bust({ ...wearer, look: { ...MAN, top: "#e0704f" } })}</g>` +
+    `<clipPath id="dressed"><path d="M376 306H512V512H390Z"/></clipPath><g clip-path="url(#dressed)">${bust({ ...wearer, look: { ...MAN, top: "#e0704f" } })}</g>` +
+    shape("M200 358Q224 392 196 438L64 434L64 358Z", "#e0704f") +
+    disc(64, 396, 13, "#8f3a28", 38) +
     band(
       [
-        [134, 402, 34],
-        [-40, 412, 32],
+        [64, 396, 18],
+        [40, 398, 15],
       ],
-      "#e0704f",
-    )
+      SKIN,
+    ) +
+    line("M30 392L44 392M30 402L44 402", shade(SKIN, 0.16), 3)
   );
 }
 
@@ -339,13 +331,12 @@ const action: Drawings = {
       pose: { ...POSES.walk, near: [-6, 4], far: { to: [318, 262] } },
       holds: { near: props.shopping() },
     }),
-  action_take_photo:
-    bust({
-      look: MAN,
-      face: "friendly",
-      pose: { near: { to: [352, 214] }, far: { to: [160, 214] } },
-      holds: { far: at(props.held("camera", 96), { x: 44, y: -2 }) },
-    }) + line("M196 84L180 50M256 66L256 26M316 84L332 50", "#f0b429", 9),
+  action_take_photo: bust({
+    look: MAN,
+    face: "friendly",
+    pose: { near: { to: [352, 214] }, far: { to: [160, 214] } },
+    holds: { far: at(props.held("camera", 96), { x: 44, y: -2 }) },
+  }),
   action_shake_hands:
     person({
       x: 92,

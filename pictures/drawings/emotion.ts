@@ -1,14 +1,9 @@
-import { bust, type Look, POSES, person } from "../figure";
+import { FRIEND, LADY, MAN, OLD_MAN, WOMAN } from "../cast";
+import { bust, POSES, person } from "../figure";
 import { at, type Drawing, type Drawings, fluent } from "../kit";
 import { chair, ground, longBench, table } from "../places";
 import * as props from "../props";
 import { band, box, disc, line, shape } from "../shapes";
-
-const MAN: Look = { top: "#3f8fd2" };
-const WOMAN: Look = { woman: true, hair: "bob", top: "#e0704f", bottom: "#4b5878" };
-const LADY: Look = { woman: true, hair: "long", top: "#f0b145", bottom: "#6a5a8c" };
-const OLD_MAN: Look = { age: "old", hair: "thin", top: "#5d9b7c", bottom: "#6b6257" };
-const GREEN: Look = { top: "#5d9b7c", bottom: "#4b5560" };
 
 /** A thought of something, from the head at the lower left. */
 const thought = (x: number, y: number, what: Drawing): Drawing =>
@@ -103,7 +98,7 @@ const emotion: Drawings = {
   sleepy:
     bust({
       x: 220,
-      look: GREEN,
+      look: FRIEND,
       face: "sleepy",
       pose: { head: -8, near: { to: [318, 300] } },
       hands: { near: "open" },
@@ -153,7 +148,7 @@ const emotion: Drawings = {
     fluent("confetti-ball", 10, 60, 130) +
     fluent("party-popper", 372, 60, 130),
   confused:
-    bust({ x: 220, look: GREEN, face: "confused", pose: { head: 8, far: { to: "crown" } } }) +
+    bust({ x: 220, look: FRIEND, face: "confused", pose: { head: 8, far: { to: "crown" } } }) +
     at(fluent("red-question-mark", -60, -60, 120), { x: 410, y: 110, turn: 12 }),
   disgusted: fluent("nauseated-face"),
   lonely:
@@ -273,7 +268,7 @@ const emotion: Drawings = {
       y: 540,
       from: "hips",
       height: 720,
-      look: GREEN,
+      look: FRIEND,
       face: "friendly",
       pose: { lean: 2, near: { to: [220, 330] } },
       holds: { near: at(fluent("bouquet", -50, -84, 100), { turn: 12 }) },
@@ -297,7 +292,7 @@ const emotion: Drawings = {
       from: "hips",
       facing: "front",
       height: 720,
-      look: GREEN,
+      look: FRIEND,
       face: "jealous",
       pose: { head: 4, near: { to: [92, 436] }, far: { to: [190, 420] } },
     }) +

@@ -1,14 +1,10 @@
+import { BOY } from "../cast";
 import { bust, type Look, POSES, person } from "../figure";
 import { SKIN } from "../head";
 import { at, type Drawing, type Drawings, fluent } from "../kit";
 import { board, chair, door, ground } from "../places";
 import * as props from "../props";
 import { band, box, disc, line, shade, shape } from "../shapes";
-
-const peaked = (colour: string, badge = "#f3cf62"): Drawing =>
-  shape("M-40 -20C-56 -46 -36 -62 0 -62C36 -62 56 -46 40 -20Z", colour) +
-  shape("M-38 -26Q0 -36 38 -26L40 -16Q0 -4 -40 -16Z", shade(colour, 0.4)) +
-  disc(0, -42, 8, badge);
 
 const buttons = (colour: string, xs: readonly number[]): Drawing =>
   xs.flatMap((x) => [10, 38, 66].map((y) => disc(x, y, 4, colour))).join("");
@@ -34,7 +30,6 @@ const swaddledBaby =
 
 const DAD: Look = { top: "#4f86c6", bottom: "#3b4a6b" };
 const MUM: Look = { woman: true, hair: "long", top: "#e88b9c", bottom: "#5b5470" };
-const BOY: Look = { age: "child", top: "#f0b145", bottom: "#4f86c6", wears: "shorts", sleeves: "short" };
 
 const social: Drawings = {
   mother: bust({
@@ -247,7 +242,7 @@ const social: Drawings = {
   police: bust({
     look: {
       top: "#2f5fa8",
-      hat: peaked("#26508f"),
+      hat: props.peakedCap("#26508f"),
       chest:
         shape("M-16 -24L0 6L16 -24Z", "#dbe8f7") +
         shape("M-6 -8L6 -8L8 50L0 62L-8 50Z", "#1f3355") +
@@ -388,7 +383,7 @@ const social: Drawings = {
       y: 600,
       look: {
         top: "#7fb0d9",
-        hat: peaked("#37475f"),
+        hat: props.peakedCap("#37475f"),
         chest: shape("M-6 -14L6 -14L8 44L0 56L-8 44Z", "#37475f"),
       },
       face: "friendly",

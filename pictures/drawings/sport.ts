@@ -1,7 +1,9 @@
+import { MAN } from "../cast";
 import { bust, joints, type Look, type Person, person } from "../figure";
 import { SKIN } from "../head";
 import { at, type Drawing, type Drawings, fluent } from "../kit";
 import { ground } from "../places";
+import * as props from "../props";
 import { band, box, disc, line, shape } from "../shapes";
 
 const RUNNER: Look = {
@@ -11,7 +13,6 @@ const RUNNER: Look = {
   sleeves: "none",
   shoes: "#f0b145",
 };
-const MAN: Look = { top: "#3f8fd2", bottom: "#34507f" };
 const PLAYER: Look = {
   top: "#3f8fd2",
   bottom: "#fdfdfd",
@@ -19,7 +20,7 @@ const PLAYER: Look = {
   sleeves: "short",
   shoes: "#e2574c",
 };
-const GIRL: Look = {
+const SPORTSWOMAN: Look = {
   woman: true,
   hair: "ponytail",
   top: "#d95b8a",
@@ -51,7 +52,7 @@ function skipping(): Drawing {
     y: 450,
     height: 390,
     facing: "front",
-    look: GIRL,
+    look: SPORTSWOMAN,
     face: "happy",
     pose: { near: [24, 84], far: [24, 84], nearLeg: [4, -4], farLeg: [4, -4] },
   };
@@ -120,9 +121,6 @@ function archer(): Drawing {
   return bow + arrow + person(shooter);
 }
 
-const cap = (colour: string): Drawing =>
-  shape("M-38 -18C-44 -54 -16 -56 2 -54C28 -54 38 -36 34 -22L60 -16Q58 -8 34 -12L-36 -12Z", colour);
-
 const sport: Drawings = {
   running:
     ground(256, 490, 300) +
@@ -153,7 +151,7 @@ const sport: Drawings = {
       y: 490,
       height: 380,
       facing: "left",
-      look: GIRL,
+      look: SPORTSWOMAN,
       pose: { near: [120, 150], far: [120, 150] },
     }) +
     line("M232 160L232 492M296 124L296 470", "#7f8a96", 10) +
@@ -224,7 +222,7 @@ const sport: Drawings = {
       x: 240,
       y: 420,
       height: 360,
-      look: { ...MAN, hat: cap("#e9bf5f"), chest: line("M-12 -18Q22 0 -6 50", "#c06f28", 8) },
+      look: { ...MAN, hat: props.cap("#e9bf5f"), chest: line("M-12 -18Q22 0 -6 50", "#c06f28", 8) },
       face: "happy",
       pose: { lean: 12, near: { to: [330, 250] }, far: [30, 70], nearLeg: [58, 0], farLeg: [-14, -30] },
       holds: { near: line("M0 -20L22 150", "#8a5a3a", 7) },
@@ -266,7 +264,7 @@ const sport: Drawings = {
       y: 480,
       height: 400,
       facing: "front",
-      look: { ...GIRL, shoes: "#eabf97" },
+      look: { ...SPORTSWOMAN, shoes: "#eabf97" },
       face: "relaxed",
       pose: { near: [160, 200], far: [160, 200], nearLeg: [64, -56], farLeg: [0, 0] },
     }),
@@ -302,7 +300,7 @@ const sport: Drawings = {
       y: 462,
       height: 440,
       look: {
-        ...GIRL,
+        ...SPORTSWOMAN,
         bottom: "#d95b8a",
         wears: "skirt",
         sleeves: "long",
@@ -324,7 +322,7 @@ const sport: Drawings = {
       x: 170,
       y: 474,
       height: 410,
-      look: { ...PLAYER, bottom: "#cdb58a", wears: "trousers", hat: cap("#e2574c") },
+      look: { ...PLAYER, bottom: "#cdb58a", wears: "trousers", hat: props.cap("#e2574c") },
       face: "calm",
       pose: {
         lean: 14,
@@ -406,7 +404,7 @@ const sport: Drawings = {
         bottom: "#e1e7ee",
         shoes: "#333a46",
         sleeves: "short",
-        hat: cap("#2f5fa8"),
+        hat: props.cap("#2f5fa8"),
         chest: "",
       },
       face: "serious",
