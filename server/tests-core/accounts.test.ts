@@ -1,0 +1,212 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { startTestServer, type TestServer } from "../testing";
+import { newcomer, openDevice } from "./device";
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await startTestServer();
+});
+afterAll(() => server?.stop());
+beforeEach(() => {
+  for (const level of ["info", "warn", "error"] as const)
+    vi.spyOn(console, level).mockImplementation(() => {});
+});
+
+const naming = {
+  module: "命名训练",
+  totalScore: 80.5,
+  accuracy: 80,
+  fluency: 70,
+  completeness: 90,
+  items: [{ word: "杯子", pinyin: "bēi zi", score: 90, errorType: "correct" }],
+};
+
+test("signing up, out and in again brings the whole profile back", async () => {
+  const phone = openDevice(server);
+  const mei = newcomer("mei");
+  const signedUp = await phone.registerUser(mei, undefined, { requireCloud: true });
+  expect(signedUp).toMatchObject({ success: true, user: { username: mei.username, role: "patient" } });
+  await phone.saveMedicalRecord({ ...emptyBackground, clinicalDiagnosis: "失语" });
+  await phone.saveAssessmentRecord({ content: "说了三个词", assessmentData: { total: 3 } });
+  await phone.logoutUser();
+  expect(await phone.hasValidSession()).toBe(false);
+
+  const tablet = openDevice(server);
+  expect(await tablet.loginUser(mei.username, "wrong-password")).toMatchObject({ success: false });
+  const signedIn = await tablet.loginUser(mei.username, mei.password);
+  expect(signedIn.user).toMatchObject({
+    id: signedUp.user?.id,
+    name: "mei",
+    age: 60,
+    gender: "female",
+    idNumber: mei.idNumber,
+    medicalRecords: [{ clinicalDiagnosis: "失语" }],
+    assessmentRecords: [{ content: "说了三个词" }],
+  });
+  expect(await tablet.getAssessmentRecords(signedIn.user!.id)).toMatchObject([
+    { assessmentData: { total: 3 } },
+  ]);
+});
+
+test("a taken user name or security code is refused, and nobody stays signed in", async () => {
+  const first = newcomer("lan");
+  await openDevice(server).registerUser(first);
+  const phone = openDevice(server);
+  expect(await phone.registerUser({ ...newcomer("other"), username: first.username })).toEqual({
+    success: false,
+    message: "该用户名已注册，请直接登录或更换用户名",
+  });
+  expect(await phone.registerUser({ ...newcomer("other"), idNumber: first.idNumber })).toEqual({
+    success: false,
+    message: "账号资料未保存：安全码校验失败，请联系管理员处理，请勿重复注册",
+  });
+  expect(await phone.hasValidSession()).toBe(false);
+});
+
+test("nobody becomes a guide or an administrator by asking for it", async () => {
+  for (const role of ["admin", "therapist"] as const) {
+    const phone = openDevice(server);
+    const { user } = await phone.registerUser({ ...newcomer("eve"), role });
+    expect(user?.role).toBe("patient");
+    expect(await phone.detectUserRole(user!.id)).toBe("patient");
+    expect(await phone.getAllUsers()).toHaveLength(1);
+  }
+});
+
+test("profile and password changes reach the backend", async () => {
+  const phone = openDevice(server);
+  const mei = newcomer("mei");
+  await phone.registerUser(mei);
+  await phone.updateUserProfile({ name: "阿梅", trainingLanguage: "cantonese", idNumber: "newcode12345" });
+  expect(await phone.changePassword("not-it", "better-secret")).toEqual({
+    success: false,
+    message: "当前密码错误",
+  });
+  expect(await phone.changePassword(mei.password, "better-secret")).toMatchObject({ success: true });
+
+  const { user } = await openDevice(server).loginUser(mei.username, "better-secret");
+  expect(user).toMatchObject({ name: "阿梅", trainingLanguage: "cantonese", idNumber: "newcode12345" });
+});
+
+test("trainings saved without a connection are sent once, later, with their own dates", async () => {
+  const phone = openDevice(server);
+  const mei = newcomer("mei");
+  const { user } = await phone.registerUser(mei);
+  phone.connection.state = "loses answers";
+  await phone.saveRecord(naming);
+  phone.connection.state = "down";
+  await phone.saveRecord({ ...naming, module: "词语复述" });
+  const saved = phone.readLocalHistory().map(({ date }) => date);
+  await phone.logoutUser();
+  expect(phone.store.getItem("aphasia-auth-token")).toBeNull();
+
+  phone.connection.state = "up";
+  await phone.loginUser(mei.username, mei.password);
+  expect(await phone.getHistory()).toHaveLength(2);
+  await phone.sendUnsentTrainings();
+  await phone.sendUnsentTrainings();
+
+  const history = await openAs(mei).then((tablet) => tablet.getHistory());
+  expect(history.map(({ date }) => date).sort()).toEqual(saved.sort());
+  expect(history[0]).toMatchObject({ totalScore: 80.5, items: naming.items });
+
+  await phone.clearHistory();
+  expect(await phone.getPatientHistory(user!.id)).toEqual([]);
+});
+
+test("a family code links one family member, who then writes into the learner's records", async () => {
+  const learner = openDevice(server);
+  const { user } = await learner.registerUser(newcomer("mei"));
+  const code = await learner.createFamilyRegistrationCode(user!.id);
+  expect(code).toMatchObject({ status: "active", patientUserId: user!.id, maxFamilyCount: 2 });
+  await expect(learner.createFamilyRegistrationCode(user!.id)).rejects.toThrow("仍有未使用的家属码");
+
+  const son = openDevice(server);
+  const joined = await son.registerUser(newcomer("son"), ` ${code.code.toLowerCase()} `);
+  expect(joined).toMatchObject({ success: true, user: { role: "family", relatedPatientId: user!.id } });
+  expect(await learner.listFamilyRegistrationCodes(user!.id)).toMatchObject([
+    { status: "used", usedBy: joined.user!.id, activeFamilyCount: 1 },
+  ]);
+  expect(await son.saveMedicalRecord(emptyBackground)).toMatchObject({ cloudSaved: true });
+  expect(await learner.getMedicalRecords(user!.id)).toHaveLength(1);
+
+  const stranger = await openDevice(server).registerUser(newcomer("stranger"), code.code);
+  expect(stranger).toMatchObject({ success: false });
+});
+
+test("a learner who chose a guide at sign-up is on that guide's list, once", async () => {
+  const guide = await openAs(server.accounts.guide);
+  const learner = openDevice(server);
+  const found = await learner.findTherapistByEmployeeId("TH001");
+  expect(found).toMatchObject({ userId: server.accounts.guide.id });
+  const { user } = await learner.registerUser(newcomer("mei"), undefined, { therapistUserId: found!.userId });
+
+  const listed = (await guide.getTherapistPatients(server.accounts.guide.id)).filter(
+    ({ id }) => id === user!.id,
+  );
+  expect(listed).toMatchObject([{ name: "mei", stage: "中期" }]);
+  await learner.saveRecord(naming);
+  expect(await guide.getPatientHistory(user!.id)).toHaveLength(1);
+
+  const administrator = await openAs(server.accounts.admin);
+  const relations = await administrator.getAllPatientTherapistRelations();
+  expect(relations.filter(({ patientId }) => patientId === user!.id)).toMatchObject([
+    { therapistUsername: server.accounts.guide.username },
+  ]);
+});
+
+test("a forgotten password is reset by an administrator, a second request rejected", async () => {
+  const phone = openDevice(server);
+  const mei = newcomer("mei");
+  const { user } = await phone.registerUser(mei);
+  await phone.logoutUser();
+  expect(await phone.submitPasswordResetRequest(mei.username, "wrong12345")).toEqual({
+    success: false,
+    message: "账号安全码不匹配",
+  });
+  expect(await phone.submitPasswordResetRequest(mei.username, mei.idNumber)).toMatchObject({ success: true });
+  expect(await phone.submitPasswordResetRequest(mei.username, mei.idNumber)).toMatchObject({
+    success: false,
+  });
+
+  const administrator = await openAs(server.accounts.admin);
+  const findRequest = async () =>
+    (await administrator.getPasswordResetRequests()).find(
+      (request) => request.user_id === user!.id && request.status === "pending",
+    );
+  const request = await findRequest();
+  expect(
+    await administrator.adminResetUserPassword(user!.id, mei.username, "brand-new-1", request!.id),
+  ).toEqual({ success: true, message: `已重置 ${mei.username} 的密码` });
+  expect(await findRequest()).toBeUndefined();
+  expect(await phone.loginUser(mei.username, mei.password)).toMatchObject({ success: false });
+  expect(await phone.loginUser(mei.username, "brand-new-1")).toMatchObject({ success: true });
+
+  await phone.submitPasswordResetRequest(mei.username, mei.idNumber);
+  const second = await findRequest();
+  await expect(phone.rejectPasswordReset(second!.id)).rejects.toThrow("仅限管理员操作");
+  await administrator.rejectPasswordReset(second!.id);
+  expect(await findRequest()).toBeUndefined();
+});
+
+const emptyBackground = {
+  clinicalDiagnosis: "",
+  onsetDate: "",
+  education: "",
+  dialect: "",
+  diagnosis: "",
+  paralysisSide: "",
+  brunnstrom: "",
+  adlScore: "",
+  sensoryImpairment: "",
+  swallowingDisorder: "",
+  oralApraxia: "",
+  pastHistory: "",
+  otherInfo: "",
+};
+
+async function openAs(person: { username: string; password: string }) {
+  const device = openDevice(server);
+  expect(await device.loginUser(person.username, person.password)).toMatchObject({ success: true });
+  return device;
+}

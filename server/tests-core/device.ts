@@ -1,0 +1,61 @@
+import { createAccountService, createPersonalRecords, createSignUp, createTrainingHistory } from "@/core";
+import { createBackendClient, createMemoryStore } from "@/core/config";
+import { createDirectory } from "@/core/roles/directory";
+import { createFamilyCodes } from "@/core/roles/familyCodes";
+import { createPasswordResets } from "@/core/roles/passwordResets";
+import { createRelations } from "@/core/roles/relations";
+import { createRoleRecords } from "@/core/roles/roleRecords";
+import type { TestServer } from "../testing";
+
+/** One person's phone: its own store, session and connection, and the application's services on top. */
+export function openDevice(server: TestServer) {
+  const connection: { state: "up" | "down" | "loses answers" } = { state: "up" };
+  const send: typeof fetch = async (input, init) => {
+    if (connection.state === "down") throw new TypeError("Failed to fetch");
+    const isPath = typeof input === "string" && input.startsWith("/");
+    const response = await fetch(isPath ? server.origin + input : input, init);
+    if (connection.state === "loses answers") throw new TypeError("Failed to fetch");
+    return response;
+  };
+  const store = createMemoryStore();
+  const client = createBackendClient(server.origin, server.publicKey, store, send);
+  const shared = { client, store, isBackendConfigured: true, now: Date.now, fetch: send };
+
+  const roles = {
+    ...createRoleRecords(shared),
+    ...createFamilyCodes(shared),
+    ...createDirectory(shared),
+    ...createRelations(shared),
+    ...createPasswordResets(shared),
+  };
+  const accounts = createAccountService({ ...shared, ...roles });
+  return {
+    connection,
+    client,
+    store,
+    ...roles,
+    ...accounts,
+    registerUser: createSignUp({ ...shared, accounts, roles }),
+    ...createTrainingHistory({ ...shared, accounts, loadMarkModuleCompleted: async () => undefined }),
+    ...createPersonalRecords({ ...shared, accounts, getFamilyPatientId: roles.getFamilyPatientId }),
+  };
+}
+
+export type Device = ReturnType<typeof openDevice>;
+
+let signUps = 0;
+
+/** A sign-up form filled in by somebody new. */
+export function newcomer(name: string) {
+  signUps += 1;
+  const username = `${name}${signUps}`;
+  return {
+    username,
+    password: `${name}-secret`,
+    name,
+    age: 60,
+    gender: "female" as const,
+    idNumber: `code${username}`.padEnd(10, "0"),
+    educationYears: 9,
+  };
+}
