@@ -13,7 +13,8 @@ export * from "./itemTimer";
 export * from "./phrases";
 export * from "./responseRules";
 export * from "./rollup";
-export { createSpeechEvaluator, evaluateSpeechResponse, type SpeechJudges } from "./speechEvaluator";
+export { createSpeechEvaluator, evaluateSpeechResponse } from "./speechEvaluator";
+export type { SpeechJudges } from "./speechJudges";
 export * from "./strategies";
 export { type GEFTrainingResult, gefSessionToTrainingResult } from "./trainingResult";
 export {

@@ -1,4 +1,4 @@
-import { type DialectId, getActiveDialect, type TrainingLanguage } from "@/core";
+import type { DialectId, TrainingLanguage } from "@/core";
 import {
   classifyAnswerError,
   type ErrorClassification,
@@ -9,46 +9,15 @@ import {
   matchAnswer,
   mergeErrorClassifications,
 } from "@/language";
-import {
-  analyzeErrorWithAI,
-  base64ToBytes,
-  checkNamingAnswer,
-  convertAudioToPcm16k,
-  type PronunciationScore,
-  pcmToBase64,
-  recognizeSpeech,
-  type SpeechRecognitionResult,
-  scorePronunciation,
-  toPronunciationLanguage,
-} from "@/speech";
+import type { PronunciationScore, SpeechRecognitionResult } from "@/speech";
 import type { GEFEvaluationResult } from "../types";
+import { REAL_JUDGES, type SpeechJudges } from "./speechJudges";
 import {
   computeSpeechScores,
   decideSpeechErrorType,
   type SpeechEvidence,
   type SpeechMatch,
 } from "./speechScores";
-import { getEmbeddingSimilarity, getTargetEmbedding, loadTargetEmbeddings } from "./voiceEmbedding";
-
-export interface SpeechJudges {
-  getActiveDialect: typeof getActiveDialect;
-  recognizeSpeech: typeof recognizeSpeech;
-  /** Nothing when the recording could not be scored. */
-  scoreRecording: typeof scoreRecording;
-  checkNamingAnswer: typeof checkNamingAnswer;
-  analyzeErrorWithAI: typeof analyzeErrorWithAI;
-  /** Nothing without a reference voice or its service. */
-  compareVoice: typeof compareVoice;
-}
-
-const REAL_JUDGES: SpeechJudges = {
-  getActiveDialect: () => getActiveDialect(),
-  recognizeSpeech: (...request) => recognizeSpeech(...request),
-  scoreRecording,
-  checkNamingAnswer: (...request) => checkNamingAnswer(...request),
-  analyzeErrorWithAI: (...request) => analyzeErrorWithAI(...request),
-  compareVoice,
-};
 
 /** What recognition reports when the service worked and heard no words. */
 const NOTHING_SAID = "empty transcription result";
@@ -295,48 +264,6 @@ function silentClassification(target: string, lang: TrainingLanguage): ErrorClas
     feedback: lang === "cantonese" ? "試下慢慢講，唔使急" : "试着慢慢说，不着急",
     errorDimensions: getErrorDimensions("no_response"),
   };
-}
-
-async function scoreRecording(
-  targetText: string,
-  audioBase64: string,
-  mimeType: string,
-  lang: TrainingLanguage,
-): Promise<PronunciationScore | undefined> {
-  try {
-    const recording = new Blob([base64ToBytes(audioBase64)], { type: mimeType });
-    const score = await scorePronunciation(targetText, pcmToBase64(await convertAudioToPcm16k(recording)), {
-      language: toPronunciationLanguage(lang),
-      category: targetText.length <= 4 ? "read_word" : "read_sentence",
-    });
-    const { totalScore, perCharScores } = score;
-    if (totalScore > 0) {
-      console.info(`[gefAdapters] ISE 评测完成 | 总分: ${totalScore} | 逐字: ${perCharScores.length}字`);
-      return score;
-    }
-    console.warn(`[gefAdapters] ISE 返回无效分数 (totalScore=${totalScore})，丢弃结果，回退估算`);
-  } catch (error) {
-    console.warn("[gefAdapters] ISE Eval failed, falling back to estimation:", error);
-  }
-  return undefined;
-}
-
-async function compareVoice(
-  conceptId: string,
-  lang: TrainingLanguage,
-  audioBase64: string,
-  mimeType: string,
-): Promise<number | undefined> {
-  try {
-    await loadTargetEmbeddings();
-    const reference = getTargetEmbedding(conceptId, lang);
-    if (!reference) return undefined;
-    const { available, score } = await getEmbeddingSimilarity(audioBase64, mimeType, reference);
-    return available ? score : undefined;
-  } catch (error) {
-    console.warn("[gefAdapters] Embedding failed:", error);
-    return undefined;
-  }
 }
 
 export const evaluateSpeechResponse = createSpeechEvaluator();
