@@ -1,4 +1,3 @@
-import Papa from "papaparse";
 import type { downloadBlob } from "./downloadBlob";
 import type { SpeechDataStore } from "./speechDataStore";
 import type { DataTier, SpeechRecord } from "./types";
@@ -98,7 +97,9 @@ const LAST_COLUMNS = [
 
 const DATASET_CSV_COLUMNS = [...RECORD_COLUMNS, ...CONTEXT_COLUMNS, ...QUALITY_COLUMNS, ...LAST_COLUMNS];
 
-function toCsv(records: readonly SpeechRecord[]): string {
+async function toCsv(records: readonly SpeechRecord[]): Promise<string> {
+  // Loaded on demand: learners never need it.
+  const { default: Papa } = await import("papaparse");
   const rows = records.map((record) => [
     ...RECORD_COLUMNS.map((column) => record[column]),
     ...CONTEXT_COLUMNS.map((column) => record.session_context[column]),
@@ -186,7 +187,7 @@ export function createSpeechDataExport({ store, downloadBlob, now }: SpeechDataE
     const selected = records ?? (await selectExportRecords(filters));
     const manifest = buildDatasetManifest(selected, filters);
     if (selected.length === 0) return { text: "", manifest };
-    const text = toCsv(selected);
+    const text = await toCsv(selected);
     return { text, manifest: { ...manifest, checksum: await sha256(text) } };
   }
 

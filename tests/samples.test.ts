@@ -1,0 +1,107 @@
+import { fileURLToPath } from "node:url";
+import type { Browser } from "playwright-core";
+import { build, type Rollup } from "vite";
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { startTestServer, type TestServer } from "../server/testing";
+import { AUTH_SESSION_KEY, createBackendClient, createMemoryStore } from "../src/core";
+import type * as Speech from "../src/speech";
+import { launchChromium } from "./support/browser";
+import { type ScriptedServices, startScriptedServices } from "./support/services";
+
+declare global {
+  var speech: typeof Speech;
+}
+
+const ROOT = fileURLToPath(new URL("..", import.meta.url));
+
+/** The application's speech folder, built for the backend of the test server. */
+async function bundleSpeech(publicKey: string): Promise<string> {
+  vi.stubEnv("VITE_SUPABASE_ANON_KEY", publicKey);
+  const result = await build({
+    root: ROOT,
+    configFile: false,
+    logLevel: "error",
+    resolve: { alias: { "@": `${ROOT}src` } },
+    define: { "process.env.NODE_ENV": '"production"' },
+    build: { write: false, lib: { entry: `${ROOT}src/speech/index.ts`, formats: ["iife"], name: "speech" } },
+  });
+  return (result as Rollup.RollupOutput[])[0]!.output[0].code;
+}
+
+let services: ScriptedServices;
+let server: TestServer;
+let browser: Browser;
+
+beforeAll(async () => {
+  services = await startScriptedServices();
+  [server, browser] = await Promise.all([
+    startTestServer({ env: { SERVICES_ORIGIN: services.origin } }),
+    launchChromium(),
+  ]);
+});
+
+afterAll(async () => {
+  await browser?.close();
+  await server?.stop();
+  await services?.stop();
+});
+
+async function signUp() {
+  const store = createMemoryStore();
+  const client = createBackendClient(server.origin, server.publicKey, store);
+  const { data, error } = await client.auth.signUp({
+    email: "samples@accounts.example",
+    password: "samples-secret",
+  });
+  if (error) throw error;
+  return { client, learnerId: data.user!.id, session: store.getItem(AUTH_SESSION_KEY)! };
+}
+
+test("a spoken answer is recorded, judged, uploaded and mirrored to the backend", async () => {
+  services.hear("苹果", 90);
+  const { client, learnerId, session } = await signUp();
+  const page = await browser.newPage();
+  page.on("dialog", (dialog) => dialog.accept());
+  await page.route(`${server.origin}/`, (route) =>
+    route.fulfill({ contentType: "text/html", body: "<!doctype html><title>Samples</title>" }),
+  );
+  const uploads: (string | number | undefined)[][] = [];
+  page.on("response", (response) => {
+    const request = response.request();
+    if (request.method() === "PUT") uploads.push([request.headers()["content-type"], response.status()]);
+  });
+  await page.goto(server.origin);
+  await page.evaluate(([key, value]) => localStorage.setItem(key!, value!), [AUTH_SESSION_KEY, session]);
+  await page.addScriptTag({ content: await bundleSpeech(server.publicKey) });
+
+  const { id, type, progress, mirrored, kept } = await page.evaluate(async (patientId) => {
+    const recorder = await speech.createAudioRecorder({ onStop() {} });
+    await recorder.start();
+    await new Promise((done) => setTimeout(done, 600));
+    const recording = await recorder.stop();
+    const audioBase64 = speech.bytesToBase64(new Uint8Array(await recording.arrayBuffer()));
+    const { errorAnalysis } = await speech.evaluateSpeechDetailed("苹果", audioBase64, recording.type);
+    const id = await speech.saveStandaloneRecording(recording, recording.type, {
+      ...{ sessionId: "gef_1", patientId, module: "aac_scenario", difficulty: 2 },
+      ...{ targetResponse: "苹果", asrTranscript: errorAnalysis.actualOutput, asrEngine: "cloud_asr_v1" },
+    });
+    const progress = await speech.syncPendingRecords();
+    // The row learns of the uploaded address when it is sent again.
+    const mirrored = await speech.syncAllRecordsToSupabase();
+    return { id, type: recording.type, progress, mirrored, kept: await speech.getAllSpeechRecords() };
+  }, learnerId);
+
+  expect(progress).toEqual({ total: 1, completed: 1, failed: 0, inProgress: false });
+  expect(uploads).toEqual([
+    [type, 200],
+    ["application/json", 200],
+  ]);
+  expect(mirrored).toEqual({ synced: 1, failed: 0 });
+  const { data: row } = await client.from("aphasia_speech_records").select("*").single();
+  expect(row).toMatchObject({
+    ...{ id, patient_id: learnerId, asr_transcript: "苹果", response_status: "correct", difficulty_level: 2 },
+    raw_audio_url: expect.stringContaining(`/aphasia/speech/user/${learnerId}/`),
+  });
+  expect(kept).toMatchObject([{ sync_status: "synced", raw_audio_url: row.raw_audio_url }]);
+  expect(kept[0]!.audio_quality.bitrate).toBeGreaterThan(0);
+});
