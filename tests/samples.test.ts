@@ -46,20 +46,24 @@ afterAll(async () => {
   await services?.stop();
 });
 
-async function signUp() {
+async function signIn() {
+  const { id, username, password } = server.accounts.learner;
   const store = createMemoryStore();
   const client = createBackendClient(server.origin, server.publicKey, store);
-  const { data, error } = await client.auth.signUp({
-    email: "samples@accounts.example",
-    password: "samples-secret",
+  const { error } = await client.auth.signInWithPassword({
+    email: `${username}@accounts.example`,
+    password,
   });
   if (error) throw error;
-  return { client, learnerId: data.user!.id, session: store.getItem(AUTH_SESSION_KEY)! };
+  return { client, learnerId: id, session: store.getItem(AUTH_SESSION_KEY)! };
 }
 
 test("a spoken answer is recorded, judged, uploaded and mirrored to the backend", async () => {
   services.hear("苹果", 90);
-  const { client, learnerId, session } = await signUp();
+  const { client, learnerId, session } = await signIn();
+  const assessment = { user_id: learnerId, assessment_id: "a1", assessment_data: { totalScore: 80 } };
+  await client.from("aphasia_assessment_records").insert([assessment, { user_id: learnerId }]);
+
   const page = await browser.newPage();
   page.on("dialog", (dialog) => dialog.accept());
   await page.route(`${server.origin}/`, (route) =>
@@ -104,4 +108,14 @@ test("a spoken answer is recorded, judged, uploaded and mirrored to the backend"
   });
   expect(kept).toMatchObject([{ sync_status: "synced", raw_audio_url: row.raw_audio_url }]);
   expect(kept[0]!.audio_quality.bitrate).toBeGreaterThan(0);
+
+  const remote = await page.evaluate(async () => ({
+    samples: await speech.fetchRemoteSpeechRecords(),
+    assessments: await speech.getAssessmentResults(),
+    count: await speech.countAssessmentResults(),
+  }));
+  const { collected_at, ...sample } = kept[0]!;
+  expect(remote.samples).toMatchObject([sample]);
+  expect(remote.assessments).toEqual([{ assessmentId: "a1", totalScore: 80, _source: "supabase" }]);
+  expect(remote.count).toBe(1);
 });
