@@ -9,15 +9,17 @@ import { WORD_TEXTS } from "./texts";
 
 export function speakWordStimulus(text: string, isCantonese: boolean): void {
   stopSpeech();
-  void speakText(text, { lang: isCantonese ? "zh-HK" : "zh-CN" });
+  speakText(text, { lang: isCantonese ? "zh-HK" : "zh-CN" }).catch((error) =>
+    console.warn("[WordComprehension] Speaking failed:", error),
+  );
 }
 
-/** As large as the screen allows: the fewer pictures, the larger each. */
+/** Pictures as large as the screen's width and height allow, so that all of them are seen at once. */
 const GRIDS = [
-  { upTo: 2, className: "max-w-[33rem] grid-cols-2 gap-3" },
-  { upTo: 4, className: "max-w-[31rem] grid-cols-2 gap-3" },
-  { upTo: 6, className: "max-w-[38rem] grid-cols-3 gap-2" },
-  { upTo: Number.POSITIVE_INFINITY, className: "max-w-[31rem] grid-cols-3 gap-2" },
+  { upTo: 2, className: "max-w-[33.25rem] grid-cols-2 gap-3" },
+  { upTo: 4, className: "max-w-[clamp(18.25rem,100dvh-21rem,30.75rem)] grid-cols-2 gap-3" },
+  { upTo: 6, className: "max-w-[clamp(23.5rem,150dvh-40rem,38.5rem)] grid-cols-3 gap-2" },
+  { upTo: 9, className: "max-w-[clamp(19.75rem,100dvh-27rem,31rem)] grid-cols-3 gap-2" },
 ];
 
 type WordComprehensionAnswerViewProps = Pick<
@@ -67,7 +69,6 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
     <div className="flex flex-1 flex-col">
       <div className="my-auto grid justify-items-center gap-4 px-2 py-4">
         <SpeakButton
-          key={words}
           text={words}
           lang={isCantonese ? "zh-HK" : "zh-CN"}
           size={20}

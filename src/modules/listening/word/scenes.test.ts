@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { findSceneFaults } from "./scenes.check";
 import { getWordSceneItems } from "./scenes";
 import { WORD_SCENE_ITEMS_L4, WORD_SCENE_ITEMS_L5 } from "./scenes.bank";
+import { findSceneFaults } from "./scenes.check";
 
 test.each([
   { level: 4, bank: WORD_SCENE_ITEMS_L4, offered: 111 },
