@@ -6,6 +6,7 @@ import { defineConfig } from "vite";
 export default defineConfig({
   plugins: [react(), tailwindcss()],
   resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
+  envPrefix: ["VITE_", "NEXT_PUBLIC_"],
   // Phones keep old web views for years.
   build: { target: "es2022", sourcemap: false, chunkSizeWarningLimit: 1000 },
 });

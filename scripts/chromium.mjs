@@ -23,7 +23,7 @@ function onPath() {
   return existsSync(MAC) ? MAC : undefined;
 }
 
-/** @returns {string} the Chromium to test with: the setting first, then what the machine has. */
+// The setting first, then what the machine has.
 export function findChromium() {
   const set = process.env.CHROMIUM_PATH;
   if (set) {
