@@ -1,0 +1,6 @@
+// npm start, npm run dev (--dev) and npm run db:reset (--reset); the server itself is TypeScript.
+import { register } from "tsx/esm/api";
+
+register();
+const { main } = await import("../server/main.ts");
+await main(process.argv.slice(2));
