@@ -12,7 +12,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   social:
     "action emotion sport body_part adj_tall adj_short_height place_home place_restaurant place_bus_stop place_school place_beach nature_shadow electronics_vr_headset",
   sport: "action emotion",
-  clothing: "furniture_wardrobe furniture_coat_rack action social sport",
+  clothing: "furniture_wardrobe furniture_coat_rack furniture_shoe_cabinet action social sport",
   vegetable: "appliance_refrigerator",
   fruit: "appliance_refrigerator appliance_juicer",
   food: "appliance_refrigerator place_restaurant place_supermarket",
@@ -117,7 +117,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
 
   action_drink: "food_water emotion_thirsty",
   action_sleep: "furniture_bed place_bedroom furniture_hammock",
-  action_eat: "place_restaurant food_rice",
+  action_eat: "place_restaurant food_rice animal_panda",
   action_sit: "furniture_chair place_cinema place_restaurant place_park electronics_vr_headset",
   action_stand:
     "place_bus_stop place_restaurant adj_tall adj_short_height nature_shadow electronics_vr_headset",
@@ -128,7 +128,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   action_look: "electronics_vr_headset",
   action_listen: "electronics_headphones",
   action_call: "electronics_phone electronics_telephone",
-  action_cook: "place_kitchen place_home appliance_range_hood",
+  action_cook: "place_kitchen place_home appliance food_rice",
   action_sweep: "object_broom appliance_robot_vacuum",
   action_queue: "place_bus_stop",
   action_jump: "action_dance",
@@ -230,7 +230,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   adj_many: "adj_full",
   adj_few: "adj_empty",
   adj_hot:
-    "food appliance nature_sun nature_fire nature_sunset object_kettle object_candle weather_sunny action place_beach place_kitchen place_restaurant clothing_down_jacket clothing_scarf",
+    "food appliance vegetable_chili nature_sun nature_fire nature_sunset object_kettle object_candle weather_sunny action place_beach place_kitchen place_restaurant clothing_down_jacket clothing_scarf",
   adj_cold:
     "food appliance sport weather clothing animal_penguin emotion place_beach nature_moon nature_ocean nature_river",
   adj_fast: "vehicle sport animal action weather_wind weather_lightning electronics_drone",
