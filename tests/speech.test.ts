@@ -187,7 +187,7 @@ function installFakeShell(): void {
     };
   Object.assign(globalThis, {
     calls,
-    Capacitor: {
+    __APHASIA_NATIVE_SHELL__: {
       getPlatform: () => "android",
       isNativePlatform: () => true,
       Plugins: {

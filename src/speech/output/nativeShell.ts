@@ -1,9 +1,6 @@
-/** The phone shell is a web view; it puts this bridge on the page before the application's scripts run. */
-export interface NativeShell {
-  getPlatform?(): string;
-  isNativePlatform?(): boolean;
-  Plugins?: Record<string, unknown>;
-}
+import { isAndroidApp } from "@/core/native";
+
+export { getNativePlatform, getNativeShell, isAndroidApp, type NativeShell } from "@/core/native";
 
 /** Calls to the shell's plugin that plays and synthesizes speech, as its injected script offers them. */
 export interface NativeTtsPlayer {
@@ -25,23 +22,8 @@ export interface NativeSpeechRequest {
 }
 
 type ShellPage = typeof globalThis & {
-  Capacitor?: NativeShell;
   __APHASIA_NATIVE_TTS_PLAYER__?: NativeTtsPlayer;
 };
-
-export function getNativeShell(): NativeShell | undefined {
-  return (globalThis as ShellPage).Capacitor;
-}
-
-/** "android" or "ios" inside the phone application, none in a browser. */
-export function getNativePlatform(): "android" | "ios" | undefined {
-  const shell = getNativeShell();
-  const platform = shell?.getPlatform?.();
-  const isPhone = platform === "android" || platform === "ios";
-  return isPhone && shell?.isNativePlatform?.() === true ? platform : undefined;
-}
-
-export const isAndroidApp = (): boolean => getNativePlatform() === "android";
 
 /** Looked up at each use: the shell injects the player at its own time. */
 export function getNativeTtsPlayer(): NativeTtsPlayer | undefined {
