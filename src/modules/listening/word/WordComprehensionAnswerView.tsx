@@ -4,7 +4,7 @@ import { AnswerDock, Button, classes, SafeImage } from "@/core/ui";
 import { type GEFAwaitingInputProps, type GEFOption, SpeakButton } from "@/engine";
 import { speakText, stopSpeech } from "@/speech";
 import { getWordHints } from "./hints";
-import { getWordLevel } from "./items";
+import { getWordLevel, joinOptionIds } from "./items";
 import { WORD_TEXTS } from "./texts";
 
 export function speakWordStimulus(text: string, isCantonese: boolean): void {
@@ -118,7 +118,7 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
             wide
             className="max-w-xl"
             disabled={selected.length !== count}
-            onClick={() => submit([...selected].sort().join(","))}
+            onClick={() => submit(joinOptionIds(selected))}
           >
             {texts.confirm(selected.length, count)}
           </Button>

@@ -1,7 +1,12 @@
 import { beforeEach, describe, expect, test } from "vitest";
 import { getTrainingContent } from "@/content";
 import { orderByImageExposure } from "./exposure";
-import { buildWordComprehensionItems, exactSelectionAdapter, pickWordComprehensionItemIds } from "./items";
+import {
+  buildWordComprehensionItems,
+  exactSelectionAdapter,
+  joinOptionIds,
+  pickWordComprehensionItemIds,
+} from "./items";
 import { mayAlsoFit } from "./lookalikes";
 import { RECENT_IMAGES_KEY, readRecentImages, recordShownImages, writeRecentImages } from "./recentImages";
 
@@ -31,11 +36,12 @@ describe("items", () => {
     for (const lang of ["mandarin", "cantonese"] as const) {
       const items = build(level, {}, lang);
       expect(items).toHaveLength(5);
-      for (const { options = [], stimulus } of items) {
+      for (const { options = [], stimulus, target } of items) {
         expect(new Set(options.map(({ imageUrl }) => imageUrl)).size).toBe(pictures);
         const words = options.filter(({ isCorrect }) => isCorrect).map(({ text }) => text);
         expect(words).toHaveLength(right);
         expect(stimulus.content.split("、").sort()).toEqual(words.sort());
+        expect(target.text, "what the summary and the history show").toBe(stimulus.content);
       }
     }
   });
@@ -74,7 +80,7 @@ describe("items", () => {
     const judge = (ids: string[]) =>
       exactSelectionAdapter.evaluation!.evaluate(
         item!,
-        { type: "selection", value: [...ids].sort().join(","), timestamp: 0 },
+        { type: "selection", value: joinOptionIds(ids), timestamp: 0 },
         { previousOutputs: [] },
       );
     expect(await judge([...right].reverse())).toMatchObject({ isCorrect: true, matchType: "exact" });

@@ -58,7 +58,9 @@ export function buildWordComprehensionItems(session: WordSession): GEFItem[] {
     const chosen = itemIds.length
       ? pickInOrder(scenes, itemIds, ({ id }) => id)
       : orderSceneItemsByExposure(scenes, recentImages, sessionSeed);
-    return buildGEFMultiTargetListeningItems(chosen, lang, WORD_COMPREHENSION_ITEM_COUNT, true, seed);
+    const items = buildGEFMultiTargetListeningItems(chosen, lang, WORD_COMPREHENSION_ITEM_COUNT, true, seed);
+    // The summary and the history name an item by its target: words, not the ids of their pictures.
+    return items.map((item) => ({ ...item, target: { ...item.target, text: item.stimulus.content } }));
   }
 
   let ordered: ContentEntry[];
@@ -117,12 +119,15 @@ export function pickWordComprehensionItemIds(
   return ids.slice(0, WORD_COMPREHENSION_ITEM_COUNT);
 }
 
-/** All the pictures and no other: a partly right selection is not enough. */
+/** How a choice of several options is submitted, in whatever order they were tapped. */
+export const joinOptionIds = (ids: readonly string[]): string => [...ids].sort().join(",");
+
+/** All the right pictures and no other: a partly right selection is not enough. */
 export const exactSelectionAdapter: GEFAdapter = {
   taskType: "selection",
   evaluation: {
-    async evaluate({ target }, { value }) {
-      const isCorrect = value === target.text;
+    async evaluate({ target, options = [] }, { value }) {
+      const isCorrect = value === joinOptionIds(options.filter((one) => one.isCorrect).map(({ id }) => id));
       return {
         target: target.text,
         actual: value,
