@@ -1,0 +1,146 @@
+import {
+  backendClient,
+  getCurrentUser,
+  getMedicalRecords,
+  getPatientHistory,
+  IS_BACKEND_CONFIGURED,
+} from "@/core";
+import { generatePersonalizedWeeklyPlan } from "@/speech";
+import { AVAILABLE_TRAININGS } from "../trainingCatalogue";
+import { toDailyTasks } from "./aiTasks";
+import { addDays, getWeekStart, toLocalDate } from "./dates";
+import { summarizeLastWeek } from "./lastWeek";
+import { type PlanStore, warn } from "./planStore";
+import type { WeeklyPlan } from "./types";
+
+export interface PlanOptions {
+  /** What a guide wants the plan to heed. */
+  therapistNotes?: string;
+}
+
+const defaultDeps = {
+  client: backendClient,
+  isBackendConfigured: IS_BACKEND_CONFIGURED,
+  now: Date.now,
+  newId: () => crypto.randomUUID() as string,
+  getCurrentUser,
+  getMedicalRecords,
+  getPatientHistory,
+  generatePersonalizedWeeklyPlan,
+};
+
+const PROFILE_COLUMNS = "name, age, gender, education_years, stage, dialect, training_language";
+const BACKGROUND_COLUMNS =
+  "clinical_diagnosis, onset_date, diagnosis, education, dialect, paralysis_side, brunnstrom, adl_score, sensory_impairment, swallowing_disorder, oral_apraxia";
+
+/** The request goes out without what can't be read. */
+async function readOr<T>(fallback: T, warning: string, read: () => PromiseLike<T>): Promise<T> {
+  try {
+    return await read();
+  } catch (error) {
+    warn(warning, error);
+    return fallback;
+  }
+}
+
+export function createPlanGeneration(
+  { savePlan, getWeekPlan }: Pick<PlanStore, "savePlan" | "getWeekPlan">,
+  given: Partial<typeof defaultDeps> = {},
+) {
+  const deps = { ...defaultDeps, ...given };
+  const { client, now, newId } = deps;
+
+  async function readProfile(userId: string): Promise<object | null> {
+    const profile = deps.isBackendConfigured
+      ? await readOr(null, "Failed to fetch profile:", async () => {
+          const query = client.from("profiles").select(PROFILE_COLUMNS).eq("id", userId);
+          return (await query.throwOnError().maybeSingle()).data;
+        })
+      : null;
+    const user = deps.getCurrentUser();
+    if (profile || user?.id !== userId) return profile;
+    return {
+      name: user.name,
+      age: user.age,
+      gender: user.gender,
+      education_years: user.educationYears,
+      stage: user.stage,
+    };
+  }
+
+  async function readBackground(userId: string): Promise<object | null> {
+    const background = deps.isBackendConfigured
+      ? await readOr(null, "Failed to fetch practice background:", async () => {
+          const query = client.from("medical_records").select(BACKGROUND_COLUMNS).eq("user_id", userId);
+          const newest = query.order("created_at", { ascending: false }).limit(1);
+          return (await newest.throwOnError().maybeSingle()).data;
+        })
+      : null;
+    if (background) return background;
+    const user = deps.getCurrentUser();
+    const [ownRecord] = (user?.id === userId && user.medicalRecords) || [];
+    if (ownRecord) return ownRecord;
+    const records = await readOr([], "Failed to fetch fallback practice records:", () =>
+      deps.getMedicalRecords(userId),
+    );
+    return records[0] ?? null;
+  }
+
+  /** User id of the learner's guide, by the relation; a guide without a row of its own is named by the relation. */
+  async function findGuide(userId: string): Promise<string | undefined> {
+    if (!deps.isBackendConfigured) return undefined;
+    try {
+      const relations = client.from("patient_therapist_relations").select("therapist_id");
+      const guideId = (await relations.eq("patient_id", userId)).data?.[0]?.therapist_id;
+      if (!guideId) return undefined;
+      const guide = await client.from("therapists").select("user_id").eq("id", guideId).maybeSingle();
+      return guide.data?.user_id || guideId;
+    } catch {
+      return undefined;
+    }
+  }
+
+  /** Fails when the plan writer does; nothing is stored then. */
+  return async function generateWeeklyPlan(userId: string, options: PlanOptions = {}): Promise<WeeklyPlan> {
+    const { therapistNotes } = options;
+    const today = new Date(now());
+    const weekStart = toLocalDate(today);
+    const [profile, medicalRecord, history] = await Promise.all([
+      readProfile(userId),
+      readBackground(userId),
+      readOr([], "Failed to fetch recent training history:", () =>
+        deps.getPatientHistory(userId, { limit: 50 }),
+      ),
+      // Tells whether the backend has the plans' table at all, before the new plan goes there.
+      readOr(null, "Failed to fetch last week plan:", () =>
+        getWeekPlan(userId, getWeekStart(addDays(today, -7))),
+      ),
+    ]);
+
+    const reply = await deps.generatePersonalizedWeeklyPlan({
+      profile,
+      medicalRecord,
+      lastWeekSummary: summarizeLastWeek(history, today),
+      therapistNotes,
+      availableTrainings: AVAILABLE_TRAININGS,
+      currentWeekStart: weekStart,
+    });
+
+    const therapistId = await findGuide(userId);
+    const time = new Date(now()).toISOString();
+    const plan: WeeklyPlan = {
+      id: newId(),
+      userId,
+      weekStart,
+      dailyTasks: toDailyTasks(reply.dailyTasks, newId),
+      aiReport: typeof reply.aiReport === "string" ? reply.aiReport : "",
+      approvalStatus: therapistId ? "pending" : "auto_approved",
+      therapistId,
+      therapistNotes,
+      createdAt: time,
+      updatedAt: time,
+    };
+    await savePlan(plan);
+    return plan;
+  };
+}

@@ -1,0 +1,36 @@
+import type { TrainingHistoryRecord } from "@/core";
+import { addDays } from "./dates";
+
+/** How one training went in the last seven days, for the plan writer. */
+export interface LastWeekModuleSummary {
+  module: string;
+  sessionsCount: number;
+  avgScore: number;
+  lastDifficulty: number;
+}
+
+const isNumber = (value: unknown): value is number => typeof value === "number";
+
+/** Wants the newest records first, and answers the training practised last first. */
+export function summarizeLastWeek(
+  history: readonly TrainingHistoryRecord[],
+  now: Date,
+): LastWeekModuleSummary[] {
+  const start = addDays(now, -7).toISOString();
+  const recordsByModule = new Map<string, TrainingHistoryRecord[]>();
+  for (const record of history.filter(({ date }) => date >= start)) {
+    const records = recordsByModule.get(record.module);
+    if (records) records.push(record);
+    else recordsByModule.set(record.module, [record]);
+  }
+  return [...recordsByModule].map(([module, records]) => {
+    const scores = records.map((record) => record.totalScore).filter(isNumber);
+    const sum = scores.reduce((total, score) => total + score, 0);
+    return {
+      module,
+      sessionsCount: scores.length,
+      avgScore: scores.length > 0 ? Math.round(sum / scores.length) : 0,
+      lastDifficulty: records.map((record) => record.difficultyLevel).find(isNumber) ?? 1,
+    };
+  });
+}

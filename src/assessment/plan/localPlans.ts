@@ -1,0 +1,56 @@
+import type { DeviceStore } from "@/core";
+import type { WeeklyPlan } from "./types";
+
+const KEY = "aphasia_weekly_plans";
+
+type PlanTest = (plan: WeeklyPlan) => boolean;
+
+/** One learner has one plan for each first day. */
+export const isSamePlanAs =
+  ({ userId, weekStart }: Pick<WeeklyPlan, "userId" | "weekStart">): PlanTest =>
+  (plan) =>
+    plan.userId === userId && plan.weekStart === weekStart;
+
+/**
+ * The plans of everybody who uses this device. Every change reads and writes the whole list at once, so that no two
+ * operations undo each other's.
+ */
+export function createLocalPlans(store: DeviceStore) {
+  function read(): WeeklyPlan[] {
+    try {
+      const plans: unknown = JSON.parse(store.getItem(KEY) ?? "[]");
+      return Array.isArray(plans) ? plans.filter((plan) => plan?.userId && plan.weekStart) : [];
+    } catch {
+      return [];
+    }
+  }
+
+  const write = (plans: WeeklyPlan[]) => store.setItem(KEY, JSON.stringify(plans));
+
+  return {
+    read,
+    find: (test: PlanTest): WeeklyPlan | undefined => read().find(test),
+
+    /** Takes the place of the learner's plan with the same first day. */
+    put(plan: WeeklyPlan): void {
+      const plans = read();
+      const index = plans.findIndex(isSamePlanAs(plan));
+      if (index < 0) plans.push(plan);
+      else plans[index] = plan;
+      write(plans);
+    },
+
+    /** Writes only when there is such a plan; answers the changed plan. */
+    change(test: PlanTest, change: (plan: WeeklyPlan) => void): WeeklyPlan | undefined {
+      const plans = read();
+      const plan = plans.find(test);
+      if (plan) {
+        change(plan);
+        write(plans);
+      }
+      return plan;
+    },
+
+    remove: (test: PlanTest): void => write(read().filter((plan) => !test(plan))),
+  };
+}

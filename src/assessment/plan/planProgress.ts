@@ -1,0 +1,91 @@
+import { findGameId } from "../trainingCatalogue";
+import { getDayIndex, isPlanDay } from "./dates";
+import type { PlanRow } from "./planRows";
+import { type PlanStore, warn } from "./planStore";
+import { findTask } from "./planTasks";
+import type { PlanTaskStatus, TodayTasks, WeeklyPlan } from "./types";
+
+/** Tells open pages that a plan is new or a task is done, so that none shows yesterday's news. */
+export const PLAN_CHANGED_EVENT = "weekly-plan-changed";
+export const announcePlanChange = () => globalThis.window?.dispatchEvent(new Event(PLAN_CHANGED_EVENT));
+
+/** Today's tasks, and how they are ticked off. */
+export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
+  const { local, table, getNow, canAskBackend, updateRow, keepRow, restoreMissingRow } = shared;
+
+  async function getTodayTasks(userId: string): Promise<TodayTasks> {
+    const plan = await getCurrentPlan(userId);
+    const dayIndex = plan ? getDayIndex(plan.weekStart, getNow()) : 0;
+    if (!plan || !isPlanDay(dayIndex)) return { tasks: [], plan: null, dayIndex: 0 };
+    const tasks = plan.dailyTasks[dayIndex];
+    return { tasks: Array.isArray(tasks) ? tasks : [], plan, dayIndex };
+  }
+
+  /** A plan made on this device gets its id from the backend, so its row may bear another one. */
+  async function findRow(planId: string, copy: WeeklyPlan | undefined): Promise<PlanRow | null> {
+    const read = async (columns: Record<string, string>) =>
+      (await table().select().match(columns).throwOnError().maybeSingle<PlanRow>()).data;
+    const row = await read({ id: planId });
+    if (row || !copy) return row;
+    const key = { user_id: copy.userId, week_start: copy.weekStart };
+    const sameWeek = await read(key);
+    if (sameWeek) return sameWeek;
+    await restoreMissingRow(copy);
+    return read(key);
+  }
+
+  async function updateRowTask(planId: string, taskId: string, status: PlanTaskStatus): Promise<void> {
+    const copy = local.find((plan) => plan.id === planId);
+    const ownTask = copy && findTask(copy.dailyTasks, (task) => task.id === taskId);
+    const row = await findRow(planId, copy);
+    if (!row) {
+      const details = { planId, userId: copy?.userId, weekStart: copy?.weekStart };
+      return warn("The task was updated on this device only: the backend has no such plan.", details);
+    }
+    const dailyTasks = row.plan_data ?? {};
+    const task =
+      findTask(dailyTasks, ({ id }) => id === taskId) ??
+      // A plan made anew or edited elsewhere holds the same training under another id.
+      findTask(
+        dailyTasks,
+        (other) => Boolean(ownTask?.gameId) && other.gameId === ownTask?.gameId && other.status === "pending",
+      );
+    if (!task) return;
+    task.status = status;
+    const changes = { plan_data: dailyTasks, updated_at: getNow().toISOString() };
+    if ((await updateRow(row.id, changes)) && copy) await keepRow({ ...row, ...changes });
+  }
+
+  async function updateTaskStatus(planId: string, taskId: string, status: PlanTaskStatus): Promise<void> {
+    const isHere = (plan: WeeklyPlan) =>
+      plan.id === planId && Boolean(findTask(plan.dailyTasks, (task) => task.id === taskId));
+    const copy = local.change(isHere, (plan) => {
+      findTask(plan.dailyTasks, (task) => task.id === taskId)!.status = status;
+      plan.updatedAt = getNow().toISOString();
+    });
+    announcePlanChange();
+    try {
+      if (await canAskBackend(copy?.userId)) await updateRowTask(planId, taskId, status);
+    } catch (error) {
+      warn("The task was updated on this device only:", error);
+    }
+  }
+
+  async function tickOff(userId: string, moduleNameOrViewId: string): Promise<void> {
+    const { tasks, plan } = await getTodayTasks(userId);
+    const gameId = findGameId(moduleNameOrViewId);
+    const task = tasks.find((candidate) => candidate.gameId === gameId && candidate.status === "pending");
+    if (plan?.id && task) await updateTaskStatus(plan.id, task.id, "completed");
+  }
+
+  let lastTick: Promise<void> = Promise.resolve();
+
+  /** One saved training ticks off one task of today. One after the other, so that two never tick the same one. */
+  function markModuleCompleted(userId: string, moduleNameOrViewId: string): Promise<void> {
+    const tick = () => tickOff(userId, moduleNameOrViewId);
+    lastTick = lastTick.then(tick, tick);
+    return lastTick;
+  }
+
+  return { getTodayTasks, updateTaskStatus, markModuleCompleted };
+}

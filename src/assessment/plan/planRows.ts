@@ -1,0 +1,46 @@
+import type { DailyTasks, PlanApprovalStatus, WeeklyPlan } from "./types";
+
+/** A row of "aphasia_training_plans". */
+export interface PlanRow {
+  id: string;
+  user_id: string;
+  week_start: string;
+  plan_data: DailyTasks | null;
+  ai_report: string | null;
+  cognitive_profile: unknown;
+  approval_status: PlanApprovalStatus;
+  therapist_id: string | null;
+  therapist_notes: string | null;
+  approved_at: string | null;
+  created_at: string;
+  updated_at: string;
+}
+
+export const toPlan = (row: PlanRow): WeeklyPlan => ({
+  id: row.id,
+  userId: row.user_id,
+  weekStart: row.week_start,
+  dailyTasks: row.plan_data ?? {},
+  aiReport: row.ai_report ?? "",
+  cognitiveProfile: row.cognitive_profile ?? null,
+  approvalStatus: row.approval_status,
+  therapistId: row.therapist_id ?? undefined,
+  therapistNotes: row.therapist_notes ?? undefined,
+  approvedAt: row.approved_at ?? undefined,
+  createdAt: row.created_at,
+  updatedAt: row.updated_at,
+});
+
+/** Without id and creation time, which the backend gives and keeps. */
+export const toPlanRow = (plan: WeeklyPlan, updatedAt: string): Omit<PlanRow, "id" | "created_at"> => ({
+  user_id: plan.userId,
+  week_start: plan.weekStart,
+  plan_data: plan.dailyTasks,
+  ai_report: plan.aiReport || null,
+  cognitive_profile: null,
+  approval_status: plan.approvalStatus,
+  therapist_id: plan.therapistId || null,
+  therapist_notes: plan.therapistNotes || null,
+  approved_at: plan.approvedAt || null,
+  updated_at: updatedAt,
+});

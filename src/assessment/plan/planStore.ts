@@ -1,0 +1,208 @@
+import {
+  type AccountService,
+  accountService,
+  type BackendClient,
+  backendClient,
+  type DeviceStore,
+  getDeviceStore,
+  IS_BACKEND_CONFIGURED,
+  isUuid,
+} from "@/core";
+import { addDays, getDayIndex, getWeekStart, isPlanDay, PLAN_DAYS, toLocalDate } from "./dates";
+import { createLocalPlans, isSamePlanAs } from "./localPlans";
+import { type PlanRow, toPlan, toPlanRow } from "./planRows";
+import { takeOverCompleted } from "./planTasks";
+import type { PlanApprovalStatus, WeeklyPlan } from "./types";
+
+export interface PlanDeps {
+  client: BackendClient;
+  isBackendConfigured: boolean;
+  store: DeviceStore;
+  now: () => number;
+  accounts: Pick<AccountService, "hasValidSession">;
+}
+
+export const warn = (message: string, ...details: unknown[]): void =>
+  console.warn(`[trainingPlanService] ${message}`, ...details);
+
+const isTableMissing = (error: { code?: string; message?: string }, status: number) =>
+  error.code === "42P01" || status === 404 || /relation|does not exist/.test(error.message ?? "");
+
+/** Weekly plans: on the device first, then in the backend, whose trouble never fails an operation. */
+export function createPlanStore(given: Partial<PlanDeps> = {}) {
+  const deps: PlanDeps = {
+    client: backendClient,
+    isBackendConfigured: IS_BACKEND_CONFIGURED,
+    store: getDeviceStore(),
+    now: Date.now,
+    accounts: accountService,
+    ...given,
+  };
+  const local = createLocalPlans(deps.store);
+  const getNow = () => new Date(deps.now());
+  const table = () => deps.client.from("aphasia_training_plans");
+  let hasTable = true;
+
+  /** Without a session the backend shows no rows at all, which would look like a learner without a plan. */
+  const canAskBackend = async (userId: string | undefined): Promise<boolean> =>
+    deps.isBackendConfigured &&
+    hasTable &&
+    (userId === undefined || isUuid(userId)) &&
+    (await deps.accounts.hasValidSession());
+
+  async function updateRow(id: string, changes: Partial<PlanRow>): Promise<boolean> {
+    const { error } = await table().update(changes).eq("id", id);
+    if (error) warn("The plan was changed on this device only:", error);
+    return !error;
+  }
+
+  /**
+   * The backend's plan replaces the copy on this device. What was finished here while the backend was out of reach stays
+   * finished, and the backend is told.
+   */
+  async function keepRow(row: PlanRow): Promise<WeeklyPlan> {
+    const plan = toPlan(row);
+    const hasNews = takeOverCompleted(plan, local.find(isSamePlanAs(plan)));
+    local.put(plan);
+    if (hasNews) await updateRow(row.id, { plan_data: plan.dailyTasks, updated_at: getNow().toISOString() });
+    return plan;
+  }
+
+  async function savePlan(plan: WeeklyPlan): Promise<void> {
+    local.put(plan);
+    if (!(await canAskBackend(plan.userId))) return;
+    try {
+      const { data, error } = await table()
+        .upsert(toPlanRow(plan, getNow().toISOString()), { onConflict: "user_id,week_start" })
+        .select()
+        .single<PlanRow>();
+      if (error) return warn("The plan was saved on this device only:", error);
+      if (local.find(isSamePlanAs(plan))) await keepRow(data);
+      Object.assign(plan, { id: data.id, createdAt: data.created_at, updatedAt: data.updated_at });
+    } catch (error) {
+      warn("The plan was saved on this device only:", error);
+    }
+  }
+
+  async function getWeekPlan(
+    userId: string,
+    weekStart: string = getWeekStart(getNow()),
+  ): Promise<WeeklyPlan | null> {
+    try {
+      if (await canAskBackend(userId)) {
+        const { data, error, status } = await table()
+          .select()
+          .eq("user_id", userId)
+          .eq("week_start", weekStart)
+          .maybeSingle<PlanRow>();
+        if (data) return await keepRow(data);
+        if (error && isTableMissing(error, status)) {
+          hasTable = false;
+          warn(
+            'The table "aphasia_training_plans" does not exist. Plans stay on this device until the next start; run the backend\'s migrations to create it.',
+          );
+        }
+      }
+    } catch (error) {
+      warn("The week's plan could not be read:", error);
+    }
+    return local.find(isSamePlanAs({ userId, weekStart })) ?? null;
+  }
+
+  /** The newest plan in the backend that covers today; null when there is none, undefined when nobody can tell. */
+  async function readCurrentRow(userId: string): Promise<PlanRow | null | undefined> {
+    if (!(await canAskBackend(userId))) return undefined;
+    const today = getNow();
+    const { data, error } = await table()
+      .select()
+      .eq("user_id", userId)
+      .gte("week_start", toLocalDate(addDays(today, 1 - PLAN_DAYS)))
+      .lte("week_start", toLocalDate(today))
+      .order("created_at", { ascending: false })
+      .limit(1)
+      .maybeSingle<PlanRow>();
+    return error ? undefined : data;
+  }
+
+  function findCurrentCopy(userId: string): WeeklyPlan | undefined {
+    return local
+      .read()
+      .filter((plan) => plan.userId === userId && isPlanDay(getDayIndex(plan.weekStart, getNow())))
+      .reduce<WeeklyPlan | undefined>(
+        (newest, plan) => (newest && (newest.createdAt ?? "") >= (plan.createdAt ?? "") ? newest : plan),
+        undefined,
+      );
+  }
+
+  /** For a plan that the backend doesn't have, though it could be asked. */
+  async function restoreMissingRow(plan: WeeklyPlan): Promise<void> {
+    // It had the plan once, and a guide removes a plan by returning it: sending it again would undo that.
+    const wasReturned = plan.therapistId && plan.cognitiveProfile !== undefined;
+    if (!wasReturned) return savePlan(plan);
+    plan.approvalStatus = "rejected";
+    local.put(plan);
+  }
+
+  async function getCurrentPlan(userId: string): Promise<WeeklyPlan | null> {
+    let row: PlanRow | null | undefined;
+    try {
+      row = await readCurrentRow(userId);
+      if (row) return await keepRow(row);
+    } catch (error) {
+      warn("The current plan could not be read:", error);
+    }
+    const copy = findCurrentCopy(userId);
+    // After a failed read the row may well exist, with the guide's changes in it.
+    if (copy && row === null) await restoreMissingRow(copy);
+    return copy ?? null;
+  }
+
+  async function updatePlanApproval(
+    planId: string,
+    status: PlanApprovalStatus,
+    notes?: string,
+  ): Promise<void> {
+    const time = getNow().toISOString();
+    const copy = local.change(
+      (plan) => plan.id === planId,
+      (plan) => {
+        Object.assign(plan, { approvalStatus: status, approvedAt: time, updatedAt: time });
+        if (notes !== undefined) plan.therapistNotes = notes;
+      },
+    );
+    try {
+      if (!(await canAskBackend(copy?.userId))) return;
+      await updateRow(planId, {
+        approval_status: status,
+        approved_at: time,
+        updated_at: time,
+        ...(notes !== undefined && { therapist_notes: notes }),
+      });
+    } catch (error) {
+      warn("The decision on the plan was saved on this device only:", error);
+    }
+  }
+
+  async function clearPlan(planId: string, userId: string): Promise<void> {
+    local.remove((plan) => plan.id === planId);
+    try {
+      if (!(await canAskBackend(userId))) return;
+      const { error } = await table().delete().eq("id", planId).eq("user_id", userId);
+      if (error) warn("The plan was removed from this device only:", error);
+    } catch (error) {
+      warn("The plan was removed from this device only:", error);
+    }
+  }
+
+  return {
+    savePlan,
+    getWeekPlan,
+    getCurrentPlan,
+    updatePlanApproval,
+    clearPlan,
+    /** What the ticking of tasks shares with the plans. */
+    shared: { local, table, getNow, canAskBackend, updateRow, keepRow, restoreMissingRow },
+  };
+}
+
+export type PlanStore = ReturnType<typeof createPlanStore>;

@@ -1,0 +1,22 @@
+import type { DailyTasks, PlanTask, WeeklyPlan } from "./types";
+
+/** All tasks, the first day's first: number-like keys come in ascending order by themselves. */
+export const listTasks = (dailyTasks: DailyTasks): PlanTask[] =>
+  Object.values(dailyTasks).filter(Array.isArray).flat();
+
+export const findTask = (dailyTasks: DailyTasks, test: (task: PlanTask) => boolean): PlanTask | undefined =>
+  listTasks(dailyTasks).find(test);
+
+/** Marks as completed what the other copy of the plan has completed. Answers whether that changed anything. */
+export function takeOverCompleted(plan: WeeklyPlan, other: WeeklyPlan | undefined): boolean {
+  const completed = new Set(
+    listTasks(other?.dailyTasks ?? {})
+      .filter((task) => task.status === "completed")
+      .map((task) => task.id),
+  );
+  const missed = listTasks(plan.dailyTasks).filter(
+    (task) => task.status === "pending" && completed.has(task.id),
+  );
+  for (const task of missed) task.status = "completed";
+  return missed.length > 0;
+}
