@@ -31,6 +31,19 @@ export function openDataFolder(path: string): DataFolder {
   }
 }
 
+/** Everything but the secrets, which also serve the next database. */
+export function deleteData(path: string) {
+  if (!existsSync(path)) return;
+  const release = lock(path);
+  try {
+    for (const name of ["database", "objects", "uploads"]) {
+      rmSync(join(path, name), { recursive: true, force: true });
+    }
+  } finally {
+    release();
+  }
+}
+
 function readSecrets(path: string): Secrets {
   const file = join(path, "secrets.json");
   if (existsSync(file)) {

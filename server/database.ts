@@ -30,8 +30,6 @@ export type Database = {
   sql<Row = Record<string, unknown>>(query: string, params?: unknown[]): Promise<Row[]>;
   /** For listeners on notifications; queries go through `sql`, which waits its turn. */
   driver: PGlite;
-  /** True on the start that created the tables. */
-  isNew: boolean;
   close(): Promise<void>;
 };
 
@@ -84,19 +82,17 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
     return result;
   };
 
-  let isNew: boolean;
   try {
-    isNew = await inTurn(async () => {
-      const created = await migrate(options.migrationsDir);
+    await inTurn(async () => {
+      await migrate(options.migrationsDir);
       await app.init();
-      return created;
     });
   } catch (error) {
     await connection.close().catch(() => {});
     throw error;
   }
 
-  async function migrate(folder: string): Promise<boolean> {
+  async function migrate(folder: string): Promise<void> {
     const files = (await readdir(folder)).filter((name) => name.endsWith(".sql")).sort();
     const known = files.map((name) => name.split("_")[0]!);
     const { rows } = await driver.query<{ exists: boolean }>(
@@ -110,7 +106,7 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
         `The database was made by a newer version of this application (step ${unknown[0]}). Nothing was changed. Update the application, or choose another folder with DATA_DIR.`,
       );
     }
-    if (known.every((version) => applied.has(version))) return false;
+    if (known.every((version) => applied.has(version))) return;
 
     await app.ensureSystemSchema();
     await driver.exec(await readFile(new URL("./bootstrap.sql", import.meta.url), "utf8"));
@@ -133,7 +129,6 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
       }
     }
     await connection.clearSchemaCache();
-    return applied.size === 0;
   }
 
   return {
@@ -142,7 +137,6 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
     sql: <Row>(query: string, params: unknown[] = []) =>
       inTurn(async () => (await driver.query<Row>(query, params)).rows),
     driver,
-    isNew,
     close: () => inTurn(() => connection.close()),
   };
 }

@@ -13,8 +13,22 @@ const SEEDS = [
   { key: "learner", username: "learner01", name: "练习者", role: "patient", employeeId: "" },
 ] as const;
 
-/** The accounts of an empty database, made the way anybody's are: by signing up. */
-export async function createSeedAccounts(
+const MARK = "seed accounts";
+
+/** Makes the accounts of a new database; null when it has them. */
+export async function seedOnce(...[database, operator, settings]: Parameters<typeof createSeedAccounts>) {
+  const marks = await database.sql("select 1 from supabase_migrations.seed_files where path = $1", [MARK]);
+  if (marks.length > 0) return null;
+  // A start that was killed half-way took its passwords along.
+  const emails = SEEDS.map(({ username }) => `${username}@${settings.emailDomain}`);
+  await database.sql("delete from auth.users where email = any($1)", [emails]);
+  const accounts = await createSeedAccounts(database, operator, settings);
+  await database.sql("insert into supabase_migrations.seed_files (path, hash) values ($1, '')", [MARK]);
+  return accounts;
+}
+
+/** Made the way anybody's account is: by signing up. */
+async function createSeedAccounts(
   database: Database,
   operator: Operator,
   settings: Pick<Settings, "emailDomain" | "seedPasswords">,

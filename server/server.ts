@@ -10,13 +10,14 @@ import { errorCode, StartError } from "./errors";
 import { sendApplication, sendFile } from "./files";
 import { embeddedOperator, hostedOperator, type Operator } from "./operator";
 import { Refusal, readBody, sendBytes, sendJson } from "./reply";
-import { createSeedAccounts, type SeedAccounts } from "./seeds";
+import { type SeedAccounts, seedOnce } from "./seeds";
 import type { Settings } from "./settings";
 
 export type RunningServer = {
   origin: string;
   http: Server;
-  database: Database;
+  /** null in front of a hosted backend. */
+  database: Database | null;
   folder: DataFolder;
   /** Only on the start that created the database. */
   newAccounts: SeedAccounts | null;
@@ -36,49 +37,52 @@ const PUBLIC_ASSETS = "/storage/v1/object/public/app-assets/";
 export async function startServer(settings: Settings, options: ServerOptions = {}): Promise<RunningServer> {
   const folder = openDataFolder(settings.dataDir);
   const http = createServer();
-  let database: Database | undefined;
+  let database: Database | null = null;
+  // Somebody's browser may ask before the database is open: it waits.
+  let open: (site: Site) => void;
+  const site = new Promise<Site>((resolve) => {
+    open = resolve;
+  });
+  http.on("request", async (request, response) => {
+    try {
+      await answer(request, response, await site);
+    } catch (error) {
+      sendFault(request, response, error);
+    }
+  });
+  const stop = async () => {
+    http.closeAllConnections();
+    await new Promise((closed) => http.close(closed));
+    await database?.close();
+    folder.release();
+  };
   try {
     // The port first: whoever learns that it is taken should not wait for the database.
     await listen(http, settings);
-    database = await openDatabase({
-      folder: options.snapshot ? null : join(folder.path, "database"),
-      snapshot: options.snapshot,
-      objectsFolder: join(folder.path, "objects"),
-      migrationsDir: settings.migrationsDir,
-      tokenSecret: folder.secrets.tokenSecret,
-      secretKey: folder.secrets.secretKey,
-    });
-    const embedded = embeddedOperator(database, folder.secrets.secretKey);
-    const newAccounts = database.isNew ? await createSeedAccounts(database, embedded, settings) : null;
-    const operator = settings.hosted
-      ? hostedOperator(settings.hosted.url, settings.hosted.serviceKey)
-      : embedded;
+    let operator: Operator;
+    let newAccounts: SeedAccounts | null = null;
+    if (settings.hosted) {
+      operator = hostedOperator(settings.hosted.url, settings.hosted.serviceKey);
+    } else {
+      database = await openDatabase({
+        folder: options.snapshot ? null : join(folder.path, "database"),
+        snapshot: options.snapshot,
+        objectsFolder: join(folder.path, "objects"),
+        migrationsDir: settings.migrationsDir,
+        tokenSecret: folder.secrets.tokenSecret,
+        secretKey: folder.secrets.secretKey,
+      });
+      operator = embeddedOperator(database, folder.secrets.secretKey);
+      newAccounts = await seedOnce(database, operator, settings);
+    }
 
-    const ready = database;
-    http.on("request", (request, response) => {
-      answer(request, response, { settings, options, folder, database: ready, operator }).catch((error) =>
-        sendFault(request, response, error),
-      );
-    });
+    open!({ settings, options, folder, database, operator });
     const { port } = http.address() as AddressInfo;
     const host = settings.host === "0.0.0.0" || settings.host === "::" ? "localhost" : settings.host;
-    return {
-      origin: `http://${host.includes(":") ? `[${host}]` : host}:${port}`,
-      http,
-      database,
-      folder,
-      newAccounts,
-      async stop() {
-        http.closeAllConnections();
-        await new Promise((closed) => http.close(closed));
-        await ready.close();
-        folder.release();
-      },
-    };
+    const origin = `http://${host.includes(":") ? `[${host}]` : host}:${port}`;
+    return { origin, http, database, folder, newAccounts, stop };
   } catch (error) {
-    http.close();
-    await database?.close().catch(() => {});
-    folder.release();
+    await stop().catch(() => {});
     throw error;
   }
 }
@@ -101,7 +105,7 @@ type Site = {
   settings: Settings;
   options: ServerOptions;
   folder: DataFolder;
-  database: Database;
+  database: Database | null;
   operator: Operator;
 };
 
@@ -126,7 +130,10 @@ async function answer(request: IncomingMessage, response: ServerResponse, site: 
     const uploads = { folder: join(folder.path, "uploads"), secret: folder.secrets.uploadSecret };
     return answerUpload(request, response, url, uploads);
   }
-  if (BACKEND.test(path)) return answerBackend(request, response, url, site);
+  if (BACKEND.test(path)) {
+    if (site.database) return answerBackend(request, response, url, site.database, settings.assetsDir);
+    return sendJson(response, 404, { error: "Not found" });
+  }
   if (path === "/avatars/avataaars/svg") {
     return sendAvatar(request, response, url.searchParams.get("seed") ?? "");
   }
@@ -136,13 +143,19 @@ async function answer(request: IncomingMessage, response: ServerResponse, site: 
   sendJson(response, 404, { error: "Not found" });
 }
 
-async function answerBackend(request: IncomingMessage, response: ServerResponse, url: URL, site: Site) {
+async function answerBackend(
+  request: IncomingMessage,
+  response: ServerResponse,
+  url: URL,
+  database: Database,
+  assetsDir: string,
+) {
   const isRead = request.method === "GET" || request.method === "HEAD";
   const headers = new Headers();
   for (const [name, value] of Object.entries(request.headers)) {
     if (typeof value === "string") headers.set(name, value);
   }
-  const result = await site.database.fetch(
+  const result = await database.fetch(
     new Request(url, {
       method: request.method,
       headers,
@@ -153,7 +166,6 @@ async function answerBackend(request: IncomingMessage, response: ServerResponse,
   if (isRead && url.pathname.startsWith("/storage/v1/object/")) {
     if (!result.ok && url.pathname.startsWith(PUBLIC_ASSETS)) {
       const name = decodePath(url.pathname.slice(PUBLIC_ASSETS.length));
-      const { assetsDir } = site.settings;
       if (await sendFile(request, response, assetsDir, name, "public, max-age=86400")) return;
     }
     if (result.ok) {

@@ -33,7 +33,7 @@ export async function startTestServer(
     publicKey: PUBLIC_KEY,
     accounts: prepared.accounts,
     serviceKey: server.folder.secrets.secretKey,
-    sql: (query, params) => server.database.sql(query, params),
+    sql: (query, params) => server.database!.sql(query, params),
     async stop() {
       await server.stop();
       await rm(dataDir, { recursive: true, force: true });
@@ -51,8 +51,8 @@ async function prepare(settings: Settings): Promise<Prepared> {
     await mkdir(draft, { recursive: true });
     let server: RunningServer | undefined;
     try {
-      server = await startServer({ ...settings, dataDir: join(draft, "data") });
-      const snapshot = await server.database.driver.dumpDataDir("none");
+      server = await startServer({ ...settings, hosted: null, dataDir: join(draft, "data") });
+      const snapshot = await server.database!.driver.dumpDataDir("none");
       await writeFile(join(draft, "database.tar"), new Uint8Array(await snapshot.arrayBuffer()));
       await writeFile(join(draft, "accounts.json"), JSON.stringify(server.newAccounts));
       await writeFile(join(draft, "secrets.json"), JSON.stringify(server.folder.secrets));

@@ -1,0 +1,53 @@
+import { existsSync } from "node:fs";
+import { readdir, readFile, stat } from "node:fs/promises";
+import { join } from "node:path";
+import { StartError } from "./errors";
+import { PROJECT_ROOT, PUBLIC_KEY } from "./settings";
+
+const SOURCES = ["src", "public", "index.html", "vite.config.ts", "package-lock.json"];
+
+/** An empty address means the page's own origin, so that one build runs under any port and name. */
+export function chooseLocalBackend() {
+  process.env.VITE_SUPABASE_URL = "";
+  process.env.VITE_SUPABASE_ANON_KEY = PUBLIC_KEY;
+}
+
+/** Builds the application when it was never built, changed since, or was built for another backend. */
+export async function buildWhenNeeded(distDir: string) {
+  if (await isCurrent(distDir)) return;
+  console.log("Building the application …");
+  chooseLocalBackend();
+  try {
+    const { build } = await import("vite");
+    await build({ root: PROJECT_ROOT, logLevel: "warn", build: { outDir: distDir, emptyOutDir: true } });
+  } catch (error) {
+    throw new StartError(
+      `The application could not be built: ${error instanceof Error ? error.message : error}`,
+    );
+  }
+}
+
+async function isCurrent(distDir: string): Promise<boolean> {
+  const page = join(distDir, "index.html");
+  if (!existsSync(page)) return false;
+  const builtAt = (await stat(page)).mtimeMs;
+  const changes = await Promise.all(SOURCES.map((name) => lastChange(join(PROJECT_ROOT, name))));
+  return Math.max(...changes) <= builtAt && (await isBuiltForLocalBackend(join(distDir, "assets")));
+}
+
+async function lastChange(path: string): Promise<number> {
+  if (!existsSync(path)) return 0;
+  const info = await stat(path);
+  if (!info.isDirectory()) return info.mtimeMs;
+  const inside = await Promise.all((await readdir(path)).map((name) => lastChange(join(path, name))));
+  // A folder's own time tells of deleted files.
+  return Math.max(info.mtimeMs, ...inside);
+}
+
+async function isBuiltForLocalBackend(assets: string): Promise<boolean> {
+  if (!existsSync(assets)) return false;
+  for (const name of await readdir(assets)) {
+    if (name.endsWith(".js") && (await readFile(join(assets, name))).includes(PUBLIC_KEY)) return true;
+  }
+  return false;
+}

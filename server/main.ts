@@ -1,0 +1,86 @@
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { createInterface } from "node:readline/promises";
+import { buildWhenNeeded, chooseLocalBackend } from "./build";
+import { deleteData } from "./dataFolder";
+import { StartError } from "./errors";
+import { type RunningServer, startServer } from "./server";
+import { PROJECT_ROOT, readSettings, type Settings } from "./settings";
+
+export async function main(args: string[]) {
+  try {
+    const settings = readSettings(process.env);
+    if (args.includes("--reset")) return await reset(settings);
+    const server = args.includes("--dev") ? await startWithLiveReload(settings) : await start(settings);
+    announce(server, settings);
+    stopOnSignal(server);
+  } catch (error) {
+    if (!(error instanceof StartError)) throw error;
+    console.error(error.message);
+    process.exit(1);
+  }
+}
+
+async function start(settings: Settings) {
+  // Whoever runs this in front of a hosted backend has built the application for that one.
+  if (!settings.hosted && settings.distDir) await buildWhenNeeded(settings.distDir);
+  return startServer(settings);
+}
+
+async function startWithLiveReload(settings: Settings) {
+  chooseLocalBackend();
+  const { createServer } = await import("vite");
+  let serveSource: ((request: IncomingMessage, response: ServerResponse) => void) | undefined;
+  const server = await startServer(settings, {
+    fallback: (request, response) => {
+      if (serveSource) serveSource(request, response);
+      else response.writeHead(503, { "Retry-After": "1" }).end();
+    },
+  });
+  const vite = await createServer({
+    root: PROJECT_ROOT,
+    server: { middlewareMode: true, hmr: { server: server.http } },
+  });
+  serveSource = vite.middlewares;
+  return { ...server, stop: () => vite.close().then(server.stop) };
+}
+
+function announce(server: RunningServer, { seedPasswords }: Settings) {
+  console.log(`\n  ${server.origin}\n`);
+  if (!server.newAccounts) return;
+  console.log("  New accounts. Passwords are shown this once:");
+  for (const [key, { username, password }] of Object.entries(server.newAccounts)) {
+    const isGiven = seedPasswords[key as keyof typeof seedPasswords] !== undefined;
+    console.log(`  ${username.padEnd(12)}${isGiven ? "(as set)" : password}`);
+  }
+  console.log("");
+}
+
+function stopOnSignal(server: RunningServer) {
+  let isStopping = false;
+  for (const signal of ["SIGINT", "SIGTERM"] as const) {
+    process.on(signal, () => {
+      if (isStopping) process.exit(1);
+      isStopping = true;
+      server.stop().then(
+        () => process.exit(0),
+        () => process.exit(1),
+      );
+    });
+  }
+}
+
+async function reset({ dataDir }: Settings) {
+  const prompt = createInterface({ input: process.stdin, output: process.stdout });
+  const question = `Delete every account, record and recording in ${dataDir}? Type "yes": `;
+  const answer = await Promise.race([
+    prompt.question(question),
+    new Promise<string>((resolve) => prompt.once("close", () => resolve(""))),
+  ]);
+  prompt.close();
+  if (answer.trim().toLowerCase() !== "yes") {
+    console.log("\nNothing was deleted.");
+    return;
+  }
+  deleteData(dataDir);
+  console.log("Deleted. The next start makes a new database.");
+}
