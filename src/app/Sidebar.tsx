@@ -51,7 +51,7 @@ export function Sidebar({
         aria-expanded={isExpanded}
         title={toggleLabel}
         onClick={toggleSidebar}
-        className="-right-3 md:-right-5 absolute top-5 z-10 grid size-10 place-items-center rounded-full bg-white text-muted shadow-card ring-1 ring-line after:absolute after:-inset-2"
+        className="-right-3 absolute top-5 z-10 grid size-10 place-items-center rounded-full bg-white text-muted shadow-card ring-1 ring-line after:absolute after:-inset-y-2 after:-left-4 after:right-0"
       >
         <ToggleIcon aria-hidden className="size-5" />
       </button>

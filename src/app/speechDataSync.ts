@@ -1,12 +1,10 @@
 const SYNC_MINUTES = 5;
 
-interface SpeechDataSync {
-  startAutoSync(minutes: number): void;
-  stopAutoSync(): void;
-  setupConnectivitySync(): () => void;
-}
-
-const loadSync = async (): Promise<SpeechDataSync> => (await import("@/speech")) as unknown as SpeechDataSync;
+/** Names what it needs, so that the build loads no more of the speech services than that. */
+const loadSync = async () => {
+  const { startAutoSync, stopAutoSync, setupConnectivitySync } = await import("@/speech");
+  return { startAutoSync, stopAutoSync, setupConnectivitySync };
+};
 
 /** Uploads speech samples in the background while a user is signed in. Returns the stop function. */
 export function startSpeechDataSync(load = loadSync): () => void {
