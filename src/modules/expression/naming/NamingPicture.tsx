@@ -14,9 +14,11 @@ export function NamingPicture({ item, namingCfg, isCantonese }: NamingPicturePro
   const [showsWord, setShowsWord] = useState(showTextButton && hintsAutoReveal);
   const [showsRules, setShowsRules] = useState(false);
   return (
-    <div className="grid justify-items-center gap-2.5 md:col-start-2 md:row-start-1 md:gap-4">
-      <div className="answer-glow mx-1.5 mt-1 grid w-[calc(100%-0.75rem)] place-items-center rounded-card bg-white p-1.5 shadow-card md:p-5">
-        <SafeImage src={imageUrl} alt={word} className="h-46 w-full md:h-[min(42dvh,22rem)]" />
+    <div className="flex max-h-110 flex-1 flex-col items-center gap-2.5 md:col-start-2 md:row-start-1 md:gap-4">
+      <div className="answer-glow mt-1 min-h-36 w-full flex-1 rounded-card bg-white shadow-card md:min-h-[min(42dvh,22rem)]">
+        <div className="absolute inset-2 md:inset-5">
+          <SafeImage src={imageUrl} alt={word} className="size-full" />
+        </div>
         <IconButton
           icon={Info}
           label={isCantonese ? "訓練規則與評分標準" : "训练规则与评分标准"}
