@@ -4,3 +4,4 @@ export * from "./consent";
 export * from "./language";
 export * from "./records";
 export * from "./roles";
+export * from "./views";

@@ -20,5 +20,3 @@ export {
   type UiStrings,
 } from "./uiStrings";
 export { type ScreenLanguage, useLanguage } from "./useLanguage";
-export * from "./views";
-export { cancelViewTimers, startViewTimer } from "./viewTimers";

@@ -1,0 +1,2 @@
+export { cancelViewTimers, startViewTimer } from "./viewTimers";
+export * from "./views";
