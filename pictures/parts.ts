@@ -1,5 +1,8 @@
-import { at, type Drawing } from "./kit";
+import { at, type Drawing, noto } from "./kit";
 import { box, disc, line, type Point, shade, shape } from "./shapes";
+
+/** A ready icon that fills the picture to its margins, for tired eyes. */
+export const large = (name: string): Drawing => noto(name, 16, 16, 480);
 
 /** Evenly strewn points in an ellipse, from its middle outwards: seeds, bumps, grains, blossoms. */
 export const strewn = (count: number, x: number, y: number, width: number, height = width): Point[] =>

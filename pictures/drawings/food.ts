@@ -1,5 +1,5 @@
 import { at, type Drawing, type Drawings, noto } from "../kit";
-import { around, bowl, each, inside, plate, steam, strewn, tumbler } from "../parts";
+import { around, bowl, each, inside, large, plate, steam, strewn, tumbler } from "../parts";
 import { band, box, disc, line, shade, shape } from "../shapes";
 
 /** A Chinese soup spoon that lies in a bowl, its handle towards the upper right. */
@@ -314,10 +314,10 @@ const halfPreserved =
   );
 
 const food: Drawings = {
-  rice: noto("cooked-rice"),
-  noodles: noto("steaming-bowl"),
-  egg: noto("egg"),
-  bread: noto("bread"),
+  rice: large("cooked-rice"),
+  noodles: large("steaming-bowl"),
+  egg: large("egg"),
+  bread: large("bread"),
   congee:
     steam(256, 100, 0.8) +
     bowl(256, 220, "#faf6ea", "#4f86c6") +
@@ -371,11 +371,11 @@ const food: Drawings = {
     each(strewn(17, 232, 170, 190, 56), (x, y, i) =>
       at(box(-11, -6, 22, 12, i % 2 ? "#4f9a3a" : "#86c95a", 5), { x, y, turn: i * 40 }),
     ),
-  cake: noto("birthday-cake"),
+  cake: large("birthday-cake"),
   biscuit: roundBiscuit(180, 176) + roundBiscuit(332, 332),
-  ice_cream: noto("soft-ice-cream"),
-  hamburger: noto("hamburger"),
-  pizza: noto("pizza"),
+  ice_cream: large("soft-ice-cream"),
+  hamburger: large("hamburger"),
+  pizza: large("pizza"),
   sandwich:
     shape("M20 270L256 70L492 270Z", "#c98d4b") +
     shape("M52 270L256 98L460 270Z", "#fbe6bd") +
@@ -404,11 +404,11 @@ const food: Drawings = {
         kernel(78, 0),
       { x: 288, y: 346, turn: 14, scale: 1.24 },
     ),
-  french_fries: noto("french-fries"),
-  honey: noto("honey-pot"),
-  cheese: noto("cheese-wedge"),
-  sushi: noto("sushi"),
-  popcorn: noto("popcorn"),
+  french_fries: large("french-fries"),
+  honey: large("honey-pot"),
+  cheese: large("cheese-wedge"),
+  sushi: large("sushi"),
+  popcorn: large("popcorn"),
   doughnut:
     disc(256, 276, 210, "#d99a4e", 200) +
     at(around(11, disc(0, -166, 46, "#f48fb5")), { x: 256, y: 248 }) +
@@ -522,7 +522,7 @@ const food: Drawings = {
     at(sweet("#e2404f"), { x: 190, y: 130, turn: -16, scale: 1.15 }) +
     at(sweet("#3f9fe0"), { x: 330, y: 262, turn: 12, scale: 1.15 }) +
     at(sweet("#f0a020"), { x: 184, y: 396, turn: -10, scale: 1.15 }),
-  chocolate: noto("chocolate-bar"),
+  chocolate: large("chocolate-bar"),
   soy_milk:
     steam(200, 76, 0.66) +
     at(bowl(0, 0, "#f3e3bd", "#dfe6ec"), { x: 216, y: 160, scale: 0.96 }) +
@@ -562,7 +562,7 @@ const food: Drawings = {
     line("M256 360L256 300M186 300L326 300M186 300L186 40M256 300L256 30M326 300L326 40", "#93a1af", 13) +
     sausage(256, 110) +
     sausage(256, 222),
-  chicken_leg: noto("poultry-leg"),
+  chicken_leg: large("poultry-leg"),
   soda:
     shape("M146 76L366 76L388 116L388 440L364 484L148 484L124 440L124 116Z", "#e2404f") +
     box(124, 116, 50, 324, "#f07580", 0) +

@@ -1,5 +1,5 @@
-import { at, type Drawings, noto } from "../kit";
-import { around, each, inside, strewn } from "../parts";
+import { at, type Drawings } from "../kit";
+import { around, each, inside, large, strewn } from "../parts";
 import { band, disc, line, shade, shape } from "../shapes";
 
 const leaf = (x: number, y: number, turn: number, scale = 1) =>
@@ -25,7 +25,7 @@ const scale = (x: number, y: number, turn: number, size: number) =>
 const durianOpening = "M250 170C196 220 176 330 214 440C290 460 350 420 352 330C350 250 310 190 250 170Z";
 
 const fruit: Drawings = {
-  apple: noto("red-apple"),
+  apple: large("red-apple"),
   banana: at(
     at(oneBanana("#f3c231"), { turn: 40 }) +
       at(oneBanana("#f8cd3c"), { turn: 17 }) +
@@ -46,10 +46,10 @@ const fruit: Drawings = {
       ),
     { x: 262, y: 116, scale: 1.08 },
   ),
-  watermelon: noto("watermelon"),
-  pear: noto("pear"),
-  grape: noto("grapes"),
-  strawberry: noto("strawberry"),
+  watermelon: large("watermelon"),
+  pear: large("pear"),
+  grape: large("grapes"),
+  strawberry: large("strawberry"),
   peach:
     line("M262 140Q262 100 244 66", "#7a5a38", 15) +
     shape(
@@ -64,10 +64,10 @@ const fruit: Drawings = {
     line("M264 134C326 226 322 394 248 486", "#dd5f74", 9) +
     leaf(256, 110, 12, 1.2) +
     at(leaf(0, 0, 20, 0.9), { x: 250, y: 110, mirror: true }),
-  pineapple: noto("pineapple"),
-  mango: noto("mango"),
-  cherry: noto("cherries"),
-  kiwi: noto("kiwi-fruit"),
+  pineapple: large("pineapple"),
+  mango: large("mango"),
+  cherry: large("cherries"),
+  kiwi: large("kiwi-fruit"),
   lychee:
     line("M356 150C370 90 330 60 300 40", "#7a5a38", 12) +
     leaf(318, 52, 8, 0.9) +
@@ -120,8 +120,8 @@ const fruit: Drawings = {
       each(strewn(110, 0, 0, 250, 316), (x, y) => disc(x, y, 4.6, "#2f2b33")),
     { x: 256, y: 282 },
   ),
-  lemon: noto("lemon"),
-  coconut: noto("coconut"),
+  lemon: large("lemon"),
+  coconut: large("coconut"),
   papaya: at(
     shape(
       "M0 -232C70 -232 84 -150 116 -60C160 60 130 224 0 224S-160 60 -116 -60C-84 -150 -70 -232 0 -232Z",
@@ -187,7 +187,7 @@ const fruit: Drawings = {
       ],
       "#fde492",
     ),
-  blueberry: noto("blueberries"),
+  blueberry: large("blueberries"),
   melon:
     at(
       disc(0, 0, 214, "#d9b55c", 164) +
@@ -224,7 +224,7 @@ const fruit: Drawings = {
         around(5, line("M0 -20L0 -126", "#fffbd0", 8) + disc(0, -62, 9, "#8a6a2c", 18)),
       { x: 226, y: 340, turn: 8 },
     ),
-  avocado: noto("avocado"),
+  avocado: large("avocado"),
 };
 
 export default fruit;

@@ -2,6 +2,7 @@ import { MAN } from "../cast";
 import { bust, joints, type Look, type Person, person } from "../figure";
 import { SKIN } from "../head";
 import { at, type Drawing, type Drawings, fluent } from "../kit";
+import { large } from "../parts";
 import { ground } from "../places";
 import * as props from "../props";
 import { band, box, disc, line, shape } from "../shapes";
@@ -514,6 +515,12 @@ const sport: Drawings = {
     }) +
     box(212, 284, 88, 12, "#e2574c", 5) +
     disc(256, 290, 9, "#dfe6ec"),
+  basketball: large("basketball"),
+  football: large("soccer-ball"),
+  ping_pong: large("ping-pong"),
+  badminton: large("badminton"),
+  tennis: large("tennis"),
+  bowling: large("bowling"),
 };
 
 export default sport;

@@ -1,5 +1,5 @@
 import { at, type Drawings, noto } from "../kit";
-import { around, each } from "../parts";
+import { around, each, large } from "../parts";
 import { band, box, disc, line, shade, shape } from "../shapes";
 
 /** A cabbage leaf that stands upright: broad white stalk, pale frilly blade. */
@@ -71,11 +71,11 @@ const shootHusk = (colour: string, width: number, height: number) =>
   );
 
 const vegetable: Drawings = {
-  tomato: noto("tomato"),
-  potato: noto("potato"),
-  carrot: noto("carrot"),
-  corn: noto("ear-of-corn"),
-  cucumber: noto("cucumber"),
+  tomato: large("tomato"),
+  potato: large("potato"),
+  carrot: large("carrot"),
+  corn: large("ear-of-corn"),
+  cucumber: large("cucumber"),
   cabbage: at(
     at(cabbageLeaf("#93c14c"), { x: -62, y: 0, turn: -11 }) +
       at(cabbageLeaf("#93c14c"), { x: 62, y: 0, turn: 11 }) +
@@ -110,7 +110,7 @@ const vegetable: Drawings = {
         disc(0, 0, 15, "#cfdc9a", 24),
       { x: 358, y: 346 },
     ),
-  eggplant: noto("eggplant"),
+  eggplant: large("eggplant"),
   mushroom:
     shape("M186 262C206 340 190 400 176 452Q256 500 336 452C322 400 306 340 326 262Z", "#f3e6d0") +
     shape("M276 262C290 350 300 420 290 474Q316 466 336 452C322 400 306 340 326 262Z", "#e2cfb2") +
@@ -140,14 +140,14 @@ const vegetable: Drawings = {
       "M190 130Q256 96 322 130Q300 146 284 136Q270 160 256 138Q240 160 226 136Q210 146 190 130Z",
       "#5f8b35",
     ),
-  chili: noto("hot-pepper"),
+  chili: large("hot-pepper"),
   garlic:
     noto("garlic", 10, 10, 370) +
     at(clove(), { x: 340, y: 420, turn: 24, scale: 1.1 }) +
     at(clove("#f7eef2"), { x: 440, y: 372, turn: -20, scale: 1.1 }),
-  broccoli: noto("broccoli"),
-  ginger: noto("ginger-root"),
-  pea: noto("pea-pod"),
+  broccoli: large("broccoli"),
+  ginger: large("ginger-root"),
+  pea: large("pea-pod"),
   lotus_root:
     at(
       band(
