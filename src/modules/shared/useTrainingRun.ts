@@ -15,6 +15,8 @@ export interface TrainingRunControls {
   level: Level;
   language: TrainingLanguage;
   isCantonese: boolean;
+  /** 0 for the first session since the page was opened. */
+  round: number;
   /** Changes with every new session: its items are built anew and run by a new runner. */
   sessionKey: string;
   /** Missing where the guide has set the level. */
@@ -33,6 +35,7 @@ export function useTrainingRun(levelKey: string, cloudSession?: CloudSession): T
     level,
     language,
     isCantonese: language === "cantonese",
+    round: run.round,
     sessionKey: [run.round, level, language, ...(cloudSession?.itemIds ?? [])].join("-"),
     chooseLevel: cloudSession ? undefined : (chosen) => setRun((current) => startRound(current, chosen)),
     reachLevel: (reached) => {

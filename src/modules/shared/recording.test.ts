@@ -1,0 +1,100 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { RecorderCallbacks } from "@/speech";
+import { createRecording } from "./recording";
+
+const clip = new Blob(["word"], { type: "audio/webm" });
+
+/** A microphone that opens when the test says so. */
+function setUp() {
+  const log: string[] = [];
+  let callbacks!: RecorderCallbacks;
+  let permit!: () => void;
+  let refuse!: (error: Error) => void;
+  const recording = createRecording(
+    () => ({
+      onStart: () => log.push("start"),
+      onEnd: () => log.push("end"),
+      onFailure: (error) => log.push(`failure: ${(error as Error).message}`),
+    }),
+    async (given) => {
+      callbacks = given;
+      await new Promise<void>((resolve, reject) => {
+        permit = resolve;
+        refuse = reject;
+      });
+      return {
+        state: "recording",
+        mimeType: "audio/webm",
+        start() {},
+        async stop() {
+          given.onStop(clip);
+          return clip;
+        },
+      };
+    },
+  );
+  return {
+    recording,
+    log,
+    state: () => recording.getState(),
+    isReleased: () => callbacks.signal!.aborted,
+    deliver: () => callbacks.onStop(clip),
+    permit: () => permit(),
+    refuse: (error: Error) => refuse(error),
+  };
+}
+
+const settle = () => new Promise((done) => setTimeout(done));
+let setup: ReturnType<typeof setUp>;
+beforeEach(() => {
+  setup = setUp();
+});
+
+test("is made once, kept, and dropped when the learner speaks again", async () => {
+  const { recording, log, state, permit, isReleased } = setup;
+  const listener = vi.fn();
+  recording.subscribe(listener);
+  void recording.start();
+  void recording.start();
+  expect(state().phase).toBe("opening");
+  permit();
+  await settle();
+  expect(state()).toEqual({ phase: "recording", clip: null });
+  recording.stop();
+  expect(state()).toEqual({ phase: "idle", clip });
+  expect(isReleased()).toBe(true);
+  expect(log).toEqual(["start", "end"]);
+  recording.discard();
+  expect(state().clip).toBeNull();
+  expect(listener).toHaveBeenCalledTimes(4);
+});
+
+test("a refused microphone is told, and can be asked for again", async () => {
+  const { recording, log, state, permit, refuse } = setup;
+  void recording.start();
+  refuse(new Error("no"));
+  await settle();
+  expect(state()).toEqual({ phase: "idle", clip: null });
+  void recording.start();
+  permit();
+  await settle();
+  expect(state().phase).toBe("recording");
+  expect(log).toEqual(["failure: no", "start"]);
+});
+
+test.each([
+  { name: "while the learner is asked for the microphone", permitted: false, told: [] },
+  { name: "while recording", permitted: true, told: ["start", "end"] },
+])("a view that closes $name lets the microphone go and takes no late audio", async ({ permitted, told }) => {
+  const { recording, log, state, permit, isReleased, deliver } = setup;
+  void recording.start();
+  if (permitted) permit();
+  await settle();
+  recording.close();
+  expect(isReleased()).toBe(true);
+  permit();
+  await settle();
+  deliver();
+  expect(state()).toEqual({ phase: "idle", clip: null });
+  expect(log).toEqual(told);
+});
