@@ -1,3 +1,4 @@
+export * from "./approved";
 export * from "./concepts";
 export * from "./generator";
 export * from "./shuffle";

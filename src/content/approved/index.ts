@@ -1,0 +1,7 @@
+export {
+  type AiContentModuleId,
+  type ApprovedContentItem,
+  loadApprovedContent,
+} from "./approvedContentLoader";
+export { preloadService } from "./preloadService";
+export { useApprovedContent } from "./useApprovedContent";
