@@ -320,7 +320,7 @@ const bamboo = at(
       "#7fb441",
     ) +
     line("M-14 -10L14 -10M-14 76L14 76", "#5b8b2b", 7),
-  { x: 336, y: 306, turn: -44 },
+  { x: 328, y: 298, turn: -40, scale: 0.92 },
 );
 const pandaEating =
   band(
@@ -383,7 +383,7 @@ const animal: Drawings = {
   kangaroo: at(kangarooWithBaby, { x: 14, y: 28, scale: 0.94 }),
   rhinoceros: large("rhinoceros"),
   hippopotamus: hippoMouthOpen,
-  pig: large("pig"),
+  pig: large("pig").replaceAll("#ffd2b1", "#ffb9c0").replaceAll("#ffa8a7", "#f591a0"),
   cow: large("cow"),
   sheep: large("ewe"),
   tiger: large("tiger"),
@@ -407,7 +407,10 @@ const animal: Drawings = {
       ],
       (x, y) => disc(x, y, 9, "#7cc8ea"),
     ),
-  squirrel: large("chipmunk"),
+  squirrel:
+    line("M350 452C440 450 404 350 404 280Q402 190 446 176", "#8a5d50", 96) +
+    line("M376 424C430 410 392 340 396 276Q396 210 432 190", "#a9796a", 26) +
+    large("chipmunk"),
   hedgehog: large("hedgehog"),
   octopus: large("octopus"),
   rabbit: large("rabbit"),

@@ -120,32 +120,39 @@ const springRoll = (x: number, y: number, turn = 0): Drawing =>
     { x, y, turn },
   );
 
-const youtiao = (x: number, turn: number): Drawing =>
-  at(
-    each(
-      [
-        [-30, 0],
-        [30, 1],
-      ],
-      (dx, side) =>
-        Array.from({ length: 8 }, (_, i) =>
-          disc(dx, -182 + i * 52, 42 + ((i + side) % 3) * 4, "#d08a2c", 42),
-        ).join(""),
-    ) +
+/** One fried stick: two strips of dough that hang together, crisp and full of blisters. */
+const youtiao = (x: number): Drawing => {
+  const strip = (side: number, radius: number, colour: string) =>
+    Array.from({ length: 23 }, (_, i) =>
+      disc(
+        side * 33 + 7 * Math.sin(i / 3.4),
+        -212 + i * 19,
+        radius + 5 * Math.sin(i * 1.1 + side),
+        colour,
+        radius - 4,
+      ),
+    ).join("");
+  return at(
+    strip(-1, 42, "#c67c22") +
+      strip(1, 42, "#c67c22") +
+      strip(-1, 33, "#e9a63c") +
+      strip(1, 33, "#e2993a") +
+      line("M0 -214q12 50 6 106t2 106t-6 106t0 90", "#9c5c16", 9) +
       each(
         [
-          [-32, 0],
-          [28, 1],
+          [-44, -160],
+          [30, -110],
+          [-36, -40],
+          [42, 10],
+          [-42, 90],
+          [30, 130],
+          [-28, 176],
         ],
-        (dx, side) =>
-          Array.from({ length: 8 }, (_, i) =>
-            disc(dx - 4, -186 + i * 52, 28 + ((i + side) % 3) * 4, i % 3 ? "#e9a940" : "#f0b752", 34),
-          ).join(""),
-      ) +
-      line("M0 -196q-9 30 0 56t0 56t0 56t0 56t0 56t0 56", "#a9661a", 10) +
-      each(strewn(15, -4, 0, 96, 380), (bx, by) => disc(bx, by, 6, "#f8d58a", 9)),
-    { x, y: 256, turn },
+        (bx, by) => disc(bx, by, 11, "#f7cc7a", 17) + disc(bx + 3, by + 5, 7, "#efb75a", 10),
+      ),
+    { x, y: 256, turn: 13 },
   );
+};
 
 const ball = (x: number, y: number, r = 48): Drawing =>
   disc(x, y, r, "#cdbf9c", r * 0.9) +
@@ -431,8 +438,8 @@ const food: Drawings = {
             turn: i * 53,
           }),
     ),
-  chestnut: noto("chestnut", 124, 0, 264) + noto("chestnut", -8, 226, 264) + noto("chestnut", 256, 226, 264),
-  youtiao: youtiao(166, -9) + youtiao(342, 8),
+  chestnut: noto("chestnut", 128, 6, 256) + noto("chestnut", 2, 236, 256) + noto("chestnut", 254, 236, 256),
+  youtiao: youtiao(164) + youtiao(350),
   tangyuan:
     steam(256, 86, 0.7) +
     at(bowl(0, 0, "#efd9a0", "#d9534f"), { x: 256, y: 206 }) +
@@ -452,7 +459,11 @@ const food: Drawings = {
     ) +
     disc(346, 232, 8, "#6b5d63", 5) +
     disc(272, 204, 13, "#fff", 8),
-  water: tumbler(256, 470, "#8fd0f3", 270).replace("#cfe6f4", "#e3f1f9"),
+  water:
+    at(tumbler(0, 0, "#8fd0f3", 250).replace("#cfe6f4", "#e3f1f9"), { x: 256, y: 496, scale: 1.16 }) +
+    disc(256, 206, 70, "#d3eefb", 12) +
+    shape("M236 -10L276 -10L272 204Q256 216 240 204Z", "#7cc4ee") +
+    line("M248 -10L250 190", "#d3eefb", 8),
   milk:
     shape("M60 170L110 70L250 70L290 170Z", "#3f87cf") +
     box(104, 40, 150, 42, "#5fa1de", 6) +
@@ -595,24 +606,32 @@ const food: Drawings = {
       (x, y, i) => disc(x, y, 10 + (i % 2) * 4, "#9fd3ee"),
     ),
   egg_tart:
-    shape("M40 220L110 440Q256 490 402 440L472 220Z", "#d98f3b") +
+    shape("M46 236L104 392Q256 452 408 392L466 236Z", "#d98f3b") +
     line(
-      "M80 270L134 440M140 300L178 452M206 316L224 462M306 316L288 462M372 300L334 452M432 270L378 440",
+      "M84 292L124 396M142 322L172 412M206 338L220 424M306 338L292 424M370 322L340 412M428 292L388 396",
       "#b86f24",
       8,
     ) +
-    at(around(22, disc(0, -206, 28, "#e8ab57")), { x: 256, y: 0 }).replace(
-      "scale(1 1)",
-      "translate(0 216) scale(1 .5)",
+    each(
+      Array.from(
+        { length: 26 },
+        (_, i) => [256 + 216 * Math.cos((i / 26) * 6.283), 226 + 108 * Math.sin((i / 26) * 6.283)] as const,
+      ),
+      (x, y) => disc(x, y, 27, "#e8ab57", 19),
     ) +
-    disc(256, 216, 208, "#f0bd6c", 106) +
-    disc(256, 220, 182, "#ffd23f", 86) +
-    disc(236, 206, 130, "#ffe169", 54) +
-    disc(190, 188, 36, "#fff2ad", 13) +
-    disc(330, 246, 30, "#d98f2b", 11) +
-    disc(250, 262, 18, "#d98f2b", 7),
+    disc(256, 226, 214, "#f0bd6c", 108) +
+    disc(256, 230, 186, "#ffd23f", 88) +
+    disc(236, 216, 134, "#ffe169", 56) +
+    disc(190, 198, 36, "#fff2ad", 13) +
+    disc(330, 256, 30, "#d98f2b", 11) +
+    disc(250, 274, 18, "#d98f2b", 7),
   spring_roll:
-    plate(256, 390, 490) + springRoll(190, 350, -6) + springRoll(340, 366, -6) + springRoll(262, 280, -6),
+    plate(256, 376, 500) +
+    at(springRoll(-66, -6, -6) + springRoll(70, 22, -6) + springRoll(0, -84, -6), {
+      x: 250,
+      y: 330,
+      scale: 1.06,
+    }),
   roast_duck: roastDuck,
   preserved_egg:
     at(

@@ -46,6 +46,14 @@ const fruit: Drawings = {
       ),
     { x: 262, y: 116, scale: 1.08 },
   ),
+  orange:
+    disc(256, 284, 190, "#f7931e") +
+    disc(236, 262, 160, "#ffa733") +
+    disc(178, 200, 40, "#ffc46b", 26) +
+    each(strewn(46, 262, 300, 320), (x, y) => disc(x, y, 4, "#ee8a14")) +
+    shape("M226 106Q256 84 286 106L272 128L256 118L240 128Z", "#4b8a35") +
+    line("M256 108L252 72", "#6f5433", 14) +
+    leaf(260, 92, -4, 1),
   watermelon: large("watermelon"),
   pear: large("pear"),
   grape: large("grapes"),
@@ -120,6 +128,25 @@ const fruit: Drawings = {
       each(strewn(110, 0, 0, 250, 316), (x, y) => disc(x, y, 4.6, "#2f2b33")),
     { x: 256, y: 282 },
   ),
+  pomegranate:
+    shape("M206 110L184 34L228 66L256 26L284 66L328 34L306 110Z", "#b52a35") +
+    shape(
+      "M256 84C400 84 470 190 462 300C452 420 360 486 256 486S60 420 50 300C42 190 112 84 256 84Z",
+      "#cf3b42",
+    ) +
+    shape("M96 214Q120 130 200 112Q130 150 110 230Z", "#e97a76") +
+    shape(
+      "M256 168C350 160 420 230 404 320C390 410 320 446 256 446S122 410 108 320C92 230 162 160 256 168Z",
+      "#fbe7c0",
+    ) +
+    each(strewn(46, 256, 308, 262, 232), (x, y) =>
+      at(shape("M0 -20C18 -12 20 14 0 20C-20 14 -18 -12 0 -20Z", "#b3122f") + disc(-4, -5, 5, "#f2728a", 7), {
+        x,
+        y,
+        turn: x * 7,
+      }),
+    ) +
+    line("M256 172L252 300L140 400M252 300L372 400", "#fbe7c0", 14),
   lemon: large("lemon"),
   coconut: large("coconut"),
   papaya: at(

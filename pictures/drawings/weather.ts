@@ -184,22 +184,20 @@ const weather: Drawings = {
     house(116, 400, "#b98f7a", "#8f5a4c", { scale: 1.25 }) +
     house(400, 390, "#a9a184", "#5f7a63", { scale: 1.15 }) +
     house(262, 450, "#c9a27a", "#7a5a66", { scale: 1.3 }) +
-    `<filter id="mist" x="-50%" y="-100%" width="200%" height="300%"><feGaussianBlur stdDeviation="15"/></filter><g filter="url(#mist)" fill="#f6f9fb">${[
-      [0, 330, 250, 34, 0.85],
-      [470, 300, 200, 36, 0.85],
-      [250, 372, 300, 34, 0.9],
-      [90, 420, 330, 40, 0.95],
-      [440, 420, 260, 40, 0.95],
-      [256, 510, 640, 90, 1],
-      [120, 210, 170, 20, 0.7],
-      [420, 170, 170, 20, 0.7],
-      [260, 256, 150, 18, 0.6],
+    `<radialGradient id="mist"><stop offset=".35" stop-color="#f6f9fb"/><stop offset="1" stop-color="#f6f9fb" stop-opacity="0"/></radialGradient>` +
+    [
+      [0, 340, 300, 60],
+      [480, 310, 240, 56],
+      [250, 390, 330, 56],
+      [60, 440, 400, 70],
+      [460, 440, 360, 70],
+      [256, 510, 700, 110],
+      [110, 214, 220, 36],
+      [430, 180, 220, 36],
+      [256, 262, 210, 34],
     ]
-      .map(
-        ([x, y, rx, ry, opacity]) =>
-          `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" opacity="${opacity}"/>`,
-      )
-      .join("")}</g>`,
+      .map(([x, y, rx, ry]) => disc(x!, y!, rx!, "url(#mist)", ry))
+      .join(""),
   weather_typhoon:
     sky("#8494a8") +
     cloud(120, 60, "#5f6f86", 0.62) +
