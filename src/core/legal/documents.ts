@@ -1,33 +1,44 @@
-import type { LegalDocumentKey } from "../consent";
-import { OPERATOR_INFO } from "./operator";
+import type { LegalDocumentKey } from "../consent/legalVersions";
+import {
+  aiDisclaimerSections,
+  contactSections,
+  NON_MEDICAL_SECTIONS,
+  SENSITIVE_INFO_SECTIONS,
+  voiceConsentSections,
+} from "./notices";
+import { BUILD_ENVIRONMENT } from "./operator";
+import { privacySections } from "./privacy";
+import { type LegalSettings, readLegalSettings } from "./settings";
+import { termsSections } from "./terms";
+import type { LegalDocument, LegalDocumentSection } from "./types";
 
-export type LegalDocument = {
-  key: LegalDocumentKey;
-  title: string;
-  updatedAt: string;
-  sections: readonly { heading?: string; body: readonly string[] }[];
-};
+const UPDATED_AT = "2026-09-14";
 
-const CONTACT: LegalDocument = {
-  key: "contact",
-  title: "联系我们",
-  updatedAt: "2026-09-14",
-  sections: [
-    {
-      body: [
-        OPERATOR_INFO.companyName,
-        OPERATOR_INFO.registeredAddress,
-        `客服电话：${OPERATOR_INFO.servicePhone}`,
-        `客服、投诉与产品反馈邮箱：${OPERATOR_INFO.serviceEmail}`,
-        `个人信息保护、删除与账号注销邮箱：${OPERATOR_INFO.privacyEmail}`,
-      ],
-    },
-  ],
-};
+export function createLegalDocuments(settings: LegalSettings): Record<LegalDocumentKey, LegalDocument> {
+  const { name } = settings.product;
+  const write = (
+    key: LegalDocumentKey,
+    title: string,
+    sections: readonly LegalDocumentSection[],
+  ): LegalDocument => ({ key, title, updatedAt: UPDATED_AT, sections });
+  return {
+    terms: write("terms", `${name}用户协议`, termsSections(settings)),
+    privacy: write("privacy", `${name}隐私政策`, privacySections(settings)),
+    "non-medical": write("non-medical", "非医疗用途说明", NON_MEDICAL_SECTIONS),
+    "sensitive-info": write("sensitive-info", "敏感个人信息处理授权", SENSITIVE_INFO_SECTIONS),
+    "voice-consent": write("voice-consent", "麦克风与语音数据授权", voiceConsentSections(settings)),
+    "ai-disclaimer": write("ai-disclaimer", "AI 生成内容说明", aiDisclaimerSections(settings)),
+    contact: write("contact", "联系我们", contactSections(settings)),
+  };
+}
 
-// The other documents' texts are still to be written; until then their links lead to the operator.
-const DOCUMENTS: Partial<Record<LegalDocumentKey, LegalDocument>> = { contact: CONTACT };
+export const LEGAL_DOCUMENTS: Readonly<Record<LegalDocumentKey, LegalDocument>> =
+  /* @__PURE__ */ createLegalDocuments(/* @__PURE__ */ readLegalSettings(BUILD_ENVIRONMENT));
 
-export function getLegalDocument(key: string): LegalDocument {
-  return DOCUMENTS[key.replace(/^\/+|\/+$/g, "") as LegalDocumentKey] ?? CONTACT;
+/** The document of a key, with or without slashes around it; anything else gives the user agreement. */
+export function getLegalDocument(key = ""): LegalDocument {
+  const name = key.replace(/^\/+|\/+$/g, "");
+  return Object.hasOwn(LEGAL_DOCUMENTS, name)
+    ? LEGAL_DOCUMENTS[name as LegalDocumentKey]
+    : LEGAL_DOCUMENTS.terms;
 }
