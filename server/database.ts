@@ -1,5 +1,6 @@
 import { AsyncLocalStorage } from "node:async_hooks";
-import { readdir, readFile } from "node:fs/promises";
+import { existsSync } from "node:fs";
+import { readdir, readFile, rename, rm } from "node:fs/promises";
 import { join } from "node:path";
 import type { PGlite, PGliteOptions } from "@electric-sql/pglite";
 import { errorCode, StartError } from "./errors";
@@ -9,17 +10,15 @@ import { PUBLIC_KEY } from "./settings";
 // Read once when the package loads, hence before the import below.
 process.env.EXPERIMENTAL_STORAGE = "1";
 const { App, appliedVersions, recordVersion } = await import("@supabase/lite");
-const { createPgliteConnection } = await import("@supabase/lite/pglite");
+const { createPgliteConnection, PGlite: Postgres } = await import("@supabase/lite/pglite");
 
 // The package logs whole database errors, and those carry the row: passwords, tokens and security codes with it.
-// While it works, only the error's code reaches the log.
+// While it works the console stays silent; the server logs the answers that say it failed.
 const atWork = new AsyncLocalStorage<true>();
 for (const level of ["log", "warn", "error"] as const) {
   const print = console[level];
   console[level] = (...args: unknown[]) => {
-    if (!atWork.getStore()) return print(...args);
-    const codes = args.map(errorCode).filter(Boolean);
-    if (codes.length > 0) print(`[backend] ${codes.join(" ")}`);
+    if (!atWork.getStore()) print(...args);
   };
 }
 
@@ -44,6 +43,7 @@ export type DatabaseOptions = {
 };
 
 export async function openDatabase(options: DatabaseOptions): Promise<Database> {
+  if (options.folder) await prepareFolder(options.folder);
   const connection = await createPgliteConnection({
     url: options.folder ?? undefined,
     pgliteOptions: { loadDataDir: options.snapshot, parsers: { 1184: isoTime } },
@@ -51,10 +51,8 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
   const driver = connection.driver;
   try {
     await driver.waitReady;
-  } catch (error) {
-    throw new StartError(
-      `The database in ${options.folder} cannot be opened: it is damaged or was made by another version (${shortText(error)}). Nothing was changed. Put the folder back from a backup, or start a new one with "npm run db:reset".`,
-    );
+  } catch {
+    throw damaged(options.folder);
   }
 
   const app = new App({
@@ -71,6 +69,14 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
     options: { server: { admin: false, disableStudio: true, disableFallback: true } },
   });
   app._storageAdapter = createObjectStore(options.objectsFolder);
+
+  // What a function of ours raises leaves the package as "SUP" with a changed text, so the original is kept.
+  let lastError: DatabaseError | null = null;
+  const normalize = connection.normalizeDbError.bind(connection);
+  connection.normalizeDbError = (error: unknown) => {
+    if (errorCode(error)?.startsWith("P0")) lastError = error as DatabaseError;
+    return normalize(error as Parameters<typeof normalize>[0]);
+  };
 
   // The package opens a transaction for each request on the one session there is. Two at once would run in each
   // other's transaction, under each other's role, so every request waits its turn.
@@ -132,14 +138,48 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
   }
 
   return {
-    fetch: async (request) =>
-      clientForm(request, await inTurn(() => app.fetch(request, { peerAddress: null }))),
+    fetch: async (request) => {
+      // Asked only to learn whether somebody is there.
+      if (request.method === "HEAD" && /^\/rest\/v1\/?$/.test(new URL(request.url).pathname))
+        return new Response();
+      const { response, error } = await inTurn(async () => {
+        lastError = null;
+        return { response: await app.fetch(request, { peerAddress: null }), error: lastError };
+      });
+      if (response.status === 500 && error) return raised(error);
+      return clientForm(request, response);
+    },
     sql: <Row>(query: string, params: unknown[] = []) =>
       inTurn(async () => (await driver.query<Row>(query, params)).rows),
     driver,
     close: () => inTurn(() => connection.close()),
   };
 }
+
+const damaged = (folder: string | null) =>
+  new StartError(
+    `The database in ${folder} cannot be opened: it is damaged, or another version made it. Nothing was changed. Put the folder back from a backup, or start anew with "npm run db:reset".`,
+  );
+
+async function prepareFolder(folder: string) {
+  if (existsSync(folder)) {
+    // Without this file PGlite would take the folder for an empty one, and write over what is left.
+    if (!existsSync(join(folder, "PG_VERSION"))) throw damaged(folder);
+    return;
+  }
+  // Made aside and renamed: a kill in between leaves no half database behind.
+  const draft = `${folder}.new`;
+  await rm(draft, { recursive: true, force: true });
+  const database = new Postgres(draft);
+  await database.waitReady;
+  await database.close();
+  await rename(draft, folder);
+}
+
+type DatabaseError = Error & { code: string; detail?: string; hint?: string };
+
+const raised = ({ code, message, detail, hint }: DatabaseError) =>
+  Response.json({ code, message, details: detail ?? null, hint: hint ?? null }, { status: 400 });
 
 /** Signed addresses go out as the client reads them: under `signedURL` or `url`, below /storage/v1. */
 async function clientForm(request: Request, response: Response): Promise<Response> {

@@ -163,6 +163,8 @@ async function answerBackend(
     }),
   );
 
+  if (result.status >= 500) console.error(`[server] ${request.method} ${url.pathname}: ${result.status}`);
+
   if (isRead && url.pathname.startsWith("/storage/v1/object/")) {
     if (!result.ok && url.pathname.startsWith(PUBLIC_ASSETS)) {
       const name = decodePath(url.pathname.slice(PUBLIC_ASSETS.length));

@@ -1,0 +1,182 @@
+import { createServer, type Server } from "node:http";
+import type { AddressInfo } from "node:net";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type Caller, clientOf, signIn, signUp, tokenOf } from "./testClients";
+import { startTestServer, type TestServer } from "./testing";
+
+let server: TestServer;
+let admin: Caller;
+let learner: Caller;
+beforeAll(async () => {
+  server = await startTestServer();
+  admin = await signIn(server, server.accounts.admin);
+  learner = await signIn(server, server.accounts.learner);
+});
+afterAll(() => server?.stop());
+
+async function post(path: string, body: unknown, token?: string, at = server) {
+  const response = await fetch(at.origin + path, {
+    method: "POST",
+    headers: { "Content-Type": "application/json", ...(token && { Authorization: `Bearer ${token}` }) },
+    body: typeof body === "string" ? body : JSON.stringify(body),
+  });
+  return { status: response.status, body: await response.json() };
+}
+
+const request = (username: string) =>
+  post("/api/password-reset/request", { username, idNumber: `code${username}` });
+const pendingOf = async ({ id }: Caller) => {
+  const { data } = await admin.client.from("password_reset_requests").select().eq("user_id", id);
+  return data![0] as { id: string; status: string };
+};
+
+test("an administrator resets a password once; the old one and its sessions end", async () => {
+  const person = await signUp(server, "lost");
+  expect(await request("lost")).toMatchObject({ status: 200, body: { success: true } });
+  const refused = await request("lost");
+  expect(refused).toMatchObject({ status: 400, body: { success: false, error: refused.body.message } });
+
+  const { id: requestId } = await pendingOf(person);
+  const token = await tokenOf(admin);
+  const reset = (change: object, by: string | undefined = token) =>
+    post(
+      "/api/admin/reset-password",
+      { userId: person.id, newPassword: "new-secret", requestId, ...change },
+      by,
+    );
+  expect((await reset({}, "")).status).toBe(401);
+  expect((await reset({}, await tokenOf(learner))).status).toBe(403);
+  expect(await reset({ newPassword: "short" })).toMatchObject({
+    status: 400,
+    body: { error: "密码至少需要8位字符" },
+  });
+  expect(await reset({ newPassword: "         " })).toMatchObject({
+    status: 400,
+    body: { error: "请输入密码" },
+  });
+  expect((await reset({ userId: learner.id })).status).toBe(409);
+  expect(await reset({})).toEqual({ status: 200, body: { message: "密码已重置" } });
+  expect(await reset({})).toMatchObject({ status: 409, body: { error: "该申请不存在或已处理" } });
+
+  await expect(signIn(server, { username: "lost", password: "lost-secret" })).rejects.toThrow(
+    "Invalid login credentials",
+  );
+  await signIn(server, { username: "lost", password: "new-secret" });
+  expect((await person.client.auth.refreshSession()).error).not.toBeNull();
+});
+
+test("a rejected request leaves the password as it was", async () => {
+  const person = await signUp(server, "unsure");
+  await request("unsure");
+  const { id: requestId } = await pendingOf(person);
+  const token = await tokenOf(admin);
+  expect((await post("/api/admin/reject-password-reset", { requestId }, token)).status).toBe(200);
+  expect((await post("/api/admin/reject-password-reset", { requestId }, token)).status).toBe(409);
+  expect((await pendingOf(person)).status).toBe("rejected");
+  await signIn(server, { username: "unsure", password: "unsure-secret" });
+});
+
+test("a signed address takes one file of the signed type", async () => {
+  const token = await tokenOf(learner);
+  const ask = (change: object, by?: string) =>
+    post(
+      "/api/uploads/sign",
+      {
+        app: "aphasia",
+        resourceType: "speech",
+        scopeType: "user",
+        scopeId: learner.id,
+        contentType: "audio/webm",
+        ...change,
+      },
+      by,
+    );
+  expect((await ask({})).status).toBe(401);
+  expect((await ask({ scopeId: admin.id }, token)).status).toBe(403);
+  expect((await ask({ scopeId: learner.id }, await tokenOf(admin))).status).toBe(200);
+  expect((await ask({ contentType: "text/html" }, token)).status).toBe(400);
+
+  const { signedUrl, objectKey, host } = (await ask({}, token)).body;
+  expect(objectKey).toMatch(new RegExp(`^aphasia/speech/user/${learner.id}/[0-9a-f-]{36}\\.webm$`));
+  const put = async (url: string, type: string) =>
+    (await fetch(url, { method: "PUT", headers: { "Content-Type": type }, body: "sound" })).status;
+  expect(await put(signedUrl, "audio/ogg")).toBe(403);
+  expect(await put(signedUrl.replace("speech", "metadata"), "audio/webm")).toBe(403);
+  expect(await put(signedUrl, "audio/webm")).toBe(200);
+  expect(await put(signedUrl, "audio/webm")).toBe(409);
+  expect((await fetch(`${host}/${objectKey}`)).status).toBe(403);
+});
+
+test("outside services: passed on when set up, named when not, never invented", async () => {
+  const outside: Server = createServer((incoming, response) => {
+    const status = incoming.url === "/api/ai/asr" ? 404 : 200;
+    response.writeHead(status).end(JSON.stringify({ asked: incoming.url }));
+  });
+  await new Promise<void>((ready) => outside.listen(0, "127.0.0.1", ready));
+  const address = outside.address() as AddressInfo;
+  const connected = await startTestServer({ env: { SERVICES_ORIGIN: `http://127.0.0.1:${address.port}` } });
+
+  expect(await post("/api/ai/text", {})).toMatchObject({ status: 503, body: { error: expect.any(String) } });
+  expect(await post("/api/ai/text", {}, undefined, connected)).toEqual({
+    status: 200,
+    body: { asked: "/api/ai/text" },
+  });
+  expect((await post("/api/ai/asr", {}, undefined, connected)).status).toBe(502);
+  outside.close();
+  outside.closeAllConnections();
+  expect((await post("/api/ai/text", {}, undefined, connected)).status).toBe(502);
+  await connected.stop();
+});
+
+test.each(["zh", "yue"])("the local voice speaks %s", async (languageHint) => {
+  const { status, body } = await post("/api/ai/tts", { text: "-你好，早晨", languageHint, rate: 0.85 });
+  expect(status).toBe(200);
+  const clip = Buffer.from(body.audioBase64, "base64");
+  expect(clip.toString("latin1", 0, 4) + clip.toString("latin1", 8, 12)).toBe("RIFFWAVE");
+  expect(clip.length).toBeGreaterThan(30_000);
+});
+
+test.each([
+  { path: "/api/nothing", body: {}, status: 404 },
+  { path: "/api/toString", body: {}, status: 404 },
+  { path: "/api/ai/text", body: "{not json", status: 400 },
+  { path: "/api/ai/text", body: "[1]", status: 400 },
+  { path: "/api/ai/text", body: {}, token: "expired", status: 401 },
+  { path: "/api/password-reset/request", body: { username: 5 }, status: 400 },
+  { path: "/api/ai/text", body: "x".repeat(51 * 1024 * 1024), status: 413 },
+  { path: "/rest/v1/rpc/username_exists", body: "{not json", token: "expired", status: 401 },
+])("$path answers $status with a text", async ({ path, body, token, status }) => {
+  const answer = await post(path, body, token);
+  expect(answer.status).toBe(status);
+  expect(JSON.stringify(answer.body)).not.toMatch(/node_modules|\bat .*:\d+/);
+});
+
+test("a body that is no JSON is the caller's fault for the table interface too", async () => {
+  const response = await fetch(`${server.origin}/rest/v1/aphasia_training_history`, {
+    method: "POST",
+    headers: {
+      apikey: server.publicKey,
+      Authorization: `Bearer ${await tokenOf(learner)}`,
+      "Content-Type": "application/json",
+    },
+    body: "{not json",
+  });
+  expect(response.status).toBe(400);
+});
+
+test("an avatar goes into the own folder only, and everybody can see it", async () => {
+  const picture = new Blob([new Uint8Array([0xff, 0xd8, 0xff])], { type: "image/jpeg" });
+  const bucket = learner.client.storage.from("app-assets");
+  const path = `avatars/${learner.id}/avatar-1.jpg`;
+  expect((await bucket.upload(path, picture)).error).toBeNull();
+  expect((await bucket.upload(path, picture)).error).not.toBeNull();
+  expect((await bucket.upload(`avatars/${admin.id}/avatar-1.jpg`, picture)).error).not.toBeNull();
+  expect((await bucket.upload("cup.jpg", picture)).error).not.toBeNull();
+  const page = new Blob(["<script>"], { type: "text/html" });
+  expect((await bucket.upload(`avatars/${learner.id}/a.jpg`, page)).error).not.toBeNull();
+  await bucket.remove([path]);
+
+  const seen = await fetch(clientOf(server).storage.from("app-assets").getPublicUrl(path).data.publicUrl);
+  expect([seen.status, seen.headers.get("content-type")]).toEqual([200, "image/jpeg"]);
+  expect(new Uint8Array(await seen.arrayBuffer())).toEqual(new Uint8Array([0xff, 0xd8, 0xff]));
+});

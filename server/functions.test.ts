@@ -1,0 +1,184 @@
+import type { SupabaseClient } from "@supabase/supabase-js";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type Caller, clientOf, signIn, signUp } from "./testClients";
+import { startTestServer, type TestServer } from "./testing";
+
+let server: TestServer;
+let service: SupabaseClient;
+let anonymous: SupabaseClient;
+let admin: Caller;
+let guide: Caller;
+let learner: Caller;
+
+beforeAll(async () => {
+  server = await startTestServer();
+  service = clientOf(server, server.serviceKey);
+  anonymous = clientOf(server);
+  admin = await signIn(server, server.accounts.admin);
+  guide = await signIn(server, server.accounts.guide);
+  learner = await signIn(server, server.accounts.learner);
+});
+afterAll(() => server?.stop());
+
+const createCode = ({ id, client }: Caller) =>
+  client.rpc("create_family_registration_code", { p_patient_user_id: id });
+const useCode = ({ id, client }: Caller, code: string) =>
+  client.rpc("consume_family_registration_code", { p_code: code, p_family_user_id: id });
+
+test("a guide is found by the exact employee number, and only while active", async () => {
+  const find = async (id: string) =>
+    (await anonymous.rpc("find_guide_by_employee_id", { p_employee_id: id })).data;
+  expect(await find("TH001")).toEqual([{ id: expect.any(String), user_id: guide.id, name: "指导者" }]);
+  expect(await find("TH00")).toEqual([]);
+  expect(await find("")).toEqual([]);
+  await service.from("therapists").update({ status: "suspended" }).eq("user_id", guide.id);
+  expect(await find("TH001")).toEqual([]);
+  await service.from("therapists").update({ status: "active" }).eq("user_id", guide.id);
+});
+
+test("a family code: one at a time, used once, two family accounts at most", async () => {
+  const first = await signUp(server, "family1", "family");
+  const second = await signUp(server, "family2", "family");
+  const third = await signUp(server, "family3", "family");
+
+  const codes = await Promise.all([createCode(learner), createCode(learner)]);
+  expect(codes.map(({ error }) => error?.message ?? "made").sort()).toEqual([
+    "made",
+    "unused family code limit reached",
+  ]);
+  const [made] = codes.find(({ error }) => !error)!.data;
+  expect(made).toMatchObject({
+    code: expect.stringMatching(/^[0-9A-Z]{10,}$/),
+    status: "active",
+    patient_user_id: learner.id,
+    active_family_count: 0,
+    unused_family_code_count: 1,
+    max_family_count: 2,
+  });
+  const asTyped = ` ${made.code.toLowerCase()} `;
+  expect((await anonymous.rpc("check_family_registration_code", { p_code: asTyped })).data).toMatchObject([
+    { code: made.code, status: "active", patient_user_id: learner.id },
+  ]);
+
+  expect((await useCode(learner, made.code)).error?.code).toBe("42501");
+  expect((await useCode(first, "0000000000")).error?.message).toBe("family registration code not found");
+  expect((await useCode(first, asTyped)).data).toEqual([
+    { patient_user_id: learner.id, family_user_id: first.id },
+  ]);
+  expect((await useCode(second, made.code)).error?.message).toBe("family registration code already used");
+
+  const [next] = (await createCode(learner)).data;
+  expect((await useCode(first, next.code)).error?.message).toBe("该家属账号已绑定练习者");
+  expect((await useCode(second, next.code)).error).toBeNull();
+  expect((await createCode(learner)).error?.message).toBe("family account limit reached");
+
+  await service.from("registration_codes").insert([
+    { code: "SPARECODE001", patient_user_id: learner.id },
+    { code: "LATECODE0001", patient_user_id: learner.id, expires_at: "2020-01-01T00:00:00Z" },
+  ]);
+  expect((await useCode(third, "SPARECODE001")).error?.message).toBe("family account limit reached");
+  expect((await useCode(third, "LATECODE0001")).error?.message).toBe("family registration code not found");
+
+  const mine = await learner.client.rpc("list_family_registration_codes", { p_patient_user_id: learner.id });
+  expect(mine.data).toHaveLength(4);
+  const peek = await first.client.rpc("list_family_registration_codes", { p_patient_user_id: learner.id });
+  expect(peek.error?.code).toBe("42501");
+});
+
+test("a password-reset request needs the name and the security code, and waits alone", async () => {
+  const { id } = await signUp(server, "forgetful");
+  const ask = async (username: string, code: string) =>
+    (await anonymous.rpc("submit_password_reset_request", { p_username: username, p_id_number: code })).data;
+  expect(await ask("nobody", "codeforgetful")).toEqual({ success: false, message: "未找到该用户名" });
+  expect(await ask("forgetful", "wrong")).toEqual({ success: false, message: "账号安全码不匹配" });
+  expect(await ask("forgetful", " codeforgetful")).toEqual({
+    success: true,
+    message: "密码重置请求已提交，请联系管理员处理",
+  });
+  expect(await ask("forgetful", "codeforgetful")).toEqual({
+    success: false,
+    message: "已有待处理的密码重置请求，请等待管理员处理",
+  });
+  const { data } = await admin.client.from("password_reset_requests").select().eq("user_id", id);
+  expect(data).toMatchObject([{ username: "forgetful", id_number_last4: "tful", status: "pending" }]);
+});
+
+test("a replaced guide loses the learner, and the new one gains access", async () => {
+  const newGuide = await signUp(server, "newguide");
+  await service.rpc("set_account_role", {
+    p_user_id: newGuide.id,
+    p_role: "therapist",
+    p_employee_id: "TH002",
+  });
+  const row = await service.from("therapists").select("id").eq("user_id", newGuide.id).single();
+  const bind = (caller: Caller, guideId: string, learnerId = learner.id) =>
+    caller.client.rpc("admin_set_patient_app_therapist", {
+      p_patient_user_id: learnerId,
+      p_app_id: "aphasia",
+      p_therapist_user_id: guideId,
+    });
+  const sees = async ({ client }: Caller) =>
+    (await client.from("profiles").select("id").eq("id", learner.id)).data?.length === 1;
+  expect([await sees(guide), await sees(newGuide)]).toEqual([true, false]);
+
+  expect((await bind(guide, newGuide.id)).error).toMatchObject({ code: "42501", message: "仅限管理员操作" });
+  expect((await bind(admin, learner.id)).error?.message).toBe("未找到该指导者");
+  expect((await bind(admin, newGuide.id, guide.id)).error?.message).toBe("未找到该练习者");
+  expect((await bind(admin, row.data!.id)).error).toBeNull();
+  expect([await sees(guide), await sees(newGuide)]).toEqual([false, true]);
+
+  const snapshot = await admin.client.rpc("get_access_center_therapist_patient_access_snapshot");
+  expect(snapshot.data).toEqual([
+    {
+      patient_user_id: learner.id,
+      therapist_user_id: newGuide.id,
+      app_id: "aphasia",
+      access_role: "primary",
+    },
+  ]);
+  const relations = await admin.client.rpc("aphasia_get_all_patient_therapist_relations");
+  expect(relations.data).toEqual([
+    {
+      patient_id: learner.id,
+      patient_name: "练习者",
+      patient_username: "learner01",
+      therapist_id: row.data!.id,
+      therapist_name: "newguide",
+      therapist_username: "newguide",
+    },
+  ]);
+});
+
+test("a changed role takes the old rights away", async () => {
+  const person = await signUp(server, "promoted");
+  const setRole = (role: string) =>
+    service.rpc("set_account_role", { p_user_id: person.id, p_role: role, p_employee_id: "X9" });
+  const readsLog = async () =>
+    ((await person.client.from("access_audit_logs").select()).data ?? []).length > 0;
+  await setRole("admin");
+  expect(await readsLog()).toBe(true);
+  // Saving the own profile must still work for a role that only the operator gives.
+  const saved = await person.client
+    .from("profiles")
+    .upsert({ id: person.id, username: "promoted", user_role: "admin", employee_id: "X9", name: "新" });
+  expect(saved.error).toBeNull();
+  await setRole("therapist");
+  expect(await readsLog()).toBe(false);
+  await setRole("patient");
+  const { data } = await service.from("therapists").select("status").eq("user_id", person.id).single();
+  expect(data).toEqual({ status: "suspended" });
+  expect((await setRole("owner")).error?.code).toBe("22023");
+});
+
+test("a plan keeps the guide's user id, also when given the id of the guide's row", async () => {
+  const row = await service.from("therapists").select("id").eq("user_id", guide.id).single();
+  const { data } = await learner.client
+    .from("aphasia_training_plans")
+    .upsert(
+      { user_id: learner.id, week_start: "2027-01-04", therapist_id: row.data!.id },
+      { onConflict: "user_id,week_start" },
+    )
+    .select()
+    .single();
+  expect(data?.therapist_id).toBe(guide.id);
+});

@@ -1,0 +1,355 @@
+import { randomUUID } from "node:crypto";
+import type { SupabaseClient } from "@supabase/supabase-js";
+import { afterAll, beforeAll, describe, expect, test } from "vitest";
+import { type Caller, clientOf, signIn, signUp } from "./testClients";
+import { startTestServer, type TestServer } from "./testing";
+
+const CALLERS = ["anonymous", "learner", "family", "guide", "admin", "stranger"] as const;
+type CallerName = (typeof CALLERS)[number];
+
+let server: TestServer;
+let service: SupabaseClient;
+let callers: Record<CallerName, Caller>;
+let guideRowId: string;
+
+beforeAll(async () => {
+  server = await startTestServer();
+  service = clientOf(server, server.serviceKey);
+  callers = {
+    anonymous: { id: randomUUID(), client: clientOf(server) },
+    learner: await signIn(server, server.accounts.learner),
+    family: await signUp(server, "family", "family"),
+    guide: await signIn(server, server.accounts.guide),
+    admin: await signIn(server, server.accounts.admin),
+    stranger: await signUp(server, "stranger"),
+  };
+  await service.from("family_members").insert({ user_id: callers.family.id, patient_id: callers.learner.id });
+  const row = await service.from("therapists").select("id").eq("user_id", callers.guide.id).single();
+  guideRowId = row.data!.id;
+});
+afterAll(() => server?.stop());
+
+type Rights = Record<CallerName, string>;
+type Case = {
+  table: string;
+  /** A row about the learner, and the column that finds it. */
+  row: () => Record<string, unknown>;
+  key?: string;
+  patch: Record<string, unknown>;
+  /** r read, i insert, u update, d delete. */
+  may: Partial<Rights>;
+};
+
+const ofLearner = (more: Record<string, unknown>) => () => ({
+  id: randomUUID(),
+  user_id: callers.learner.id,
+  ...more,
+});
+
+const CASES: Case[] = [
+  {
+    table: "profiles",
+    row: () => ({ id: callers.learner.id, username: "learner01" }),
+    patch: { name: "新名字" },
+    may: { learner: "riu", family: "r", guide: "r", admin: "r" },
+  },
+  {
+    table: "account_codes",
+    row: () => ({ user_id: callers.learner.id, id_number: "guessed123" }),
+    key: "user_id",
+    patch: { id_number: "stolen1234" },
+    may: { learner: "r" },
+  },
+  {
+    table: "therapists",
+    row: () => ({ user_id: callers.guide.id, name: "指导者" }),
+    key: "user_id",
+    patch: { status: "suspended" },
+    may: { learner: "r", family: "r", guide: "r", admin: "r", stranger: "r" },
+  },
+  {
+    table: "admins",
+    row: () => ({ user_id: callers.admin.id }),
+    key: "user_id",
+    patch: { name: "别人" },
+    may: { admin: "r" },
+  },
+  {
+    table: "family_members",
+    row: () => ({ user_id: callers.family.id, patient_id: callers.learner.id }),
+    key: "user_id",
+    patch: { patient_id: "00000000-0000-4000-8000-000000000000" },
+    may: { learner: "r", family: "r", admin: "r" },
+  },
+  {
+    table: "patient_therapist_relations",
+    row: () => ({ patient_id: callers.learner.id, therapist_id: guideRowId }),
+    key: "patient_id",
+    patch: { status: "removed" },
+    may: { learner: "ri", guide: "r", admin: "r" },
+  },
+  {
+    table: "therapist_patient_access",
+    row: () => ({ patient_user_id: callers.learner.id, therapist_user_id: callers.guide.id }),
+    key: "patient_user_id",
+    patch: { app_id: "other" },
+    may: { learner: "r", guide: "r", admin: "r" },
+  },
+  {
+    table: "registration_codes",
+    row: () => ({ id: randomUUID(), code: randomCode(), patient_user_id: callers.learner.id }),
+    patch: { status: "revoked" },
+    may: {},
+  },
+  {
+    table: "password_reset_requests",
+    row: ofLearner({ status: "rejected" }),
+    patch: { status: "approved" },
+    may: { admin: "r" },
+  },
+  {
+    table: "access_audit_logs",
+    row: () => ({ id: randomUUID(), target_user_id: callers.learner.id, action: "account_role.set" }),
+    patch: { action: "other" },
+    may: { admin: "r" },
+  },
+  {
+    table: "medical_records",
+    row: ofLearner({ diagnosis: "失语" }),
+    patch: { diagnosis: "改" },
+    may: { learner: "rid", family: "rid", guide: "r", admin: "r" },
+  },
+  {
+    table: "aphasia_assessment_records",
+    row: ofLearner({ content: "说了三个词", date: "2027-01-01" }),
+    patch: { content: "改" },
+    may: { learner: "riud", family: "rid", guide: "r", admin: "r" },
+  },
+  {
+    table: "aphasia_training_history",
+    row: ofLearner({ module: "命名", accuracy: 80.5 }),
+    patch: { accuracy: 100 },
+    may: { learner: "rid", family: "r", guide: "r", admin: "r" },
+  },
+  {
+    table: "aphasia_speech_records",
+    row: () => ({ id: randomUUID(), patient_id: callers.learner.id, asr_transcript: "杯子" }),
+    patch: { asr_transcript: "改" },
+    may: { learner: "riu", admin: "riu" },
+  },
+  {
+    table: "ai_generated_content",
+    row: () => ({ id: randomUUID(), module: "reading", level: 1, content: {}, status: "approved" }),
+    patch: { reviewer_note: "好" },
+    may: { learner: "r", family: "r", guide: "r", admin: "riud", stranger: "r" },
+  },
+  {
+    table: "ai_generated_content",
+    row: () => ({ id: randomUUID(), module: "reading", level: 1, content: {}, status: "pending" }),
+    patch: { status: "approved" },
+    may: { admin: "riud" },
+  },
+  {
+    table: "aphasia_training_plans",
+    row: ofLearner({ week_start: "2027-01-04" }),
+    patch: { therapist_notes: "好" },
+    may: { learner: "riud", guide: "riud", admin: "r" },
+  },
+  {
+    table: "user_legal_consents",
+    row: ofLearner({
+      source_app: "aphasia",
+      document_key: "terms",
+      document_version: "1",
+      acceptance_method: "checkbox",
+      accepted_at: "2027-01-01T00:00:00Z",
+    }),
+    patch: { page_url: "/x" },
+    may: { learner: "riu", admin: "r" },
+  },
+];
+
+const randomCode = () => randomUUID().replaceAll("-", "").slice(0, 12).toUpperCase();
+
+/** Tries all four on a row that exists. A clash with another row proves the right: the rules are asked first. */
+async function rightsOf({ client }: Caller, { table, row, key = "id", patch }: Case): Promise<string> {
+  const existing = row();
+  const made = await service.from(table).insert(existing);
+  if (made.error && made.error.code !== "23505") throw made.error;
+  const find = existing[key];
+  const before = await service.from(table).select("*").eq(key, find).single();
+
+  const read = await client.from(table).select("*").eq(key, find);
+  const insert = await client.from(table).insert(row());
+  const update = await client.from(table).update(patch).eq(key, find);
+  const changed = await service
+    .from(table)
+    .select("*")
+    .match({ [key]: find, ...patch });
+  await client.from(table).delete().eq(key, find);
+  const left = await service.from(table).select("*").eq(key, find);
+
+  if (made.error) await service.from(table).update(before.data).eq(key, find);
+  else await service.from(table).delete().eq(key, find);
+  for (const { error } of [read, insert, update]) {
+    if (error) expect(["42501", "23505"], `${table}: ${error.message}`).toContain(error.code);
+  }
+  return [
+    read.data?.length ? "r" : "",
+    !insert.error || insert.error.code === "23505" ? "i" : "",
+    changed.data?.length ? "u" : "",
+    left.data?.length ? "" : "d",
+  ].join("");
+}
+
+test.each(CASES)("who may do what in $table", async (entry) => {
+  const found = {} as Rights;
+  for (const name of CALLERS) found[name] = await rightsOf(callers[name], entry);
+  expect(found).toEqual({ ...Object.fromEntries(CALLERS.map((name) => [name, ""])), ...entry.may });
+});
+
+test("every table has row rules and a row in this test", async () => {
+  const tables = await server.sql(
+    "select relname as name, relrowsecurity as guarded from pg_class where relnamespace = 'public'::regnamespace and relkind = 'r'",
+  );
+  const cloudRoom = ["cloud_rooms", "cloud_room_events", "cloud_audio_index"];
+  const known = [...CASES.map(({ table }) => table), ...cloudRoom];
+  expect(
+    (tables as { name: string; guarded: boolean }[]).filter((t) => !t.guarded || !known.includes(t.name)),
+  ).toEqual([]);
+});
+
+describe("ways in that stay shut", () => {
+  const roleOf = async (id: string) =>
+    (await service.from("profiles").select("user_role").eq("id", id).single()).data?.user_role;
+
+  test.each<{ name: string; attempt: (me: Caller) => PromiseLike<{ error: { code?: string } | null }> }>([
+    {
+      name: "changing the own role",
+      attempt: ({ id, client }) => client.from("profiles").update({ user_role: "admin" }).eq("id", id),
+    },
+    {
+      name: "saving the own profile again with another role",
+      attempt: ({ id, client }) =>
+        client.from("profiles").upsert({ id, username: "stranger", user_role: "admin" }),
+    },
+    {
+      name: "writing the own name into the administrators",
+      attempt: ({ id, client }) => client.from("admins").upsert({ user_id: id }),
+    },
+    {
+      name: "writing the own name into the guides",
+      attempt: ({ id, client }) =>
+        client.from("therapists").upsert({ user_id: id }, { onConflict: "user_id" }),
+    },
+    {
+      name: "calling the operator's function",
+      attempt: ({ id, client }) => client.rpc("set_account_role", { p_user_id: id, p_role: "admin" }),
+    },
+    {
+      name: "linking oneself to a learner as family",
+      attempt: ({ id, client }) =>
+        client.from("family_members").insert({ user_id: id, patient_id: callers.learner.id }),
+    },
+    {
+      name: "relating another learner to a guide",
+      attempt: ({ client }) =>
+        client
+          .from("patient_therapist_relations")
+          .insert({ patient_id: callers.learner.id, therapist_id: guideRowId }),
+    },
+    {
+      name: "taking over another account's security code",
+      attempt: ({ client }) =>
+        client.from("profiles").upsert({ id: callers.learner.id, username: "x", id_number: "stolen1234" }),
+    },
+    {
+      name: "moving the own training into another's history",
+      attempt: async ({ id, client }) => {
+        const mine = { user_id: id, module: "命名" };
+        const { data } = await client.from("aphasia_training_history").insert(mine).select().single();
+        return client
+          .from("aphasia_training_history")
+          .upsert({ ...data, user_id: callers.learner.id }, { onConflict: "id" });
+      },
+    },
+  ])("$name", async ({ attempt }) => {
+    const { error } = await attempt(callers.stranger);
+    expect(error?.code).toBe("42501");
+    expect(await roleOf(callers.stranger.id)).toBe("patient");
+    const admins = await service.from("admins").select("user_id");
+    expect(admins.data).toEqual([{ user_id: callers.admin.id }]);
+  });
+
+  test("sign-up data gives no role", async () => {
+    const client = clientOf(server);
+    const { data } = await client.auth.signUp({
+      email: "sly@accounts.example",
+      password: "sly-secret",
+      options: { data: { username: "sly", user_role: "admin", role: "service_role" } },
+    });
+    const { error } = await client
+      .from("profiles")
+      .insert({ id: data.user!.id, username: "sly", user_role: "admin" });
+    expect(error?.code).toBe("42501");
+    expect((await client.from("password_reset_requests").select()).data).toEqual([]);
+  });
+
+  test("a removed link opens nothing", async () => {
+    const relative = await signUp(server, "former", "family");
+    const link = { user_id: relative.id, patient_id: callers.learner.id };
+    await service.from("family_members").insert({ ...link, status: "removed" });
+    const formerGuide = await signUp(server, "formerguide");
+    await service.rpc("set_account_role", { p_user_id: formerGuide.id, p_role: "therapist" });
+    await service
+      .from("patient_therapist_relations")
+      .insert({ patient_id: callers.learner.id, therapist_id: formerGuide.id, status: "removed" });
+    await service.from("medical_records").insert({ user_id: callers.learner.id });
+
+    for (const { client } of [relative, formerGuide]) {
+      for (const table of ["medical_records", "family_members", "patient_therapist_relations"]) {
+        expect((await client.from(table).select()).data, table).toEqual([]);
+      }
+      expect((await client.from("profiles").select().eq("id", callers.learner.id)).data).toEqual([]);
+    }
+  });
+
+  test("a guide who was suspended loses the learners", async () => {
+    const guide = await signUp(server, "suspended");
+    await service.rpc("set_account_role", { p_user_id: guide.id, p_role: "therapist" });
+    await service
+      .from("patient_therapist_relations")
+      .insert({ patient_id: callers.stranger.id, therapist_id: guide.id });
+    const sees = async () =>
+      (await guide.client.from("profiles").select().eq("id", callers.stranger.id)).data?.length;
+    expect(await sees()).toBe(1);
+    await service.from("therapists").update({ status: "suspended" }).eq("user_id", guide.id);
+    expect(await sees()).toBe(0);
+  });
+
+  test("codes and names cannot be guessed by pattern or listed", async () => {
+    const { client } = callers.anonymous;
+    await callers.learner.client.rpc("create_family_registration_code", {
+      p_patient_user_id: callers.learner.id,
+    });
+    for (const guess of ["%", "", "____________", "*"]) {
+      expect((await client.rpc("check_family_registration_code", { p_code: guess })).data).toEqual([]);
+      expect((await client.rpc("username_exists", { p_username: guess })).data).toBe(false);
+    }
+  });
+
+  test("callers at the same moment never see through each other's eyes", async () => {
+    const names = ["learner", "stranger", "anonymous", "admin"] as const;
+    await service.from("aphasia_training_history").insert({ user_id: callers.learner.id, module: "命名" });
+    const answers = await Promise.all(
+      Array.from({ length: 40 }, async (_, index) => {
+        const name = names[index % names.length]!;
+        const { data } = await callers[name].client.from("aphasia_training_history").select("user_id");
+        return { name, owners: new Set(data?.map((row) => row.user_id)) };
+      }),
+    );
+    for (const { name, owners } of answers) {
+      expect(owners.has(callers.learner.id), name).toBe(name === "learner" || name === "admin");
+    }
+  });
+});

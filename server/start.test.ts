@@ -1,0 +1,146 @@
+import { type ChildProcess, spawn } from "node:child_process";
+import { once } from "node:events";
+import { cp, mkdtemp, readdir, readFile, rm, writeFile } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { createInterface } from "node:readline";
+import { fileURLToPath } from "node:url";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { openDataFolder } from "./dataFolder";
+import { StartError } from "./errors";
+import { startServer } from "./server";
+import { readSettings } from "./settings";
+
+let folder: string;
+beforeAll(async () => {
+  folder = await mkdtemp(join(tmpdir(), "speech-practice-start-"));
+});
+afterAll(() => rm(folder, { recursive: true, force: true }));
+
+const settingsFor = (dataDir: string, port = 0) => ({
+  ...readSettings({ DATA_DIR: dataDir, PORT: String(port) }),
+  distDir: null,
+});
+
+/** A server in a process of its own, which can be killed. */
+async function spawnServer(dataDir: string): Promise<{ child: ChildProcess; origin: string; log: string[] }> {
+  const url = (name: string) => JSON.stringify(new URL(name, import.meta.url).href);
+  const script = `
+    const { startServer } = await import(${url("./server.ts")});
+    const { readSettings } = await import(${url("./settings.ts")});
+    const { origin } = await startServer({ ...readSettings(process.env), distDir: null });
+    console.log(origin);`;
+  const child = spawn(process.execPath, ["--import", "tsx", "--input-type=module", "--eval", script], {
+    cwd: fileURLToPath(new URL("..", import.meta.url)),
+    env: {
+      ...process.env,
+      NODE_ENV: "",
+      DATA_DIR: dataDir,
+      PORT: "0",
+      SEED_LEARNER_PASSWORD: "learner-secret",
+    },
+    stdio: ["ignore", "pipe", "pipe"],
+  });
+  const log: string[] = [];
+  child.stderr!.on("data", (text) => log.push(String(text)));
+  const [origin] = await Promise.race([
+    once(createInterface(child.stdout!), "line"),
+    once(child, "exit").then(() => Promise.reject(new Error(log.join("")))),
+  ]);
+  return { child, origin, log };
+}
+
+const KEY = "sb_publishable_speech_practice_local";
+
+async function signIn(origin: string, password: string) {
+  const response = await fetch(`${origin}/auth/v1/token?grant_type=password`, {
+    method: "POST",
+    headers: { apikey: KEY, "Content-Type": "application/json" },
+    body: JSON.stringify({ email: "learner01@accounts.example", password }),
+  });
+  return (await response.json()) as { access_token: string; user: { id: string } };
+}
+
+test("killed in the middle of writes, it keeps every row it answered for, and logs no secret", async () => {
+  const dataDir = join(folder, "killed");
+  const first = await spawnServer(dataDir);
+  await expect(startServer(settingsFor(dataDir))).rejects.toThrow(/in use by another start/);
+
+  const { access_token, user } = await signIn(first.origin, "learner-secret");
+  await signIn(first.origin, "wrong-secret");
+  const headers = {
+    apikey: KEY,
+    Authorization: `Bearer ${access_token}`,
+    "Content-Type": "application/json",
+  };
+  const write = (at: string, table: string, row: object) =>
+    fetch(`${at}/rest/v1/${table}`, { method: "POST", headers, body: JSON.stringify(row) });
+  const clash = { id: user.id, username: "admin01", id_number: "SECRETCODE" };
+  expect((await write(first.origin, "profiles", clash)).status).toBe(409);
+
+  const answered: string[] = [];
+  const writes = Array.from({ length: 200 }, async (_, index) => {
+    const row = { user_id: user.id, module: `m${index}` };
+    const response = await write(first.origin, "aphasia_training_history", row);
+    if (response.status === 201) answered.push(row.module);
+    if (answered.length === 30) first.child.kill("SIGKILL");
+  });
+  await Promise.allSettled(writes);
+  expect(answered.length).toBeGreaterThanOrEqual(30);
+  expect(answered.length).toBeLessThan(200);
+  expect(first.log.join("")).not.toMatch(/secret|SECRETCODE|eyJ/i);
+
+  const second = await spawnServer(dataDir);
+  const stored = await fetch(`${second.origin}/rest/v1/aphasia_training_history?select=module`, { headers });
+  const modules = ((await stored.json()) as { module: string }[]).map((row) => row.module);
+  expect(modules).toEqual(expect.arrayContaining(answered));
+  second.child.kill("SIGKILL");
+  await once(second.child, "exit");
+
+  // What a start must refuse, it must also leave alone.
+  const refused = async (change: (copy: string) => Promise<unknown>, message: RegExp) => {
+    const copy = await mkdtemp(join(folder, "copy-"));
+    await cp(dataDir, copy, { recursive: true });
+    await change(copy);
+    const before = await readdir(join(copy, "database"));
+    const start = startServer(settingsFor(copy));
+    await expect(start).rejects.toThrow(message);
+    await expect(start).rejects.toBeInstanceOf(StartError);
+    expect(await readdir(join(copy, "database"))).toEqual(before);
+  };
+  await refused((copy) => rm(join(copy, "database/PG_VERSION")), /damaged/);
+  await refused((copy) => writeFile(join(copy, "database/global/pg_control"), "x"), /damaged/);
+  await refused((copy) => writeFile(join(copy, "secrets.json"), "{"), /damaged/);
+
+  const older = settingsFor(dataDir);
+  older.migrationsDir = join(folder, "older");
+  await cp(readSettings({}).migrationsDir, older.migrationsDir, { recursive: true });
+  await rm(join(older.migrationsDir, "20270101000800_consents.sql"));
+  await expect(startServer(older)).rejects.toThrow(/newer version/);
+});
+
+test("a taken port and a folder that cannot be written are named, with what to do", async () => {
+  const server = await startServer({
+    ...settingsFor(join(folder, "hosted")),
+    hosted: { url: "http://127.0.0.1:9", serviceKey: "x" },
+  });
+  const port = Number(new URL(server.origin).port);
+  await expect(startServer(settingsFor(join(folder, "other"), port))).rejects.toThrow(
+    /Port \d+ is taken.*PORT/,
+  );
+  await server.stop();
+  await writeFile(join(folder, "file"), "");
+  await expect(startServer(settingsFor(join(folder, "file", "data")))).rejects.toThrow(
+    /cannot be written.*DATA_DIR/,
+  );
+});
+
+test("a lock left by a process that is gone is taken over, also when its number came round again", async () => {
+  const path = join(folder, "locked");
+  openDataFolder(path).release();
+  await writeFile(join(path, "lock"), JSON.stringify({ pid: process.pid, started: "another time", id: "x" }));
+  const held = openDataFolder(path);
+  expect(() => openDataFolder(path)).toThrow(/in use/);
+  held.release();
+  await expect(readFile(join(path, "lock"))).rejects.toThrow("ENOENT");
+});

@@ -1,0 +1,38 @@
+import { createClient, type SupabaseClient } from "@supabase/supabase-js";
+import type { TestServer } from "./testing";
+
+export type Caller = { id: string; client: SupabaseClient };
+
+export function clientOf(server: TestServer, key = server.publicKey): SupabaseClient {
+  return createClient(server.origin, key, {
+    auth: { persistSession: false, autoRefreshToken: false },
+    realtime: { transport: class {} as unknown as typeof WebSocket },
+  });
+}
+
+export async function signIn(server: TestServer, account: { username: string; password: string }) {
+  const client = clientOf(server);
+  const email = `${account.username}@accounts.example`;
+  const { data, error } = await client.auth.signInWithPassword({ email, password: account.password });
+  if (error) throw error;
+  return { id: data.user.id, client };
+}
+
+/** A new account with its profile, as the sign-up form makes it. */
+export async function signUp(server: TestServer, username: string, role = "patient"): Promise<Caller> {
+  const client = clientOf(server);
+  const { data, error } = await client.auth.signUp({
+    email: `${username}@accounts.example`,
+    password: `${username}-secret`,
+  });
+  if (error) throw error;
+  const id = data.user!.id;
+  const profile = { id, username, name: username, user_role: role, id_number: `code${username}` };
+  const saved = await client.from("profiles").upsert(profile);
+  if (saved.error) throw saved.error;
+  return { id, client };
+}
+
+export async function tokenOf({ client }: Caller): Promise<string> {
+  return (await client.auth.getSession()).data.session!.access_token;
+}
