@@ -1,0 +1,49 @@
+import { type ComponentType, lazy, Suspense, useState } from "react";
+import { useLanguage, type ViewState } from "@/core";
+import { SiteFooter, StateCard } from "@/core/ui";
+import { Greeting } from "./home/Greeting";
+import { GuestPrompt } from "./home/GuestPrompt";
+import { homeText } from "./home/homeTexts";
+import { ModuleCards } from "./home/ModuleCards";
+import PlanOffline from "./home/PlanOffline";
+import { TipCard } from "./home/TipCard";
+import type { TodayPlanProps } from "./home/TodayPlan";
+import { useHomeUser } from "./home/useHomeUser";
+
+const TodayPlan = lazy<ComponentType<TodayPlanProps>>(() =>
+  import("./home/TodayPlan").catch((error) => {
+    console.error("[Dashboard] The plan could not be loaded:", error);
+    return { default: PlanOffline };
+  }),
+);
+
+/** Where learners and guests start. */
+export default function HomePage({ onNavigate }: { onNavigate: (view: ViewState) => void }) {
+  const language = useLanguage();
+  const user = useHomeUser();
+  const [isGuestPromptOpen, setGuestPromptOpen] = useState(false);
+  return (
+    // The phone app's layer knows this page by "max-w-7xl" and "space-y-10", and its panels by "p-6".
+    <div className="mx-auto max-w-7xl space-y-10 px-2.5 pt-3.5 pb-6 max-md:space-y-4 md:px-11 md:pt-10">
+      <Greeting name={user?.name} />
+      {user && (
+        <Suspense fallback={<StateCard state="loading" title={language.strings.loadingPlan} />}>
+          <TodayPlan userId={user.id} onOpen={onNavigate} />
+        </Suspense>
+      )}
+      <ModuleCards isGuest={!user} onOpen={onNavigate} onLocked={() => setGuestPromptOpen(true)} />
+      <TipCard />
+      {!user && <p className="text-balance text-center text-muted">{homeText("guestMode", language)}</p>}
+      <SiteFooter isCantonese={language.isCantonese} />
+      {isGuestPromptOpen && (
+        <GuestPrompt
+          onStay={() => setGuestPromptOpen(false)}
+          onSignIn={() => {
+            setGuestPromptOpen(false);
+            onNavigate("PERSONAL_INFO");
+          }}
+        />
+      )}
+    </div>
+  );
+}

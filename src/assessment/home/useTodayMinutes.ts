@@ -1,0 +1,35 @@
+import { useEffect, useState } from "react";
+import { getHistory } from "@/core";
+import { addDays } from "../plan/dates";
+import { PLAN_CHANGED_EVENT } from "../trainingPlanService";
+
+/** Minutes practised on the calendar day of a moment, where the device is. */
+export async function readMinutesOfDay(moment: Date, readHistory = getHistory): Promise<number> {
+  const start = new Date(moment);
+  start.setHours(0, 0, 0, 0);
+  const end = new Date(addDays(start, 1).getTime() - 1);
+  const records = await readHistory({ dateFrom: start.toISOString(), dateTo: end.toISOString() });
+  return Math.round(records.reduce((seconds, record) => seconds + (record.durationSeconds ?? 0), 0) / 60);
+}
+
+export function useTodayMinutes(userId: string | undefined): number {
+  const [minutes, setMinutes] = useState(0);
+  useEffect(() => {
+    let isCurrent = true;
+    setMinutes(0);
+    if (userId === undefined) return;
+    const load = () =>
+      readMinutesOfDay(new Date()).then(
+        (read) => isCurrent && setMinutes(read),
+        (error) => console.warn("[Dashboard] loadTodayTrainingTime error:", error),
+      );
+    void load();
+    // A task is ticked off right after its training was saved.
+    window.addEventListener(PLAN_CHANGED_EVENT, load);
+    return () => {
+      isCurrent = false;
+      window.removeEventListener(PLAN_CHANGED_EVENT, load);
+    };
+  }, [userId]);
+  return minutes;
+}
