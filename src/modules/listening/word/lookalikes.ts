@@ -8,9 +8,9 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   // Whole categories: people in pictures always do and feel something.
   body_part: "emotion action social sport",
   action: "emotion social sport body_part",
-  emotion: "action social sport body_part place_bus_stop place_restaurant place_home",
+  emotion: "action social sport body_part place_bus_stop place_restaurant place_home furniture_mirror",
   social:
-    "action emotion sport body_part adj_tall adj_short_height place_home place_restaurant place_bus_stop place_school place_beach nature_shadow electronics_vr_headset",
+    "action emotion sport body_part adj_tall adj_short_height place_home place_restaurant place_bus_stop place_school place_beach nature_shadow electronics_vr_headset furniture_mirror",
   sport: "action emotion",
   clothing: "furniture_wardrobe furniture_coat_rack furniture_shoe_cabinet action social sport",
   vegetable: "appliance_refrigerator",
@@ -26,7 +26,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   animal_bird: "animal_chicken animal_duck animal_owl animal_peacock animal_flamingo animal_penguin",
   animal_chicken: "food_chicken_leg food_roast_duck appliance_oven place_farm",
   animal_duck: "food_roast_duck",
-  animal_cow: "place_farm",
+  animal_cow: "place_farm food_milk",
   animal_sheep: "place_farm",
   animal_rabbit: "adj_fast adj_slow",
   animal_turtle: "adj_fast adj_slow",
@@ -37,7 +37,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   furniture_bed:
     "action_sleep emotion_sick place_bedroom furniture_crib furniture_bunk_bed furniture_hammock furniture_bedside_cabinet",
   furniture_chair:
-    "action_sit action_stand furniture_stool furniture_rocking_chair furniture_sofa furniture_desk place_park place_restaurant place_cinema",
+    "action_sit action_stand furniture_stool furniture_rocking_chair furniture_sofa furniture_desk place_park place_restaurant place_cinema emotion_tired",
   furniture_stool: "furniture_chair",
   furniture_table:
     "furniture_desk furniture_coffee_table furniture_dressing_table action_eat action_write place_restaurant appliance_lamp",
@@ -64,14 +64,14 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   object_cup:
     "food_water food_milk food_tea food_coffee food_juice food_soda food_soy_milk action_drink appliance_coffee_machine adj_hot adj_cold adj_full adj_empty object_toothbrush",
   object_bowl:
-    "food_rice food_noodles food_congee food_soup food_soy_milk food_tangyuan action_eat appliance_rice_cooker",
+    "food_rice food_noodles food_congee food_soup food_soy_milk food_tangyuan action_eat appliance_rice_cooker appliance_microwave emotion_hungry",
   object_plate:
     "food_dumpling food_spring_roll food_roast_duck food_biscuit food_sandwich food_cake food_mooncake food_preserved_egg food_sushi",
   object_spoon: "food_soup food_congee food_tangyuan food_soy_milk action_eat",
   object_chopsticks: "food_noodles action_eat",
   object_key: "action_open_door",
   object_book:
-    "action_read action_write furniture_bookshelf furniture_desk place_library adj_thick adj_thin social_student",
+    "action_read action_write furniture_bookshelf furniture_desk place_library adj_thick adj_thin social_student furniture_bedside_cabinet",
   object_pencil: "action_write",
   object_toothbrush: "action_brush_teeth",
   object_towel: "adj_wet adj_dry action_bathe",
@@ -116,7 +116,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   body_mouth: "body_tongue body_tooth",
 
   action_drink: "food_water emotion_thirsty",
-  action_sleep: "furniture_bed place_bedroom furniture_hammock",
+  action_sleep: "furniture_bed place_bedroom furniture_hammock furniture_crib",
   action_eat: "place_restaurant food_rice animal_panda",
   action_sit: "furniture_chair place_cinema place_restaurant place_park electronics_vr_headset",
   action_stand:
@@ -146,14 +146,14 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   place_bus_stop: "vehicle_bus",
   place_gas_station: "vehicle_car",
 
-  food_rice: "appliance_rice_cooker action_eat food_congee",
+  food_rice: "appliance_rice_cooker action_eat food_congee emotion_hungry",
   food_congee: "food_rice",
   food_egg: "food_preserved_egg food_egg_tart",
   food_bread: "appliance_toaster food_sandwich food_hamburger",
   food_hamburger: "food_sandwich",
   food_sandwich: "food_hamburger",
   food_steamed_bun: "food_dumpling",
-  food_noodles: "action_eat",
+  food_noodles: "action_eat emotion_hungry",
   food_water:
     "action_drink action_wash action_water_flowers appliance_water_dispenser nature_river nature_ocean weather_rainy emotion_thirsty adj_full adj_cold adj_hot object_kettle sport_swimming vehicle_ship",
   food_tea: "furniture_coffee_table object_kettle adj_hot food_coffee",
@@ -181,19 +181,21 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   sport_running: "sport_football",
   sport_hiking: "nature_mountain",
 
-  nature_sun: "weather_sunny nature_sunset",
-  nature_moon: "nature_star",
+  nature_sun:
+    "weather_sunny nature_sunset appliance_television electronics_computer emotion_relaxed emotion_thirsty nature_shadow",
+  nature_moon: "nature_star action_sleep emotion_sleepy",
   nature_star: "nature_moon",
   nature_tree: "nature_willow nature_bamboo place_park weather_wind weather_typhoon furniture_hammock",
   nature_flower:
     "nature_rose nature_lotus nature_cherry_blossom nature_dandelion object_vase action_water_flowers emotion_grateful place_park",
-  nature_grass: "place weather_sunny sport_golf nature_bamboo",
-  nature_mountain: "sport_hiking nature_sunset weather_rainbow appliance_television",
+  nature_grass: "place weather_sunny sport_golf nature_bamboo nature_river furniture_hammock",
+  nature_mountain:
+    "sport_hiking nature_sunset weather_rainbow appliance_television electronics_computer electronics_projector electronics_printer",
   nature_river: "nature_ocean place_beach vehicle_ship sport_rowing",
   nature_ocean: "place_beach vehicle_ship sport_surfing sport_rowing animal_dolphin",
-  nature_fire: "object_candle social_firefighter",
+  nature_fire: "object_candle social_firefighter object_fire_extinguisher appliance_range_hood",
   nature_leaf:
-    "fruit vegetable object_magnifier nature_tree nature_bamboo nature_grass nature_rose nature_lotus",
+    "fruit vegetable object_magnifier nature_tree nature_bamboo nature_grass nature_rose nature_lotus object_bag",
   nature_stone: "adj_heavy adj_light",
   nature_bamboo: "animal_panda vegetable_bamboo_shoot",
   nature_sunset: "nature_sun nature_ocean",
@@ -208,6 +210,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   emotion_excited: "emotion_touched",
   emotion_hungry: "emotion_thirsty",
 
+  social_baby: "furniture_crib",
   social_father: "place_home",
   social_mother: "place_home",
   social_student: "place_school",
