@@ -1,9 +1,9 @@
 import { useEffect, useMemo } from "react";
-import { getTrainingContent } from "@/content";
+import { getTrainingContent, preloadService } from "@/content";
 import { StateCard } from "@/core/ui";
 import { GuidedTraining, type TrainingPageProps, useTrainingRun } from "../shared";
 import { buildWordComprehensionItems, exactSelectionAdapter, getWordLevel, isSceneLevel } from "./word/items";
-import { recordShownImages } from "./word/recentImages";
+import { collectOptionImages, recordShownImages } from "./word/recentImages";
 import { WORD_TEXTS } from "./word/texts";
 import { WordComprehensionAnswerView } from "./word/WordComprehensionAnswerView";
 
@@ -22,7 +22,7 @@ export default function WordComprehension(page: TrainingPageProps) {
       items: buildWordComprehensionItems({
         level,
         lang: language,
-        restart: Number.parseInt(sessionKey, 10),
+        restart: Number.parseInt(sessionKey, 10), // The key begins with the number of the round.
         entries,
         cloudSession,
       }),
@@ -34,6 +34,7 @@ export default function WordComprehension(page: TrainingPageProps) {
   );
   const inRoom = !!(cloudRoom && cloudSession);
   useEffect(() => {
+    preloadService.preloadImages(collectOptionImages(session.items));
     if (!inRoom) recordShownImages(session.items);
   }, [session, inRoom]);
 
