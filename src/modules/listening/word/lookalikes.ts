@@ -137,7 +137,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   place_toilet: "appliance_water_heater",
   place_kitchen: "action_cook appliance_range_hood",
   place_bedroom: "furniture_bed action_sleep",
-  place_park: "nature_tree nature_flower nature_grass weather_sunny place_playground",
+  place_park: "nature_tree nature_flower nature_grass weather_sunny place_playground nature_river",
   place_beach: "nature_ocean",
   place_library: "furniture_bookshelf action_read",
   place_restaurant: "action_eat",
@@ -193,7 +193,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
     "sport_hiking nature_sunset weather_rainbow appliance_television electronics_computer electronics_projector electronics_printer",
   nature_river: "nature_ocean place_beach vehicle_ship sport_rowing",
   nature_ocean: "place_beach vehicle_ship sport_surfing sport_rowing animal_dolphin",
-  nature_fire: "object_candle social_firefighter object_fire_extinguisher appliance_range_hood",
+  nature_fire: "object_candle social_firefighter object_fire_extinguisher appliance_range_hood food_cake",
   nature_leaf:
     "fruit vegetable object_magnifier nature_tree nature_bamboo nature_grass nature_rose nature_lotus object_bag",
   nature_stone: "adj_heavy adj_light",
