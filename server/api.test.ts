@@ -180,3 +180,21 @@ test("an avatar goes into the own folder only, and everybody can see it", async 
   expect([seen.status, seen.headers.get("content-type")]).toEqual([200, "image/jpeg"]);
   expect(new Uint8Array(await seen.arrayBuffer())).toEqual(new Uint8Array([0xff, 0xd8, 0xff]));
 });
+
+test("a private recording plays by its signed address, without a token and in parts", async () => {
+  const service = clientOf(server, server.serviceKey);
+  await service.storage.createBucket("private-sounds", { public: false });
+  const bucket = service.storage.from("private-sounds");
+  await bucket.upload("一/a b.wav", new Blob(["0123456789"], { type: "audio/wav" }));
+  expect((await fetch(bucket.getPublicUrl("一/a b.wav").data.publicUrl)).ok).toBe(false);
+
+  const { data } = await bucket.createSignedUrl("一/a b.wav", 3600);
+  const part = await fetch(data!.signedUrl, { headers: { Range: "bytes=2-4" } });
+  expect([part.status, part.headers.get("content-range"), await part.text()]).toEqual([
+    206,
+    "bytes 2-4/10",
+    "234",
+  ]);
+  expect((await fetch(data!.signedUrl.replace("b.wav", "c.wav"))).ok).toBe(false);
+  expect((await fetch(`${data!.signedUrl}x`)).status).toBe(400);
+});

@@ -19,7 +19,7 @@ export async function buildWhenNeeded(distDir: string) {
   chooseLocalBackend();
   try {
     const { build } = await import("vite");
-    await build({ root: PROJECT_ROOT, logLevel: "warn", build: { outDir: distDir, emptyOutDir: true } });
+    await build({ root: PROJECT_ROOT, logLevel: "error", build: { outDir: distDir, emptyOutDir: true } });
   } catch (error) {
     throw new StartError(
       `The application could not be built: ${error instanceof Error ? error.message : error}`,

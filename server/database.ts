@@ -181,22 +181,20 @@ type DatabaseError = Error & { code: string; detail?: string; hint?: string };
 const raised = ({ code, message, detail, hint }: DatabaseError) =>
   Response.json({ code, message, details: detail ?? null, hint: hint ?? null }, { status: 400 });
 
-/** Signed addresses go out as the client reads them: under `signedURL` or `url`, below /storage/v1. */
+/** Signed addresses go out as the client reads them, and a wrong or expired one is the caller's fault. */
 async function clientForm(request: Request, response: Response): Promise<Response> {
-  const { pathname } = new URL(request.url);
-  const isUpload = pathname.startsWith("/storage/v1/object/upload/sign/");
-  const isSigning =
-    request.method === "POST" && (isUpload || pathname.startsWith("/storage/v1/object/sign/"));
-  if (!isSigning || !response.ok) return response;
-  type Signed = { signedUrl?: string };
-  const translate = ({ signedUrl, ...rest }: Signed) => ({
-    ...rest,
-    [isUpload ? "url" : "signedURL"]: signedUrl?.replace("/storage/v1", "") || null,
-  });
-  const body = (await response.json()) as Signed | Signed[];
-  return Response.json(Array.isArray(body) ? body.map(translate) : translate(body), {
-    status: response.status,
-  });
+  if (!new URL(request.url).pathname.startsWith("/storage/v1/object/sign/")) return response;
+  if (request.method === "POST" && response.ok) {
+    const { signedUrl } = (await response.json()) as { signedUrl: string };
+    return Response.json({ signedURL: signedUrl.replace("/storage/v1", "") });
+  }
+  if (request.method === "GET" && response.status === 500) {
+    return Response.json(
+      { statusCode: "400", error: "InvalidJWT", message: "invalid signature" },
+      { status: 400 },
+    );
+  }
+  return response;
 }
 
 /** "2027-01-01 02:32:41.5+00" as the hosted backend writes it. */

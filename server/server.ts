@@ -1,15 +1,11 @@
-import { createServer, type IncomingMessage, type Server, type ServerResponse } from "node:http";
+import { createServer, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
-import { answerApi } from "./api";
-import { answerUpload, UPLOADS_PATH } from "./api/uploads";
-import { sendAvatar } from "./avatars";
 import { type Database, type DatabaseOptions, openDatabase } from "./database";
 import { type DataFolder, openDataFolder } from "./dataFolder";
 import { errorCode, StartError } from "./errors";
-import { sendApplication, sendFile } from "./files";
 import { embeddedOperator, hostedOperator, type Operator } from "./operator";
-import { Refusal, readBody, sendBytes, sendJson } from "./reply";
+import { type Backend, createHandler, type Site } from "./routes";
 import { type SeedAccounts, seedOnce } from "./seeds";
 import type { Settings } from "./settings";
 
@@ -25,31 +21,21 @@ export type RunningServer = {
 };
 
 export type ServerOptions = {
-  /** Answers whatever is not the backend's, in place of the built application. */
-  fallback?: (request: IncomingMessage, response: ServerResponse) => void;
+  fallback?: Site["fallback"];
   /** Keeps the database in memory, starting from this snapshot. */
   snapshot?: DatabaseOptions["snapshot"];
 };
-
-const BACKEND = /^\/(auth|rest|storage)\/v1(\/|$)/;
-const PUBLIC_ASSETS = "/storage/v1/object/public/app-assets/";
 
 export async function startServer(settings: Settings, options: ServerOptions = {}): Promise<RunningServer> {
   const folder = openDataFolder(settings.dataDir);
   const http = createServer();
   let database: Database | null = null;
-  // Somebody's browser may ask before the database is open: it waits.
-  let open: (site: Site) => void;
-  const site = new Promise<Site>((resolve) => {
+  // The page goes out at once; what needs the database waits until it is open.
+  let open: (backend: Backend) => void;
+  const backend = new Promise<Backend>((resolve) => {
     open = resolve;
   });
-  http.on("request", async (request, response) => {
-    try {
-      await answer(request, response, await site);
-    } catch (error) {
-      sendFault(request, response, error);
-    }
-  });
+  http.on("request", createHandler({ settings, folder, fallback: options.fallback, backend }));
   const stop = async () => {
     http.closeAllConnections();
     await new Promise((closed) => http.close(closed));
@@ -76,7 +62,7 @@ export async function startServer(settings: Settings, options: ServerOptions = {
       newAccounts = await seedOnce(database, operator, settings);
     }
 
-    open!({ settings, options, folder, database, operator });
+    open!({ database, operator });
     const { port } = http.address() as AddressInfo;
     const host = settings.host === "0.0.0.0" || settings.host === "::" ? "localhost" : settings.host;
     const origin = `http://${host.includes(":") ? `[${host}]` : host}:${port}`;
@@ -99,124 +85,4 @@ function listen(http: Server, { port, host }: Settings): Promise<void> {
     });
     http.listen(port, host, resolve);
   });
-}
-
-type Site = {
-  settings: Settings;
-  options: ServerOptions;
-  folder: DataFolder;
-  database: Database | null;
-  operator: Operator;
-};
-
-async function answer(request: IncomingMessage, response: ServerResponse, site: Site) {
-  const { settings, options, folder } = site;
-  const scheme = request.headers["x-forwarded-proto"] === "https" ? "https" : "http";
-  const origin = `${scheme}://${request.headers.host ?? "localhost"}`;
-  const url = parseUrl(request.url ?? "/", origin);
-  const path = url.pathname;
-
-  if (path === "/api" || path.startsWith("/api/")) {
-    const { servicesOrigin } = settings;
-    const { uploadSecret } = folder.secrets;
-    return answerApi(request, response, path, {
-      operator: site.operator,
-      servicesOrigin,
-      uploadSecret,
-      origin,
-    });
-  }
-  if (path.startsWith(UPLOADS_PATH)) {
-    const uploads = { folder: join(folder.path, "uploads"), secret: folder.secrets.uploadSecret };
-    return answerUpload(request, response, url, uploads);
-  }
-  if (BACKEND.test(path)) {
-    if (site.database) return answerBackend(request, response, url, site.database, settings.assetsDir);
-    return sendJson(response, 404, { error: "Not found" });
-  }
-  if (path === "/avatars/avataaars/svg") {
-    return sendAvatar(request, response, url.searchParams.get("seed") ?? "");
-  }
-  if (options.fallback) return options.fallback(request, response);
-  if (request.method !== "GET" && request.method !== "HEAD") throw new Refusal(405, "Method not allowed");
-  if (settings.distDir) return sendApplication(request, response, settings.distDir, decodePath(path));
-  sendJson(response, 404, { error: "Not found" });
-}
-
-async function answerBackend(
-  request: IncomingMessage,
-  response: ServerResponse,
-  url: URL,
-  database: Database,
-  assetsDir: string,
-) {
-  const isRead = request.method === "GET" || request.method === "HEAD";
-  const headers = new Headers();
-  for (const [name, value] of Object.entries(request.headers)) {
-    if (typeof value === "string") headers.set(name, value);
-  }
-  const result = await database.fetch(
-    new Request(url, {
-      method: request.method,
-      headers,
-      body: isRead || request.method === "OPTIONS" ? undefined : new Uint8Array(await readBody(request)),
-    }),
-  );
-
-  if (result.status >= 500) console.error(`[server] ${request.method} ${url.pathname}: ${result.status}`);
-
-  if (isRead && url.pathname.startsWith("/storage/v1/object/")) {
-    if (!result.ok && url.pathname.startsWith(PUBLIC_ASSETS)) {
-      const name = decodePath(url.pathname.slice(PUBLIC_ASSETS.length));
-      if (await sendFile(request, response, assetsDir, name, "public, max-age=86400")) return;
-    }
-    if (result.ok) {
-      return sendBytes(request, response, Buffer.from(await result.arrayBuffer()), {
-        "Content-Type": result.headers.get("content-type") ?? "application/octet-stream",
-        "Cache-Control": result.headers.get("cache-control") ?? "no-cache",
-        "Access-Control-Allow-Origin": "*",
-        // Stored by users, served from the application's own origin: nothing in it may run.
-        "Content-Security-Policy": "sandbox; default-src 'none'",
-      });
-    }
-  }
-  result.headers.forEach((value, name) => {
-    if (name !== "content-length" && name !== "transfer-encoding") response.setHeader(name, value);
-  });
-  const body = Buffer.from(await result.arrayBuffer());
-  if (request.method !== "HEAD" && result.status !== 204) response.setHeader("Content-Length", body.length);
-  response.writeHead(result.status).end(request.method === "HEAD" ? undefined : body);
-}
-
-function parseUrl(path: string, origin: string): URL {
-  try {
-    return new URL(path.replace(/^\/{2,}/, "/"), origin);
-  } catch {
-    throw new Refusal(400, "Bad address");
-  }
-}
-
-function decodePath(path: string): string {
-  try {
-    return decodeURIComponent(path);
-  } catch {
-    throw new Refusal(400, "Bad address");
-  }
-}
-
-function sendFault(request: IncomingMessage, response: ServerResponse, error: unknown) {
-  if (response.headersSent) {
-    response.destroy();
-    return;
-  }
-  if (error instanceof Refusal) {
-    // What is left of a refused upload is not read: the connection ends with the answer.
-    if (error.status === 413) response.setHeader("Connection", "close");
-    sendJson(response, error.status, { error: error.message, message: error.message });
-    return;
-  }
-  // The path without its query, and no body: those may hold tokens and codes.
-  const path = request.url?.split("?")[0];
-  console.error(`[server] ${request.method} ${path}: ${error instanceof Error ? error.message : "failed"}`);
-  sendJson(response, 500, { error: "服务器出错，请稍后重试", message: "服务器出错，请稍后重试" });
 }

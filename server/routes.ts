@@ -1,0 +1,142 @@
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { join } from "node:path";
+import { answerApi } from "./api";
+import { answerUpload, UPLOADS_PATH } from "./api/uploads";
+import { sendAvatar } from "./avatars";
+import type { Database } from "./database";
+import type { DataFolder } from "./dataFolder";
+import { sendApplication, sendFile } from "./files";
+import type { Operator } from "./operator";
+import { Refusal, readBody, sendBytes, sendJson } from "./reply";
+import type { Settings } from "./settings";
+
+const BACKEND = /^\/(auth|rest|storage)\/v1(\/|$)/;
+const PUBLIC_ASSETS = "/storage/v1/object/public/app-assets/";
+
+/** The database is null in front of a hosted backend. */
+export type Backend = { database: Database | null; operator: Operator };
+
+export type Site = {
+  settings: Settings;
+  folder: DataFolder;
+  backend: Promise<Backend>;
+  /** Answers whatever is not the backend's, in place of the built application. */
+  fallback?: (request: IncomingMessage, response: ServerResponse) => void;
+};
+
+export const createHandler = (site: Site) => async (request: IncomingMessage, response: ServerResponse) => {
+  try {
+    await answer(request, response, site);
+  } catch (error) {
+    sendFault(request, response, error);
+  }
+};
+
+async function answer(request: IncomingMessage, response: ServerResponse, site: Site) {
+  const { settings, folder, fallback } = site;
+  const scheme = request.headers["x-forwarded-proto"] === "https" ? "https" : "http";
+  const origin = `${scheme}://${request.headers.host ?? "localhost"}`;
+  const url = parseUrl(request.url ?? "/", origin);
+  const path = url.pathname;
+
+  if (path === "/api" || path.startsWith("/api/")) {
+    const { operator } = await site.backend;
+    const { servicesOrigin } = settings;
+    const { uploadSecret } = folder.secrets;
+    return answerApi(request, response, path, { operator, servicesOrigin, uploadSecret, origin });
+  }
+  if (path.startsWith(UPLOADS_PATH)) {
+    const uploads = { folder: join(folder.path, "uploads"), secret: folder.secrets.uploadSecret };
+    return answerUpload(request, response, url, uploads);
+  }
+  if (BACKEND.test(path)) {
+    const { database } = await site.backend;
+    if (database) return answerBackend(request, response, url, database, settings.assetsDir);
+    return sendJson(response, 404, { error: "Not found" });
+  }
+  if (path === "/avatars/avataaars/svg") {
+    return sendAvatar(request, response, url.searchParams.get("seed") ?? "");
+  }
+  if (fallback) return fallback(request, response);
+  if (request.method !== "GET" && request.method !== "HEAD") throw new Refusal(405, "Method not allowed");
+  if (settings.distDir) return sendApplication(request, response, settings.distDir, decodePath(path));
+  sendJson(response, 404, { error: "Not found" });
+}
+
+async function answerBackend(
+  request: IncomingMessage,
+  response: ServerResponse,
+  url: URL,
+  database: Database,
+  assetsDir: string,
+) {
+  const isRead = request.method === "GET" || request.method === "HEAD";
+  const headers = new Headers();
+  for (const [name, value] of Object.entries(request.headers)) {
+    if (typeof value === "string") headers.set(name, value);
+  }
+  const result = await database.fetch(
+    new Request(url, {
+      method: request.method,
+      headers,
+      body: isRead || request.method === "OPTIONS" ? undefined : new Uint8Array(await readBody(request)),
+    }),
+  );
+
+  if (result.status >= 500) console.error(`[server] ${request.method} ${url.pathname}: ${result.status}`);
+
+  if (isRead && url.pathname.startsWith("/storage/v1/object/")) {
+    if (!result.ok && url.pathname.startsWith(PUBLIC_ASSETS)) {
+      const name = decodePath(url.pathname.slice(PUBLIC_ASSETS.length));
+      if (await sendFile(request, response, assetsDir, name, "public, max-age=86400")) return;
+    }
+    if (result.ok) {
+      return sendBytes(request, response, Buffer.from(await result.arrayBuffer()), {
+        "Content-Type": result.headers.get("content-type") ?? "application/octet-stream",
+        "Cache-Control": result.headers.get("cache-control") ?? "no-cache",
+        "Access-Control-Allow-Origin": "*",
+        // Stored by users, served from the application's own origin: nothing in it may run.
+        "Content-Security-Policy": "sandbox; default-src 'none'",
+      });
+    }
+  }
+  result.headers.forEach((value, name) => {
+    if (name !== "content-length" && name !== "transfer-encoding") response.setHeader(name, value);
+  });
+  const body = Buffer.from(await result.arrayBuffer());
+  if (request.method !== "HEAD" && result.status !== 204) response.setHeader("Content-Length", body.length);
+  response.writeHead(result.status).end(request.method === "HEAD" ? undefined : body);
+}
+
+function parseUrl(path: string, origin: string): URL {
+  try {
+    return new URL(path.replace(/^\/{2,}/, "/"), origin);
+  } catch {
+    throw new Refusal(400, "Bad address");
+  }
+}
+
+function decodePath(path: string): string {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    throw new Refusal(400, "Bad address");
+  }
+}
+
+function sendFault(request: IncomingMessage, response: ServerResponse, error: unknown) {
+  if (response.headersSent) {
+    response.destroy();
+    return;
+  }
+  if (error instanceof Refusal) {
+    // What is left of a refused upload is not read: the connection ends with the answer.
+    if (error.status === 413) response.setHeader("Connection", "close");
+    sendJson(response, error.status, { error: error.message, message: error.message });
+    return;
+  }
+  // The path without its query, and no body: those may hold tokens and codes.
+  const path = request.url?.split("?")[0];
+  console.error(`[server] ${request.method} ${path}: ${error instanceof Error ? error.message : "failed"}`);
+  sendJson(response, 500, { error: "服务器出错，请稍后重试", message: "服务器出错，请稍后重试" });
+}
