@@ -1,7 +1,7 @@
 import { AudioLines, BellRing, ClipboardCheck, Images, MessageSquareText, Split } from "lucide-react";
 import { type TrainingLanguage, useLanguage, type ViewState } from "@/core";
 import { AREAS } from "@/core/ui";
-import { TrainingMenu, type TrainingMenuCard } from "../shared";
+import { TrainingMenu, type TrainingMenuCard } from "@/modules/shared";
 
 const PAGES = import.meta.glob([
   "./{WordComprehension,SemanticDistinction,SentenceComprehension,FunctionalListening}.tsx",

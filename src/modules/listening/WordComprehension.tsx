@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from "react";
 import { getTrainingContent, preloadService } from "@/content";
 import { StateCard } from "@/core/ui";
-import { GuidedTraining, type TrainingPageProps, useTrainingRun } from "../shared";
+import { GuidedTraining, type TrainingPageProps, useTrainingRun } from "@/modules/shared";
 import { buildWordComprehensionItems, exactSelectionAdapter, getWordLevel, isSceneLevel } from "./word/items";
 import { collectOptionImages, recordShownImages } from "./word/recentImages";
 import { WORD_TEXTS } from "./word/texts";

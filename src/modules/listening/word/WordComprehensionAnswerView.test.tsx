@@ -44,7 +44,7 @@ const picture = (place: number) => screen.getByRole("button", { name: `图片 ${
 
 test("a tap on a picture answers at once, and every further tap again", () => {
   const { submitInput, registerInteraction } = show(1);
-  expect(speakText).toHaveBeenCalledExactlyOnceWith("苹果、狗", { lang: "zh-CN" });
+  expect(speakText).toHaveBeenCalledExactlyOnceWith("苹果、狗", expect.objectContaining({ lang: "zh-CN" }));
   fireEvent.click(picture(2));
   fireEvent.click(picture(3));
   expect(registerInteraction).toHaveBeenCalledTimes(2);

@@ -1,18 +1,11 @@
 import { Check, Lightbulb } from "lucide-react";
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useState } from "react";
 import { AnswerDock, Button, classes, SafeImage } from "@/core/ui";
 import { type GEFAwaitingInputProps, type GEFOption, SpeakButton } from "@/engine";
-import { speakText, stopSpeech } from "@/speech";
+import { usePromptVoice } from "@/modules/shared";
 import { getWordHints } from "./hints";
 import { getWordLevel, joinOptionIds } from "./items";
 import { WORD_TEXTS } from "./texts";
-
-export function speakWordStimulus(text: string, isCantonese: boolean): void {
-  stopSpeech();
-  speakText(text, { lang: isCantonese ? "zh-HK" : "zh-CN" }).catch((error) =>
-    console.warn("[WordComprehension] Speaking failed:", error),
-  );
-}
 
 /** Pictures as large as the screen's width and height allow, so that all of them are seen at once. */
 const GRIDS = [
@@ -43,12 +36,8 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
   const hints = getWordHints(item, difficultyLevel, hintLevel);
   const options = item.options ?? [];
 
-  const hasSpoken = useRef(false);
-  useEffect(() => {
-    if (hasSpoken.current || !words) return;
-    hasSpoken.current = true;
-    speakWordStimulus(words, isCantonese);
-  }, [words, isCantonese]);
+  const { say } = usePromptVoice(isCantonese);
+  useEffect(() => say(words), [say, words]);
 
   const submit = (value: string) =>
     void submitInput({ type: "selection", value, confidence: 1, source: "tap", timestamp: Date.now() });
