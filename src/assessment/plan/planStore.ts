@@ -120,6 +120,8 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
       .lte("week_start", toLocalDate(today))
       .order("created_at", { ascending: false })
       .limit(1)
+      // Trying again takes seconds: worth it only when there is nothing to show meanwhile.
+      .retry(!findCurrentCopy(userId))
       .maybeSingle<PlanRow>();
     return error ? undefined : data;
   }
