@@ -1,0 +1,123 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { BackendClient, TrainingHistoryRecord, UserProfile } from "@/core";
+import { createPlanGeneration } from "./generation";
+
+const NOW = new Date(2026, 11, 24, 12).getTime();
+const HOUR = 3_600_000;
+
+const record = (module: string, hoursAgo: number, totalScore?: number, difficultyLevel?: number) =>
+  ({
+    module,
+    date: new Date(NOW - hoursAgo * HOUR).toISOString(),
+    totalScore,
+    difficultyLevel,
+  }) as TrainingHistoryRecord;
+
+const writePlan = vi.fn();
+const savePlan = vi.fn(async () => {});
+let history: TrainingHistoryRecord[];
+
+/** A learner in local mode; with a guide, the backend knows that and nothing else. */
+function openGeneration(guide?: { rowId: string; userId?: string }) {
+  const rows: Record<string, object[]> = {
+    patient_therapist_relations: guide ? [{ therapist_id: guide.rowId }] : [],
+    therapists: guide?.userId ? [{ user_id: guide.userId }] : [],
+  };
+  const from = (table: string) => {
+    const answer = { data: rows[table] ?? [], error: null };
+    const query: object = Object.assign(Promise.resolve(answer), {
+      ...{ select: () => query, eq: () => query, order: () => query, limit: () => query },
+      ...{
+        throwOnError: () => query,
+        maybeSingle: async () => ({ ...answer, data: answer.data[0] ?? null }),
+      },
+    });
+    return query;
+  };
+  return createPlanGeneration(
+    { savePlan, getWeekPlan: async () => null },
+    {
+      client: { from } as unknown as BackendClient,
+      isBackendConfigured: guide !== undefined,
+      now: () => NOW,
+      getCurrentUser: () => ({ id: "mei", name: "梅", age: 60, stage: "中期" }) as UserProfile,
+      getMedicalRecords: async () => [],
+      getPatientHistory: async () => history,
+      generatePersonalizedWeeklyPlan: writePlan,
+    },
+  );
+}
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  history = [];
+  writePlan.mockResolvedValue({ dailyTasks: {}, aiReport: "好" });
+});
+
+test.each([
+  {
+    name: "what is missing gets a value, and the catalogue's name",
+    reply: [{ gameId: "SPEECH_TONE" }],
+    tasks: [{ name: "声调训练", difficulty: 1, duration: 10, priority: 1, status: "pending" }],
+  },
+  {
+    name: "numbers written as texts count, impossible ones don't",
+    reply: [{ gameId: "STORY", difficulty: "3", duration: "十分钟", priority: -2 }],
+    tasks: [{ difficulty: 3, duration: 10, priority: 1 }],
+  },
+  {
+    name: "a level above the catalogue's range stays for the guide to see",
+    reply: [{ gameId: "STORY", difficulty: 9 }],
+    tasks: [{ difficulty: 9 }],
+  },
+  {
+    name: "an invented training keeps its id as name",
+    reply: [{ gameId: "YOGA" }],
+    tasks: [{ name: "YOGA" }],
+  },
+  {
+    name: "what is no task is left out",
+    reply: [null, "STORY", { gameId: "STORY" }],
+    tasks: [{ gameId: "STORY", priority: 1 }],
+  },
+  { name: "a day that is no list has no tasks", reply: { gameId: "STORY" }, tasks: undefined },
+])("odd replies: $name", async ({ reply, tasks }) => {
+  writePlan.mockResolvedValue({ dailyTasks: { "0": reply, note: [] } });
+  const { dailyTasks } = await openGeneration()("mei");
+  expect(dailyTasks).toEqual(tasks ? { "0": tasks.map((task) => expect.objectContaining(task)) } : {});
+});
+
+test("the plan starts today, and its writer learns how the last seven days went", async () => {
+  history = [
+    record("图片命名", 1, 80, 2),
+    record("声调训练", 2),
+    record("图片命名", 30, 71, 1),
+    record("图片命名", 7 * 24 + 1, 10, 5),
+  ];
+  const plan = await openGeneration()("mei", { therapistNotes: "多听" });
+  expect(plan).toMatchObject({ weekStart: "2026-12-24", approvalStatus: "auto_approved", aiReport: "好" });
+  expect(writePlan.mock.calls[0]![0]).toMatchObject({
+    profile: { name: "梅" },
+    medicalRecord: null,
+    therapistNotes: "多听",
+    currentWeekStart: "2026-12-24",
+    lastWeekSummary: [
+      { module: "图片命名", sessionsCount: 2, avgScore: 76, lastDifficulty: 2 },
+      { module: "声调训练", sessionsCount: 0, avgScore: 0, lastDifficulty: 1 },
+    ],
+  });
+  expect(savePlan).toHaveBeenCalledWith(plan);
+});
+
+test.each([
+  { name: "by user id", guide: { rowId: "row-1", userId: "guide-1" }, therapistId: "guide-1" },
+  { name: "by the relation when the guide has no row", guide: { rowId: "guide-2" }, therapistId: "guide-2" },
+])("a learner's plan waits for the guide, named $name", async ({ guide, therapistId }) => {
+  expect(await openGeneration(guide)("mei")).toMatchObject({ approvalStatus: "pending", therapistId });
+});
+
+test("when the plan writer fails, nothing is stored", async () => {
+  writePlan.mockRejectedValue(new Error("503"));
+  await expect(openGeneration()("mei")).rejects.toThrow("503");
+  expect(savePlan).not.toHaveBeenCalled();
+});
