@@ -1,5 +1,6 @@
 import { resolve } from "node:path";
 import { fileURLToPath } from "node:url";
+import { StartError } from "./errors";
 
 export const PROJECT_ROOT = fileURLToPath(new URL("..", import.meta.url));
 
@@ -15,6 +16,7 @@ export type Settings = {
   /** Practice pictures and sounds that need no upload. */
   assetsDir: string;
   migrationsDir: string;
+  /** The build reads the same setting: accounts sign in with addresses made up in this domain. */
   emailDomain: string;
   /** Where the operator's AI, speech and embedding services run. */
   servicesOrigin: string | null;
@@ -25,14 +27,17 @@ export type Settings = {
 
 export function readSettings(env: Record<string, string | undefined>): Settings {
   const port = Number(env.PORT || 3000);
+  if (!Number.isInteger(port) || port < 0 || port > 65535) {
+    throw new StartError(`PORT is "${env.PORT}", which is no port. Use a number from 1024 to 65535.`);
+  }
   return {
-    port: Number.isInteger(port) && port >= 0 && port < 65536 ? port : 3000,
+    port,
     host: env.HOST || "127.0.0.1",
     dataDir: resolve(env.DATA_DIR || resolve(PROJECT_ROOT, ".data")),
     distDir: resolve(PROJECT_ROOT, "dist"),
     assetsDir: resolve(PROJECT_ROOT, "content-assets"),
     migrationsDir: resolve(PROJECT_ROOT, "supabase/migrations"),
-    emailDomain: env.AUTH_EMAIL_DOMAIN || env.VITE_AUTH_EMAIL_DOMAIN || "accounts.example",
+    emailDomain: env.VITE_AUTH_EMAIL_DOMAIN || "accounts.example",
     servicesOrigin: env.SERVICES_ORIGIN?.replace(/\/+$/, "") || null,
     hosted:
       env.SUPABASE_URL && env.SUPABASE_SERVICE_KEY
