@@ -1,0 +1,118 @@
+import { join } from "node:path";
+import type { Browser, Locator, Page } from "playwright-core";
+import { buildWhenNeeded } from "../../server/build";
+import { PROJECT_ROOT } from "../../server/settings";
+import { startTestServer, type TestServer } from "../../server/testing";
+import { openDevice } from "../../server/tests-core/device";
+import type { TrainingLanguage, ViewState } from "../../src/core";
+import { launchChromium, openPage } from "./browser";
+import { type ScriptedServices, startScriptedServices } from "./services";
+
+/** The whole application: its server with a fresh database, the services behind it, and a browser. */
+export interface Application {
+  server: TestServer;
+  services: ScriptedServices;
+  browser: Browser;
+  stop(): Promise<void>;
+}
+
+export async function startApplication(): Promise<Application> {
+  const dist = join(PROJECT_ROOT, "dist");
+  await buildWhenNeeded(dist);
+  const services = await startScriptedServices();
+  services.set("/api/ai/asr", { body: (request: { said?: string }) => ({ text: request.said }) });
+  const [server, browser] = await Promise.all([
+    startTestServer({ serveDist: dist, env: { SERVICES_ORIGIN: services.origin } }),
+    launchChromium(),
+  ]);
+  const stop = async () => {
+    await browser.close();
+    await server.stop();
+    await services.stop();
+  };
+  return { server, services, browser, stop };
+}
+
+interface Visit {
+  lang?: TrainingLanguage;
+  /** An account of the server; without one the visitor is a guest. */
+  as?: { username: string; password: string };
+  viewport?: { width: number; height: number };
+  storage?: Record<string, string>;
+}
+
+/** Opens the application as somebody who has used it before on this device. Questions are answered with yes. */
+export async function visit({ server, browser }: Application, options: Visit = {}): Promise<Page> {
+  const { lang = "mandarin", as, viewport } = options;
+  const uiLanguage = lang === "cantonese" ? "zh-HK" : "zh-CN";
+  const storage: Record<string, string> = {
+    aphasia_lang_preference: JSON.stringify({ trainingLanguage: lang, uiLanguage }),
+    ...(as && (await signIn(server, as))),
+    ...options.storage,
+  };
+  const page = await openPage(browser, server.origin, { viewport, storage });
+  page.on("dialog", (dialog) => dialog.accept());
+  // The fake microphone says no words, so they travel beside its recording, to a recognizer that reads them off.
+  await page.route("**/api/ai/asr", (route) => {
+    const postData = { ...route.request().postDataJSON(), said: said.get(page) };
+    return route.continue({ postData });
+  });
+  return page;
+}
+
+/** What a device keeps after a sign-in. */
+async function signIn(server: TestServer, as: NonNullable<Visit["as"]>): Promise<Record<string, string>> {
+  const { loginUser, store } = openDevice(server);
+  await loginUser(as.username, as.password);
+  const keys = Array.from({ length: store.length }, (_, index) => store.key(index)!);
+  return Object.fromEntries(keys.map((key) => [key, store.getItem(key)!]));
+}
+
+/** Of two quick presses the application takes only the first: a shaking hand means one. */
+const PRESS_PAUSE_MS = 620;
+const lastPresses = new WeakMap<Page, number>();
+
+/** Presses a control as a calm hand does. */
+export async function press(control: Locator): Promise<void> {
+  const page = control.page();
+  await control.waitFor();
+  const pause = (lastPresses.get(page) ?? 0) + PRESS_PAUSE_MS - Date.now();
+  if (pause > 0) await page.waitForTimeout(pause);
+  await control.click();
+  lastPresses.set(page, Date.now());
+}
+
+export const button = (page: Page, name: string | RegExp): Locator =>
+  page.getByRole("button", typeof name === "string" ? { name, exact: true } : { name });
+
+/** Opens a training from the sidebar and, when it has a welcome, starts it. */
+export async function openTraining(page: Page, view: ViewState): Promise<void> {
+  const sidebar = page.getByRole("navigation");
+  const entry = page.getByTestId(`nav-${view}`);
+  const menu = button(page, /^打开导航菜单|^打開導航/);
+  await menu.or(sidebar).filter({ visible: true }).first().waitFor();
+  if (await menu.isVisible()) await press(menu);
+  const area = view.slice(0, view.indexOf("_"));
+  if (!(await entry.isVisible())) await press(sidebar.getByRole("button", { name: AREAS[area] }));
+  await press(entry);
+  await press(button(page, /^开始训练$|^開始訓練$/));
+}
+
+const AREAS: Record<string, RegExp> = {
+  LISTENING: /^听理解训练|^聽理解訓練/,
+  EXPRESSION: /^表达训练|^表達訓練/,
+  READING: /^阅读理解训练|^閱讀理解訓練/,
+  WRITING: /^书写表达训练|^書寫表達訓練/,
+  SPEECH: /^构音与语音训练|^構音與語音訓練/,
+  AAC: /^功能性交际训练|^功能性交際訓練/,
+};
+
+const said = new WeakMap<Page, string>();
+
+/** Says something into the microphone and hands it in. */
+export async function recordAnswer(page: Page, words: string): Promise<void> {
+  said.set(page, words);
+  await press(button(page, /^点击录音|^點擊錄音/));
+  await press(button(page, /^录音中|^錄音中/));
+  await press(button(page, "提交"));
+}
