@@ -333,9 +333,10 @@ const adjective: Drawings = {
       person({ x: 374, y: 480, height: 290, facing: "front", look: { ...MAN, top: "#e0704f" } }),
   ),
   ...pair(
-    ["adj_thick", [130, 278, 248, 340]],
-    ["adj_thin", [382, 364, 248, 168]],
-    at(book(170, "#4f86c6"), { x: 130, y: 412 }) + at(book(24, "#4f86c6"), { x: 382, y: 412 }),
+    ["adj_thick", [130, 308, 248, 296]],
+    ["adj_thin", [382, 372, 248, 160]],
+    at(book(170, "#4f86c6"), { x: 130, y: 412, scale: 0.84 }) +
+      at(book(24, "#4f86c6"), { x: 382, y: 412, scale: 0.84 }),
   ),
 };
 

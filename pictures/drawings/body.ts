@@ -122,7 +122,14 @@ const body: Drawings = {
   eye: line("M50 110Q230 -10 460 96", "#3a2c28", 32) + noto("eye", 16, 40, 480),
   finger: inSkin(noto("hand-with-fingers-splayed", 46, 80, 420)) + ring(194, 160, 96, 210),
   foot: inSkin(large("foot")),
-  hair: bust({ y: 620, height: 1150, facing: "back", look: LADY }) + ring(256, 214, 290, 396),
+  hair:
+    bust({ y: 620, height: 1150, facing: "back", look: LADY }) +
+    line(
+      "M206 60Q176 150 190 330M238 50Q222 180 226 350M276 50Q292 180 286 350M308 62Q336 150 322 330",
+      "#5d5559",
+      6,
+    ) +
+    ring(256, 214, 290, 396),
   hand: inSkin(large("hand-with-fingers-splayed")),
   head: bust({ y: 620, height: 1100, look: MAN }) + ring(256, 178, 320, 300),
   knee: bentLeg + ring(346, 146, 168),

@@ -13,7 +13,7 @@ const slipper = (x: number, colour: string): Drawing =>
   at(
     band(
       [
-        [0, -150, 78],
+        [0, -140, 74],
         [0, 150, 66],
       ],
       shade(colour, 0.25),
@@ -145,7 +145,7 @@ const clothing: Drawings = {
         ),
     ) +
     line("M124 250L124 180M388 250L388 180", "#2f6252", 7) +
-    line("M24 376L106 390M488 376L406 390", "#2f6252", 22) +
+    line("M34 390L98 402M478 390L414 402", "#2f6252", 30) +
     shape("M170 40L342 40L336 72Q256 130 176 72Z", "#2f6252") +
     disc(256, 46, 64, "#24493d", 14),
   trousers: large("jeans"),

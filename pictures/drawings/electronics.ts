@@ -172,22 +172,22 @@ const electronics: Drawings = {
     line("M190 300L150 380L104 380M322 300L362 380L408 380", INK, 13) +
     line("M180 440L332 440M216 472L296 472", "#c9d6e0", 11),
   flashlight:
-    shape("M226 190L500 20L500 420L270 276Z", "#fff0a8") +
-    shape("M226 200L500 110L500 330L262 262Z", "#ffe27a") +
+    shape("M226 190L512 20L512 420L270 276Z", "#fff0a8") +
+    shape("M226 200L512 106L512 334L262 262Z", "#ffe27a") +
     at(
       box(-230, -38, 200, 76, "#3f7fa8", 20) +
         shape("M-40 -38L30 -72L66 -72L66 72L30 72L-40 38Z", "#2f6285") +
         disc(66, 0, 20, "#fff8d6", 74) +
         box(-150, -50, 66, 22, "#e2574c", 10) +
         line("M-206 -22L-206 22M-186 -22L-186 22", "#2f6285", 8),
-      { x: 220, y: 236, turn: -8 },
+      { x: 222, y: 236, turn: -8, scale: 0.94 },
     ),
   game_console:
     box(10, 126, 492, 260, INK, 70) +
-    box(10, 126, 110, 260, "#2fa5d8", 56) +
-    box(70, 126, 54, 260, "#2fa5d8", 0) +
-    box(392, 126, 110, 260, "#ef5a4f", 56) +
-    box(388, 126, 54, 260, "#ef5a4f", 0) +
+    box(10, 126, 110, 260, "#7a63c4", 56) +
+    box(70, 126, 54, 260, "#7a63c4", 0) +
+    box(392, 126, 110, 260, "#7a63c4", 56) +
+    box(388, 126, 54, 260, "#7a63c4", 0) +
     inside(
       "console-screen",
       "M138 148H374V364H138Z",
@@ -199,7 +199,7 @@ const electronics: Drawings = {
         disc(180, 180, 18, "#fff", 11) +
         disc(202, 180, 20, "#fff", 13),
     ) +
-    fluent("turtle", 156, 234, 84) +
+    fluent("rabbit", 156, 234, 84) +
     disc(66, 206, 28, INK) +
     disc(66, 202, 18, "#59616d") +
     line("M66 280L66 328M42 304L90 304", INK, 19) +
@@ -339,8 +339,9 @@ const electronics: Drawings = {
         line("M-24 -10L-8 -10", "#7fc8f0", 4),
     },
     face: "laughing",
-    height: 800,
-    pose: { near: [40, 150], far: [40, 150] },
+    y: 540,
+    height: 860,
+    pose: { near: [28, 152], far: [28, 152] },
     hands: { near: "open", far: "open" },
   }),
 };

@@ -4,7 +4,7 @@ import { at, type Drawing, type Drawings, fluent, noto } from "../kit";
 import { each, inside, large } from "../parts";
 import * as places from "../places";
 import { bowl, chopsticks } from "../props";
-import { band, box, disc, line, shade, shape } from "../shapes";
+import { box, disc, line, shade, shape } from "../shapes";
 
 const SKY = "#cfeaf8";
 const GRASS = "#8fca7d";
@@ -525,10 +525,18 @@ const place: Drawings = {
         ),
       )
       .join("") +
-    fluent("baguette-bread", 214, 214, 96) +
-    fluent("leafy-green", 268, 224, 92) +
-    fluent("pineapple", 300, 214, 84) +
-    at(trolley, { x: 250, y: 508, scale: 1.36 }),
+    person({
+      x: 106,
+      y: 500,
+      height: 400,
+      look: WOMAN,
+      face: "friendly",
+      pose: { ...POSES.walk, near: { to: [196, 290] }, far: { to: [206, 284] } },
+    }) +
+    fluent("baguette-bread", 276, 222, 90) +
+    fluent("leafy-green", 328, 230, 88) +
+    fluent("pineapple", 364, 222, 78) +
+    at(trolley, { x: 318, y: 506, scale: 1.28 }),
   buddhist_temple:
     sky("#d9d2c2", 440) +
     box(140, 130, 232, 70, "#b5362a", 0) +
