@@ -1,0 +1,57 @@
+import type { TrainingLanguage } from "@/core";
+import type { Level } from "@/core/ui";
+import { evaluateSpeechResponse, type GEFAdapter } from "@/engine";
+import type { TrainingSession } from "@/modules/shared";
+import { buildRepetitionItems, getBankEntry, getRomanization, REPETITION_MODULE } from "./items";
+import { REPETITION_LEVELS } from "./levels";
+import type { RepetitionEntry } from "./repetition.bank";
+
+export const REPETITION_TITLE = { mandarin: "词语复述", cantonese: "詞語複述" };
+
+const WELCOME = {
+  mandarin: { title: "词语复述训练", instruction: "听词语或句子，跟着说一次。" },
+  cantonese: { title: "詞語複述訓練", instruction: "聽詞語或句子，跟住講一次。" },
+};
+
+export function createRepetitionSession(
+  entries: readonly RepetitionEntry[],
+  level: Level,
+  lang: TrainingLanguage,
+  cloudItemIds?: readonly string[],
+): TrainingSession {
+  const { itemCount, timeLimit } = REPETITION_LEVELS[level];
+  return {
+    module: REPETITION_MODULE,
+    items: buildRepetitionItems(entries, lang, level, itemCount, cloudItemIds),
+    itemTimeoutMs: timeLimit * 1000,
+    welcomeConfig: WELCOME[lang],
+    adapter: createRepetitionAdapter(lang),
+  };
+}
+
+function createRepetitionAdapter(lang: TrainingLanguage): GEFAdapter {
+  return {
+    taskType: "repetition",
+    timing: {
+      getTimeoutMs: (_item, level) => (REPETITION_LEVELS[level as Level]?.timeLimit ?? 0) * 1000,
+      onTimeout: () => "hint_escalate",
+      ambientMode: "breathing_glow",
+    },
+    evaluation: {
+      evaluate: ({ id, target }, { value, source }, { previousOutputs }) => {
+        const entry = getBankEntry(id);
+        return evaluateSpeechResponse(
+          target.text,
+          value,
+          source || "audio/webm",
+          lang,
+          "phonemic",
+          previousOutputs,
+          id,
+          false,
+          entry && getRomanization(entry, lang),
+        );
+      },
+    },
+  };
+}
