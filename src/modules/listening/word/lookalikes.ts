@@ -10,11 +10,11 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   action: "emotion social sport body_part",
   emotion: "action social sport body_part place_bus_stop place_restaurant place_home furniture_mirror",
   social:
-    "action emotion sport body_part adj_tall adj_short_height place_home place_restaurant place_bus_stop place_school place_beach nature_shadow electronics_vr_headset furniture_mirror",
+    "action emotion sport body_part adj_tall adj_short_height place_home place_restaurant place_bus_stop place_school place_beach nature_shadow electronics_vr_headset furniture_mirror place_playground place_library place_cinema",
   sport: "action emotion",
   clothing: "furniture_wardrobe furniture_coat_rack furniture_shoe_cabinet action social sport",
-  vegetable: "appliance_refrigerator",
-  fruit: "appliance_refrigerator appliance_juicer",
+  vegetable: "appliance_refrigerator place_supermarket",
+  fruit: "appliance_refrigerator appliance_juicer place_supermarket",
   food: "appliance_refrigerator place_restaurant place_supermarket",
 
   fruit_apple: "adj_many adj_few",
@@ -175,6 +175,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   vehicle_tractor: "place_farm",
   vehicle_ship: "sport_rowing",
 
+  sport_football: "adj_big adj_small",
   sport_cycling: "vehicle_bicycle",
   sport_swimming: "sport_diving",
   sport_diving: "sport_swimming",
@@ -182,10 +183,11 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   sport_hiking: "nature_mountain",
 
   nature_sun:
-    "weather_sunny nature_sunset appliance_television electronics_computer emotion_relaxed emotion_thirsty nature_shadow",
+    "weather_sunny nature_sunset appliance_television electronics_computer emotion_relaxed emotion_thirsty nature_shadow place_beach",
   nature_moon: "nature_star action_sleep emotion_sleepy",
   nature_star: "nature_moon",
-  nature_tree: "nature_willow nature_bamboo place_park weather_wind weather_typhoon furniture_hammock",
+  nature_tree:
+    "nature_willow nature_bamboo place_park weather_wind weather_typhoon furniture_hammock place_zoo",
   nature_flower:
     "nature_rose nature_lotus nature_cherry_blossom nature_dandelion object_vase action_water_flowers emotion_grateful place_park",
   nature_grass: "place weather_sunny sport_golf nature_bamboo nature_river furniture_hammock",
