@@ -3,46 +3,12 @@
  *   tsx scripts/pictures.ts              all into content-assets/ (only what changed)
  *   tsx scripts/pictures.ts --sheet DIR [WORD …]   contact sheets of the drawings whose file or group has one of the words
  */
-import { createHash } from "node:crypto";
-import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
+import { mkdirSync } from "node:fs";
 import { join } from "node:path";
-import { fileURLToPath } from "node:url";
 import sharp from "sharp";
 import { allDrawings } from "../pictures/index";
 import { type Drawings, toSvg } from "../pictures/kit";
-
-const OUT = fileURLToPath(new URL("../content-assets/", import.meta.url));
-const INDEX = join(OUT, ".drawn.json");
-
-async function inBatches<T>(list: T[], size: number, work: (one: T) => Promise<void>): Promise<void> {
-  for (let i = 0; i < list.length; i += size) await Promise.all(list.slice(i, i + size).map(work));
-}
-
-export async function writePictures(drawings: Drawings): Promise<number> {
-  mkdirSync(OUT, { recursive: true });
-  let drawn: Record<string, string> = {};
-  try {
-    drawn = JSON.parse(readFileSync(INDEX, "utf8"));
-  } catch {
-    // first run
-  }
-  const hashes = Object.fromEntries(
-    Object.entries(drawings).map(([name, drawing]) => [
-      name,
-      createHash("sha1").update(drawing).digest("hex"),
-    ]),
-  );
-  const changed = Object.keys(drawings).filter((name) => drawn[name] !== hashes[name]);
-  await inBatches(changed, 16, async (name) => {
-    const file = join(OUT, `${name}.jpg`);
-    await sharp(Buffer.from(toSvg(drawings[name]!)))
-      .flatten({ background: "#fff" })
-      .jpeg({ quality: 86 })
-      .toFile(file);
-  });
-  writeFileSync(INDEX, JSON.stringify(hashes));
-  return changed.length;
-}
+import { writePictures } from "../pictures/write";
 
 async function writeSheets(drawings: Drawings, folder: string, words: string[]): Promise<void> {
   mkdirSync(folder, { recursive: true });

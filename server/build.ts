@@ -4,12 +4,21 @@ import { join } from "node:path";
 import { StartError } from "./errors";
 import { PROJECT_ROOT, PUBLIC_KEY } from "./settings";
 
-const SOURCES = ["src", "public", "index.html", "vite.config.ts", "package-lock.json"];
+const SOURCES = ["src", "pictures", "public", "index.html", "vite.config.ts", "package-lock.json"];
 
 /** An empty address means the page's own origin, so that one build runs under any port and name. */
 export function chooseLocalBackend() {
   process.env.VITE_SUPABASE_URL = "";
   process.env.VITE_SUPABASE_ANON_KEY = PUBLIC_KEY;
+}
+
+/** Draws the practice pictures that are missing or changed. */
+async function drawPictures() {
+  const [{ allDrawings }, { writePictures }] = await Promise.all([
+    import("../pictures/index"),
+    import("../pictures/write"),
+  ]);
+  await writePictures(await allDrawings());
 }
 
 /** Builds the application when it was never built, changed since, or was built for another backend. */
@@ -19,6 +28,7 @@ export async function buildWhenNeeded(distDir: string) {
   chooseLocalBackend();
   try {
     const { build } = await import("vite");
+    await drawPictures();
     await build({ root: PROJECT_ROOT, logLevel: "error", build: { outDir: distDir, emptyOutDir: true } });
   } catch (error) {
     throw new StartError(
