@@ -28,7 +28,7 @@ export default function HomePage({ onNavigate }: { onNavigate: (view: ViewState)
       <Greeting name={user?.name} />
       {user && (
         <Suspense fallback={<StateCard state="loading" title={language.strings.loadingPlan} />}>
-          <TodayPlan userId={user.id} onOpen={onNavigate} />
+          <TodayPlan key={user.id} userId={user.id} onOpen={onNavigate} />
         </Suspense>
       )}
       <ModuleCards isGuest={!user} onOpen={onNavigate} onLocked={() => setGuestPromptOpen(true)} />

@@ -16,7 +16,7 @@ import { findArea } from "./findArea";
 import { homeText } from "./homeTexts";
 import { getOpenableTasks, getTaskName, prepareTask } from "./planTask";
 import { useGuideName } from "./useGuideName";
-import type { TodayPlan } from "./useTodayPlan";
+import type { TodayPlanState } from "./useTodayPlan";
 
 const PLAN_STATUS_BADGES: Partial<
   Record<
@@ -29,7 +29,7 @@ const PLAN_STATUS_BADGES: Partial<
   therapist_modified: { text: "statusAdjusted", meaning: "info" },
 };
 
-type PlanCardProps = { today: TodayPlan; todayMinutes: number; onOpen: (view: ViewState) => void };
+type PlanCardProps = { today: TodayPlanState; todayMinutes: number; onOpen: (view: ViewState) => void };
 
 /** Today's tasks; without a plan, the way to one. */
 export function PlanCard({ today, todayMinutes, onOpen }: PlanCardProps) {
@@ -145,7 +145,7 @@ function FreeDay() {
   );
 }
 
-function NoPlan({ today: { isGenerating, hasFailed, generate } }: { today: TodayPlan }) {
+function NoPlan({ today: { isGenerating, hasFailed, requestPlanGeneration } }: { today: TodayPlanState }) {
   const language = useLanguage();
   const { strings } = language;
   return (
@@ -163,7 +163,12 @@ function NoPlan({ today: { isGenerating, hasFailed, generate } }: { today: Today
           {homeText("planFailedHint", language)}
         </Notice>
       )}
-      <Button busy={isGenerating} onClick={generate} icon={Sparkles} className="mt-2 max-md:w-full">
+      <Button
+        busy={isGenerating}
+        onClick={requestPlanGeneration}
+        icon={Sparkles}
+        className="mt-2 max-md:w-full"
+      >
         {isGenerating ? strings.generating : strings.aiAdvice}
       </Button>
     </Card>

@@ -14,11 +14,11 @@ function describeDecision(decision: PlanApprovalStatus | null, strings: UiString
 
 export type TodayPlanProps = { userId: string; onOpen: (view: ViewState) => void };
 
-/** The part of the home page that only a signed-in learner needs; it loads on its own. */
+/** The part of the home page that only a signed-in learner needs; it loads on its own. Each learner gets a new one. */
 export default function TodayPlan({ userId, onOpen }: TodayPlanProps) {
   const { strings } = useLanguage();
   const today = useTodayPlan(userId);
-  const todayMinutes = useTodayMinutes(userId);
+  const todayMinutes = useTodayMinutes();
   const decision = describeDecision(today.decision, strings);
   return (
     <>

@@ -12,24 +12,17 @@ export async function readMinutesOfDay(moment: Date, readHistory = getHistory): 
   return Math.round(records.reduce((seconds, record) => seconds + (record.durationSeconds ?? 0), 0) / 60);
 }
 
-export function useTodayMinutes(userId: string | undefined): number {
+export function useTodayMinutes(): number {
   const [minutes, setMinutes] = useState(0);
   useEffect(() => {
-    let isCurrent = true;
-    setMinutes(0);
-    if (userId === undefined) return;
     const load = () =>
-      readMinutesOfDay(new Date()).then(
-        (read) => isCurrent && setMinutes(read),
-        (error) => console.warn("[Dashboard] loadTodayTrainingTime error:", error),
+      readMinutesOfDay(new Date()).then(setMinutes, (error) =>
+        console.warn("[Dashboard] loadTodayTrainingTime error:", error),
       );
     void load();
     // A task is ticked off right after its training was saved.
     window.addEventListener(PLAN_CHANGED_EVENT, load);
-    return () => {
-      isCurrent = false;
-      window.removeEventListener(PLAN_CHANGED_EVENT, load);
-    };
-  }, [userId]);
+    return () => window.removeEventListener(PLAN_CHANGED_EVENT, load);
+  }, []);
   return minutes;
 }

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from "react";
+import { useEffect, useState } from "react";
 import { startViewTimer } from "@/core";
 import {
   generateWeeklyPlan,
@@ -11,15 +11,14 @@ import { hasTasks } from "./planTask";
 
 const POLL_MS = 30_000;
 const NOTICE_MS = 5000;
-const NO_PLAN: TodayTasks = { tasks: [], plan: null, dayIndex: 0 };
 
 /** A plan that the guide returned, or that has no task on any day, makes room for a new one. */
-export const isUsable = ({ plan }: TodayTasks): boolean =>
+const isUsable = ({ plan }: TodayTasks): boolean =>
   plan !== null && plan.approvalStatus !== "rejected" && hasTasks(plan);
 
 /** Today's part of the learner's plan, kept up to date while the page is open. */
-export function useTodayPlan(userId: string | undefined) {
-  const [today, setToday] = useState(NO_PLAN);
+export function useTodayPlan(userId: string) {
+  const [today, setToday] = useState<TodayTasks>({ tasks: [], plan: null, dayIndex: 0 });
   const [isLoading, setLoading] = useState(true);
   const [isGenerating, setGenerating] = useState(false);
   const [hasFailed, setFailed] = useState(false);
@@ -27,41 +26,39 @@ export function useTodayPlan(userId: string | undefined) {
   const [decision, setDecision] = useState<PlanApprovalStatus | null>(null);
 
   useEffect(() => {
-    let isCurrent = true;
     let status: PlanApprovalStatus | undefined;
-    setToday(NO_PLAN);
-    setFailed(false);
-    setLoading(userId !== undefined);
-    if (userId === undefined) return;
 
-    async function load(isPoll: boolean) {
-      const next = await getTodayTasks(userId!);
-      if (!isCurrent || (isPoll && !next.plan)) return;
-      if (isPoll && status && next.plan?.approvalStatus !== status) {
-        setDecision(next.plan!.approvalStatus);
-      }
-      status = next.plan?.approvalStatus;
-      setToday(next);
+    const load = () =>
+      getTodayTasks(userId)
+        .then((read) => {
+          status = read.plan?.approvalStatus;
+          setToday(read);
+        })
+        .catch((error) => console.error("[Dashboard] loadTodayPlan error:", error))
+        .finally(() => setLoading(false));
+
+    async function pollPlanApproval() {
+      if (!status) return;
+      const read = await getTodayTasks(userId);
+      if (!read.plan) return;
+      if (read.plan.approvalStatus !== status) setDecision(read.plan.approvalStatus);
+      status = read.plan.approvalStatus;
+      setToday(read);
     }
 
-    const reload = () =>
-      load(false)
-        .catch((error) => console.error("[Dashboard] loadTodayPlan error:", error))
-        .finally(() => isCurrent && setLoading(false));
-    void reload();
-    const poll = setInterval(() => status && load(true).catch(() => {}), POLL_MS);
-    window.addEventListener(PLAN_CHANGED_EVENT, reload);
+    void load();
+    // The next poll makes up for a failed one.
+    const poll = setInterval(() => void pollPlanApproval().catch(() => {}), POLL_MS);
+    window.addEventListener(PLAN_CHANGED_EVENT, load);
     return () => {
-      isCurrent = false;
       clearInterval(poll);
-      window.removeEventListener(PLAN_CHANGED_EVENT, reload);
+      window.removeEventListener(PLAN_CHANGED_EVENT, load);
     };
   }, [userId]);
 
   useEffect(() => (decision ? startViewTimer(() => setDecision(null), NOTICE_MS) : undefined), [decision]);
 
-  const generate = useCallback(async () => {
-    if (userId === undefined) return;
+  async function requestPlanGeneration() {
     setGenerating(true);
     setFailed(false);
     try {
@@ -80,20 +77,18 @@ export function useTodayPlan(userId: string | undefined) {
       setFailed(true);
     }
     setGenerating(false);
-  }, [userId]);
+  }
 
-  // A plan that arrives after its learner has signed out is nobody's here.
-  const shown = today.plan?.userId === userId ? today : NO_PLAN;
   return {
-    ...shown,
-    isUsable: isUsable(shown),
+    ...today,
+    isUsable: isUsable(today),
     isLoading,
     isGenerating,
     hasFailed,
-    generate,
+    requestPlanGeneration,
     decision,
     closeDecision: () => setDecision(null),
   };
 }
 
-export type TodayPlan = ReturnType<typeof useTodayPlan>;
+export type TodayPlanState = ReturnType<typeof useTodayPlan>;
