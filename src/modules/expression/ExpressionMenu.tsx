@@ -1,5 +1,5 @@
 import { Hash, Image, MessageSquareQuote, Puzzle, Repeat2, ScanEye } from "lucide-react";
-import { type TrainingLanguage, useLanguage, type ViewState } from "@/core";
+import { getLocaleForTrainingLanguage, type TrainingLanguage, useLanguage, type ViewState } from "@/core";
 import { AREAS } from "@/core/ui";
 import { TrainingMenu, type TrainingMenuCard } from "../shared";
 
@@ -53,6 +53,7 @@ const getExpressionMenuCards = (language: TrainingLanguage): TrainingMenuCard[] 
   },
   {
     view: "EXPRESSION_NUMBER_PRACTICE",
+    lang: getLocaleForTrainingLanguage(language),
     ...NUMBER_PRACTICE[language],
     icon: Hash,
     paper: "teal",
@@ -61,6 +62,7 @@ const getExpressionMenuCards = (language: TrainingLanguage): TrainingMenuCard[] 
   },
   {
     view: "EXPRESSION_PHRASE_PRACTICE",
+    lang: getLocaleForTrainingLanguage(language),
     ...PHRASE_PRACTICE[language],
     icon: MessageSquareQuote,
     paper: "amber",
@@ -78,6 +80,7 @@ export default function ExpressionTraining({ onBack, initialView }: ExpressionTr
       title="表达训练"
       icon={AREAS.expression.icon}
       startLabel="开始训练 →"
+      lang="zh-CN"
       cards={getExpressionMenuCards(trainingLanguage)}
       initialView={initialView}
       onBack={onBack}

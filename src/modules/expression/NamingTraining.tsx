@@ -1,4 +1,5 @@
-import { useMemo } from "react";
+import { useEffect, useMemo } from "react";
+import { preloadService } from "@/content";
 import { GuidedTraining, type TrainingPageProps, useTrainingRun } from "@/modules/shared";
 import { createNamingSession, NAMING_LEVELS, NAMING_TITLE, NamingAnswerView } from "./naming";
 
@@ -11,6 +12,9 @@ export default function NamingTraining(page: TrainingPageProps) {
     () => createNamingSession(level, language, page.cloudSession?.itemIds),
     [sessionKey],
   );
+  useEffect(() => {
+    preloadService.preloadImages([...session.entries.values()].map(({ concept }) => concept.imageUrl));
+  }, [session]);
   const settings = NAMING_LEVELS[level];
   return (
     <GuidedTraining

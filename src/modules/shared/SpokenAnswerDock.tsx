@@ -1,5 +1,5 @@
 import { Play, RotateCcw, Send } from "lucide-react";
-import { type ReactNode, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { AnswerDock, Button, Dialog, Notice, RecordButton } from "@/core/ui";
 import type { GEFAwaitingInputProps } from "@/engine";
 import { getRecorderErrorMessage, playBlobAudio } from "@/speech";
@@ -42,11 +42,10 @@ type SpokenAnswerDockProps = {
   /** Marks this training's messages in the console. */
   logTag: string;
   onRecordingChange?: (isRecording: boolean) => void;
-  children?: ReactNode;
 };
 
 /** Records the answer of one item, lets the learner listen to it or speak again, and submits it. */
-export function SpokenAnswerDock({ answer, logTag, onRecordingChange, children }: SpokenAnswerDockProps) {
+export function SpokenAnswerDock({ answer, logTag, onRecordingChange }: SpokenAnswerDockProps) {
   const { isCantonese, submitInput, registerInteraction, muteTTS, unmuteTTS } = answer;
   const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
   const [problem, setProblem] = useState<SpokenAnswerProblem | null>(null);
@@ -80,25 +79,36 @@ export function SpokenAnswerDock({ answer, logTag, onRecordingChange, children }
     setSubmitting(false);
   };
 
+  const controls = useRef<HTMLDivElement>(null);
+  const shownClip = useRef(clip);
+  useEffect(() => {
+    if (shownClip.current === clip) return;
+    shownClip.current = clip;
+    // The pressed button has made way for others: whoever works by keyboard goes on from the next one.
+    if (document.activeElement === document.body) {
+      controls.current?.querySelector<HTMLElement>("[data-next]")?.focus();
+    }
+  }, [clip]);
+
   return (
     <AnswerDock>
-      {children}
       {problem && <Notice meaning="wrong" title={texts[problem]} />}
       {clip ? (
-        <div className="grid w-full max-w-md grid-cols-2 gap-3">
+        <div ref={controls} className="grid w-full max-w-md grid-cols-2 gap-3">
           <Button look="quiet" icon={Play} onClick={() => playBlobAudio(clip)}>
             {texts.play}
           </Button>
           <Button look="quiet" icon={RotateCcw} disabled={isSubmitting} onClick={recording.discard}>
             {texts.redo}
           </Button>
-          <Button icon={Send} wide busy={isSubmitting} onClick={submit} className="col-span-full">
+          <Button data-next icon={Send} wide busy={isSubmitting} onClick={submit} className="col-span-full">
             {texts.submit}
           </Button>
         </div>
       ) : (
-        <div className="relative">
+        <div ref={controls} className="relative">
           <RecordButton
+            data-next
             recording={phase === "recording"}
             label={phase === "recording" ? texts.stop : texts.record}
             onClick={phase === "idle" ? recording.start : recording.stop}

@@ -1,6 +1,6 @@
 import { ChevronLeft, type LucideIcon, Wrench } from "lucide-react";
 import { type ComponentType, lazy, type ReactNode, Suspense, useEffect, useMemo, useState } from "react";
-import { useLanguage, type ViewState } from "@/core";
+import { type UiLanguage, useLanguage, type ViewState } from "@/core";
 import { Button, IconButton, type Paper, PaperCard, StateCard } from "@/core/ui";
 
 type Page = { default: ComponentType<{ onBack: () => void }> };
@@ -11,6 +11,8 @@ export interface TrainingMenuCard {
   description: string;
   icon: LucideIcon;
   paper: Paper;
+  /** Where it isn't the menu's. */
+  lang?: UiLanguage;
   /** From `import.meta.glob`; missing while the page hasn't been written. */
   load?: () => Promise<unknown>;
   /** Properties of the page beside `onBack`. */
@@ -21,6 +23,8 @@ type TrainingMenuProps = {
   title: string;
   icon: LucideIcon;
   startLabel: string;
+  /** For a menu whose texts keep one script in both languages. */
+  lang?: UiLanguage;
   cards: readonly TrainingMenuCard[];
   /** Opens this view's training at once, if a card has it. */
   initialView?: ViewState;
@@ -32,6 +36,7 @@ export function TrainingMenu({
   title,
   icon: Icon,
   startLabel,
+  lang,
   cards,
   initialView,
   onBack,
@@ -44,7 +49,7 @@ export function TrainingMenu({
   const card = cards.find(({ view }) => view === selected);
   if (card) return <OpenTraining key={card.view} card={card} onBack={onBack} />;
   return (
-    <div className="mx-auto grid max-w-5xl gap-4 px-3.5 pt-2 pb-8 md:gap-6 md:px-7 md:pt-5">
+    <div lang={lang} className="mx-auto grid max-w-5xl gap-4 px-3.5 pt-2 pb-8 md:gap-6 md:px-7 md:pt-5">
       <div className="flex items-center gap-2">
         <IconButton icon={ChevronLeft} label="返回" onClick={onBack} className="-ml-3" />
         <Icon aria-hidden className="size-8 text-accent" />
@@ -52,7 +57,7 @@ export function TrainingMenu({
       </div>
       <ul className="grid gap-3 md:grid-cols-2 md:gap-4">
         {cards.map((entry, index) => (
-          <li key={entry.view} className="grid">
+          <li key={entry.view} lang={entry.lang} className="grid">
             <MenuCard
               card={entry}
               badge={`0${index + 1}`}
