@@ -13,7 +13,7 @@ export function chooseLocalBackend() {
 }
 
 /** Draws the practice pictures that are missing or changed. */
-async function drawPictures() {
+export async function drawPictures() {
   const [{ allDrawings }, { writePictures }] = await Promise.all([
     import("../pictures/index"),
     import("../pictures/write"),

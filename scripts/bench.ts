@@ -1,0 +1,21 @@
+/** Measures what users feel. It prints and never fails: machines differ, so read it against an earlier run. */
+import { benchPage } from "./bench/page";
+import { benchServer } from "./bench/server";
+
+export interface BenchLine {
+  name: string;
+  value: string;
+  goal?: string;
+}
+
+const print = (lines: BenchLine[]) => {
+  for (const { name, value, goal } of lines) {
+    console.log(`${name.padEnd(40)} ${value}${goal ? `   (goal: ${goal})` : ""}`);
+  }
+};
+
+print(await benchPage());
+print(await benchServer());
+const { benchJudging } = await import("./bench/judging");
+print(benchJudging());
+process.exit(0);

@@ -1,0 +1,85 @@
+import type { Browser, CDPSession, Page } from "playwright-core";
+import { openTraining, startApplication, visit } from "../../tests/support/journey";
+import type { BenchLine } from "../bench";
+
+/** A cheap phone on a poor connection. */
+const CPU_SLOWDOWN = 4;
+const BYTES_PER_SECOND = (1.6 * 1024 * 1024) / 8;
+
+async function slowPhone(page: Page): Promise<CDPSession> {
+  const session = await page.context().newCDPSession(page);
+  await session.send("Network.enable");
+  await session.send("Emulation.setCPUThrottlingRate", { rate: CPU_SLOWDOWN });
+  return session;
+}
+
+/** Compressed JavaScript that arrives before the first screen can be used, and how long that takes. */
+async function firstScreen(browser: Browser, origin: string): Promise<BenchLine[]> {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const page = await context.newPage();
+  const session = await slowPhone(page);
+  await session.send("Network.emulateNetworkConditions", {
+    offline: false,
+    latency: 150,
+    downloadThroughput: BYTES_PER_SECOND,
+    uploadThroughput: BYTES_PER_SECOND,
+  });
+  const scripts = new Set<string>();
+  let bytes = 0;
+  session.on(
+    "Network.responseReceived",
+    ({ requestId, type }) => type === "Script" && scripts.add(requestId),
+  );
+  session.on("Network.loadingFinished", ({ requestId, encodedDataLength }) => {
+    if (scripts.has(requestId)) bytes += encodedDataLength;
+  });
+  const started = performance.now();
+  await page.goto(origin, { waitUntil: "commit" });
+  await page
+    .getByRole("button", { name: /听理解/ })
+    .first()
+    .waitFor();
+  const seconds = (performance.now() - started) / 1000;
+  const kilobytes = bytes / 1024;
+  await context.close();
+  return [
+    { name: "JavaScript before the first screen", value: `${kilobytes.toFixed(0)} KB`, goal: "150 KB" },
+    { name: "first screen, slowed CPU and line", value: `${seconds.toFixed(1)} s` },
+  ];
+}
+
+/** From the tap on an answer to the frame in which the feedback card is painted. */
+async function tapToFeedback(application: Awaited<ReturnType<typeof startApplication>>): Promise<BenchLine> {
+  const page = await visit(application);
+  await openTraining(page, "LISTENING_WORD");
+  const tile = page.getByRole("main").getByRole("button", { name: /图/ }).first();
+  await tile.waitFor();
+  await slowPhone(page);
+  const ms = await tile.evaluate(
+    (element) =>
+      new Promise<number>((done) => {
+        const started = performance.now();
+        const watcher = new MutationObserver(() => {
+          if (!document.querySelector("h2[role=status]")) return;
+          watcher.disconnect();
+          requestAnimationFrame(() => setTimeout(() => done(performance.now() - started)));
+        });
+        watcher.observe(document.body, { childList: true, subtree: true });
+        (element as HTMLElement).click();
+      }),
+  );
+  await page.context().close();
+  return { name: "tap to painted feedback, slowed CPU", value: `${ms.toFixed(0)} ms`, goal: "80 ms" };
+}
+
+export async function benchPage(): Promise<BenchLine[]> {
+  const application = await startApplication();
+  try {
+    return [
+      ...(await firstScreen(application.browser, application.server.origin)),
+      await tapToFeedback(application),
+    ];
+  } finally {
+    await application.stop();
+  }
+}

@@ -1,0 +1,75 @@
+import { spawn } from "node:child_process";
+import { mkdtempSync, rmSync } from "node:fs";
+import { createServer } from "node:net";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { signIn } from "../../server/testClients";
+import { startTestServer } from "../../server/testing";
+import type { BenchLine } from "../bench";
+
+const freePort = () =>
+  new Promise<number>((resolve) => {
+    const server = createServer().listen(0, "127.0.0.1", () => {
+      const address = server.address();
+      server.close(() => resolve(typeof address === "object" && address ? address.port : 0));
+    });
+  });
+
+/** `npm start` of a built project on an existing data folder, until the first answer. */
+async function coldStart(): Promise<BenchLine> {
+  const folder = mkdtempSync(join(tmpdir(), "bench-start-"));
+  const port = await freePort();
+  const start = async () => {
+    const started = performance.now();
+    const server = spawn(process.execPath, ["scripts/start.mjs"], {
+      env: { ...process.env, PORT: String(port), DATA_DIR: folder },
+      stdio: "ignore",
+    });
+    const ended = new Promise((resolve) => server.once("exit", resolve));
+    for (;;) {
+      const answer = await fetch(`http://127.0.0.1:${port}/`).catch(() => null);
+      if (answer?.ok) break;
+      await new Promise((resolve) => setTimeout(resolve, 25));
+    }
+    const seconds = (performance.now() - started) / 1000;
+    server.kill("SIGTERM");
+    await ended;
+    return seconds;
+  };
+  const first = await start();
+  const later = await start();
+  rmSync(folder, { recursive: true, force: true });
+  return {
+    name: "npm start until it answers",
+    value: `${later.toFixed(1)} s (${first.toFixed(1)} s at the first start)`,
+    goal: "5 s",
+  };
+}
+
+/** A guide reading the training history of the own learners: the rule with the most joins. */
+async function reads(): Promise<BenchLine> {
+  const server = await startTestServer();
+  try {
+    const { client: guide } = await signIn(server, server.accounts.guide);
+    await server.sql(
+      `insert into aphasia_training_history (user_id, module, total_score)
+       select $1, '图片命名', n from generate_series(1, 200) n`,
+      [server.accounts.learner.id],
+    );
+    const read = () => guide.from("aphasia_training_history").select("*").order("date").limit(20);
+    await read();
+    const started = performance.now();
+    let count = 0;
+    while (performance.now() - started < 2000) {
+      const { data, error } = await read();
+      if (error || data.length !== 20)
+        throw new Error(`the guide reads ${data?.length} rows: ${error?.message}`);
+      count++;
+    }
+    return { name: "reads through the row rules", value: `${Math.round(count / 2)} /s` };
+  } finally {
+    await server.stop();
+  }
+}
+
+export const benchServer = async (): Promise<BenchLine[]> => [await coldStart(), await reads()];
