@@ -184,6 +184,7 @@ const scenes1: Drawings = {
   ),
   scene_combhair:
     wall("#f6e4ea") +
+    clock(218, 76, 8) +
     disc(390, 236, 116, "#c98d55", 160) +
     disc(390, 236, 102, "#d6ecf8", 146) +
     inside(
@@ -195,7 +196,7 @@ const scenes1: Drawings = {
         height: 720,
         look: LADY,
         pose: { far: { to: "ear" } },
-        holds: { far: at(comb(), { turn: 80 }) },
+        holds: { far: at(comb(), { turn: -80 }) },
       }),
     ) +
     person({
@@ -204,16 +205,17 @@ const scenes1: Drawings = {
       from: "hips",
       height: 880,
       look: LADY,
-      pose: { near: { to: "ear" } },
-      holds: { near: at(comb(), { turn: 80 }) },
+      pose: { near: { to: [54, 262] } },
+      holds: { near: at(comb(), { turn: -80 }) },
     }) +
     box(250, 440, 262, 72, "#c98d55", 8) +
     box(250, 430, 262, 20, shade("#c98d55", -0.25), 8),
   scene_dressing:
     wall("#efe6f3") +
-    line("M0 66L512 66", "#8a939e", 9) +
-    fluent("jeans", 10, 56, 120) +
-    fluent("t-shirt", 400, 60, 120) +
+    view(420, 190, "morning", 0.95) +
+    line("M0 46L170 46", "#8a939e", 9) +
+    fluent("t-shirt", 4, 36, 96) +
+    fluent("jeans", 92, 38, 100) +
     bust({
       y: 570,
       height: 900,
@@ -557,7 +559,12 @@ const scenes1: Drawings = {
   ),
   scene_listenmusic:
     wall("#f3e3ef") +
+    sofa(256, 700, { scale: 2, colour: "#7fa58f" }) +
+    view(100, 200, "evening", 0.9) +
     bust({
+      x: 270,
+      y: 580,
+      height: 900,
       look: {
         ...LADY,
         hat:
@@ -567,16 +574,19 @@ const scenes1: Drawings = {
       },
       face: "relaxed",
     }) +
-    fluent("musical-notes", 380, 70, 100) +
-    fluent("musical-note", 40, 110, 80),
+    fluent("musical-notes", 384, 60, 100),
   scene_takephoto: closer(
     park() +
+      line("M340 240L340 450M420 270L420 450", "#4f9a3f", 9) +
+      shape("M340 400Q300 396 290 366Q330 362 340 400ZM420 410Q456 404 464 376Q426 374 420 410Z", "#5cae5a") +
+      fluent("sunflower", 270, 150, 140) +
+      fluent("sunflower", 366, 210, 108) +
       person({
-        x: 140,
+        x: 130,
         y: 484,
         look: MAN,
         face: "happy",
-        pose: { lean: 8, near: { to: [232, 136] }, far: { to: [240, 126] } },
+        pose: { lean: 8, near: { to: [216, 136] }, far: { to: [224, 126] } },
         holds: {
           near:
             box(-14, -36, 44, 36, "#3f4650", 6) +
@@ -585,11 +595,9 @@ const scenes1: Drawings = {
             box(-4, -44, 18, 10, "#3f4650", 3),
         },
       }) +
-      fluent("sunflower", 300, 210, 150) +
-      fluent("tulip", 380, 280, 110) +
-      line("M300 104L322 96M302 126L326 128M298 84L314 68", "#f0a63c", 6),
-    [240, 240],
-    1.15,
+      line("M282 98L300 88M262 78L272 62", "#f0a63c", 6),
+    [250, 250],
+    1.12,
   ),
 };
 

@@ -82,7 +82,7 @@ const scenes2: Drawings = {
     [250, 300],
     1.3,
   ),
-  supermarket: closer(
+  groceryshopping: closer(
     room("#eaf1f6", "#cfd6de") +
       [110, 318]
         .map(
@@ -296,9 +296,10 @@ const scenes2: Drawings = {
   ),
   scene_walkdog: closer(
     park() +
-      line(`M${joints(dogWalker).near.join(" ")}Q300 330 356 350`, "#e2574c", 5) +
-      person(dogWalker) +
-      at(fluent("dog", -90, -90, 180), { x: 380, y: 410, mirror: true }),
+      at(fluent("dog", -90, -90, 180), { x: 380, y: 410, mirror: true }) +
+      line("M398 392Q408 400 420 392", "#e2574c", 7) +
+      line(`M${joints(dogWalker).near.join(" ")}Q330 372 402 394`, "#e2574c", 5) +
+      person(dogWalker),
     [256, 280],
     1.1,
   ),
