@@ -11,3 +11,4 @@ export { AnimatedSpeakerIcon, buildArcPath, SpeakButton } from "./SpeakButton";
 export { TrainingHeader } from "./TrainingHeader";
 export { TrainingWelcomeModal } from "./TrainingWelcomeModal";
 export { getToneAudioContext, playToneSound, TONE_SOUNDS } from "./toneSounds";
+export { useOwnSpeech } from "./useOwnSpeech";

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from "react";
-import { useOwnSpeech } from "@/engine/screens/useOwnSpeech";
+import { useOwnSpeech } from "@/engine";
 
 const AUTO_SPEECH_DELAY_MS = 500;
 const DEFAULT_RATE = 0.85;
