@@ -1,4 +1,6 @@
+export { type ChoiceMark, ChoiceTile, markChoice } from "./ChoiceTile";
 export { GuidedTraining, type TrainingSession } from "./GuidedTraining";
+export { HeardText } from "./HeardText";
 export { RecordingWaveIndicator } from "./RecordingWaveIndicator";
 export { createRecording, type Recording, type RecordingEvents, type RecordingState } from "./recording";
 export { SpokenAnswerDock } from "./SpokenAnswerDock";

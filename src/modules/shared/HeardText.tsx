@@ -1,0 +1,54 @@
+import { Eye } from "lucide-react";
+import { type ReactNode, useEffect, useState } from "react";
+import { Button } from "@/core/ui";
+import { SpeakButton } from "@/engine";
+import { usePromptVoice } from "./usePromptVoice";
+
+const TEXTS = {
+  mandarin: { replay: "播放语音", reveal: "点击显示文字" },
+  cantonese: { replay: "播放語音", reveal: "點擊顯示文字" },
+};
+
+/** The reveal button is gone by then: without this, the next Tab would start at the top of the page. */
+const takeFocus = (element: HTMLElement | null) => element?.focus();
+
+type HeardTextProps = {
+  text: string;
+  isCantonese: boolean;
+  /** Of the first reading; the replay has a pace of its own. */
+  rate?: number;
+  /** What stands there once the learner asks to read it: the text itself, if nothing else. */
+  children?: ReactNode;
+};
+
+/** Says a text as soon as it is shown, and again on request. It can be read only by those who ask for it. */
+export function HeardText({ text, isCantonese, rate, children = text }: HeardTextProps) {
+  const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
+  const [isRevealed, setRevealed] = useState(false);
+  const { say } = usePromptVoice(isCantonese);
+  useEffect(() => say(text, rate), [say, text, rate]);
+  return (
+    <>
+      <SpeakButton
+        text={text}
+        lang={isCantonese ? "zh-HK" : "zh-CN"}
+        size={20}
+        label={texts.replay}
+        caption={texts.replay}
+      />
+      {isRevealed ? (
+        <h2
+          ref={takeFocus}
+          tabIndex={-1}
+          className="phrases grid min-h-action place-items-center px-2 text-center text-prompt font-bold"
+        >
+          {children}
+        </h2>
+      ) : (
+        <Button look="quiet" icon={Eye} onClick={() => setRevealed(true)}>
+          {texts.reveal}
+        </Button>
+      )}
+    </>
+  );
+}
