@@ -1,0 +1,73 @@
+import { Pencil, ShieldCheck } from "lucide-react";
+import { getAvatarUrl, getUserDialectLabel, type UserProfile, useLanguage } from "@/core";
+import { Badge, Card, IconButton } from "@/core/ui";
+import { getRoleLabel } from "./guestForms";
+import { ProfileForm } from "./ProfileForm";
+import type { PersonalCenter } from "./personalCenter";
+
+export function ProfileCard({ center }: { center: PersonalCenter }) {
+  const { user, isEditingProfile } = center.getState();
+  if (!user) return null;
+  return (
+    <Card>
+      {isEditingProfile ? (
+        <ProfileForm center={center} />
+      ) : (
+        <ProfileView user={user} onEdit={() => center.set({ isEditingProfile: true })} />
+      )}
+    </Card>
+  );
+}
+
+/** Short facts about the user; what isn't known is left out. */
+function useProfileFacts(user: UserProfile): string[] {
+  const { strings } = useLanguage();
+  const isLearner = !user.role || user.role === "patient";
+  const gender = user.gender === "male" ? strings.male : strings.female;
+  return [
+    getRoleLabel(user.role),
+    user.age > 0 && `${gender} • ${user.age} ${strings.yearsSuffix}`,
+    user.educationYears > 0 && `${strings.educationLevel}: ${user.educationYears} ${strings.yearSuffix}`,
+    isLearner && getUserDialectLabel(user),
+  ].filter((fact): fact is string => Boolean(fact));
+}
+
+function ProfileView({ user, onEdit }: { user: UserProfile; onEdit: () => void }) {
+  const { strings } = useLanguage();
+  const facts = useProfileFacts(user);
+  return (
+    <div className="grid grid-cols-[auto_1fr_auto] items-start gap-4 md:gap-x-6">
+      <img
+        src={getAvatarUrl(user)}
+        alt=""
+        className="size-20 rounded-full bg-sunk object-cover md:row-span-2 md:size-32"
+      />
+      <div className="min-w-0 self-center">
+        <h2 className="text-prompt leading-tight wrap-anywhere">{user.name}</h2>
+        <p className="text-muted wrap-anywhere">@{user.username}</p>
+      </div>
+      <IconButton
+        icon={Pencil}
+        label={strings.editProfile}
+        title={strings.editProfile}
+        onClick={onEdit}
+        filled
+      />
+      <div className="col-span-full grid gap-3 md:col-span-2 md:col-start-2">
+        <p className="flex flex-wrap gap-2">
+          {facts.map((fact) => (
+            <Badge key={fact} plain>
+              {fact}
+            </Badge>
+          ))}
+        </p>
+        <p className="flex items-start gap-2">
+          <ShieldCheck aria-hidden className="mt-1 size-6 shrink-0 text-brand" />
+          <span>
+            {strings.idNumberLabel}: {user.idNumber ? "已设置，请妥善保存" : strings.notEntered}
+          </span>
+        </p>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,59 @@
+import { ClipboardList, Trash2 } from "lucide-react";
+import { useState } from "react";
+import { useLanguage } from "@/core";
+import { Button, Dialog, StateCard } from "@/core/ui";
+import { PersonalHistoryCard } from "./PersonalHistoryCard";
+import type { PersonalCenter } from "./personalCenter";
+
+export function RecentRecords({ center }: { center: PersonalCenter }) {
+  const { strings } = useLanguage();
+  const { history } = center.getState();
+  const [isAsking, setAsking] = useState(false);
+  const clear = () => {
+    setAsking(false);
+    void center.clearRecords();
+  };
+  return (
+    <section aria-labelledby="recent-records" className="grid gap-3">
+      <div className="flex flex-wrap items-center justify-between gap-2">
+        <h2 id="recent-records" className="text-lead">
+          {strings.recentTrainingRecords}
+        </h2>
+        {Boolean(history?.length) && (
+          <Button look="quiet" size="guide" icon={Trash2} onClick={() => setAsking(true)}>
+            {strings.clearRecords}
+          </Button>
+        )}
+      </div>
+      {!history && <StateCard state="loading" title={strings.loading} />}
+      {history?.length === 0 && (
+        <StateCard state="empty" icon={ClipboardList} title={strings.noRecordsPrompt} />
+      )}
+      <ul className="grid gap-3 empty:hidden">
+        {history?.map((record, index) => (
+          <PersonalHistoryCard
+            key={record.id || [record.module, record.date, index].join("-")}
+            record={record}
+          />
+        ))}
+      </ul>
+      {isAsking && (
+        <Dialog
+          title={strings.confirmClearHistory}
+          onClose={() => setAsking(false)}
+          closeButton={false}
+          footer={
+            <>
+              <Button look="quiet" onClick={() => setAsking(false)}>
+                {strings.cancel}
+              </Button>
+              <Button look="danger" onClick={clear}>
+                {strings.clearRecords}
+              </Button>
+            </>
+          }
+        />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,146 @@
+import { getUiStrings, type UserRole, validatePassword } from "@/core";
+import type { CenterServices } from "./centerDeps";
+import {
+  type CenterPage,
+  EMPTY_FORMS,
+  NO_CONSENTS,
+  type PersonalCenterAuthMode,
+  toWholeNumber,
+} from "./centerState";
+import { describeSignInRefusal } from "./centerTexts";
+import { findSignUpFault } from "./signUpFault";
+
+/** What a role other than the learner's is called. */
+export function getRoleLabel(role: UserRole | undefined): string {
+  const { roleTherapist, roleAdmin, roleFamily } = getUiStrings();
+  const labels: Partial<Record<UserRole, string>> = {
+    therapist: roleTherapist,
+    admin: roleAdmin,
+    family: roleFamily,
+  };
+  return (role && labels[role]) || "";
+}
+
+/** What a guest does here: sign in, sign up, ask for a new password. */
+export function createGuestForms(page: CenterPage, services: CenterServices, loadHistory: () => void) {
+  const { getState, set } = page;
+
+  function switchMode(mode: PersonalCenterAuthMode): void {
+    set({ mode, error: "", success: "", faultyField: null });
+  }
+
+  async function submitPersonalLogin(): Promise<void> {
+    await page.startOver();
+    const { username, password } = getState().forms.account;
+    const rule = validatePassword(password);
+    if (!rule.valid) return page.refuse(rule.message, "password");
+
+    await page.work(async () => {
+      const { success, message, user } = await services.loginUser(username, password);
+      if (!success || !user) {
+        return page.refuse(describeSignInRefusal(message || getUiStrings().loginFailed));
+      }
+      page.showUser(user);
+      loadHistory();
+    }, describeSignInRefusal);
+  }
+
+  async function submitPersonalRegistration(): Promise<void> {
+    await page.startOver();
+    const { forms, consents, guide } = getState();
+    const form = forms.account;
+    const fault = findSignUpFault(form, consents);
+    if (fault) return page.refuse(fault.message, fault.field);
+
+    await page.work(
+      async () => {
+        const { success, message, user } = await services.registerUser(
+          {
+            id: "",
+            username: form.username,
+            password: form.password,
+            name: form.name,
+            age: toWholeNumber(form.age),
+            gender: form.gender,
+            idNumber: form.idNumber,
+            educationYears: toWholeNumber(form.educationYears),
+            avatarSeed: form.username,
+            stage: "中期",
+            streak: 1,
+          },
+          form.familyCode || undefined,
+          { therapistUserId: guide?.userId },
+        );
+        if (!success || !user) return page.refuse(message || "注册失败");
+        await recordConsents(user.id);
+
+        page.showUser(user);
+        const { gender, guideNumber } = form;
+        page.setForm("account", { ...EMPTY_FORMS.account, gender, guideNumber });
+        const role = getRoleLabel(user.role);
+        set({
+          history: [],
+          consents: NO_CONSENTS,
+          success: getUiStrings().roleFinish + (role && `（${role}）`),
+        });
+        services.announceSignUp();
+      },
+      (reason) => reason || "注册失败",
+    );
+  }
+
+  /** The account exists by now, so a missing audit row must not look like a failed sign-up. */
+  async function recordConsents(userId: string): Promise<void> {
+    try {
+      await services.recordLegalConsents({
+        userId,
+        sourceApp: "aphasia",
+        documentKeys: ["terms", "privacy", "sensitive-info"],
+        acceptanceMethod: "aphasia_registration_checkbox",
+      });
+    } catch (error) {
+      console.warn("[PersonalInfo] The consents could not be recorded:", error);
+    }
+  }
+
+  async function submitForgotPassword(): Promise<void> {
+    await page.startOver();
+    const { username, idNumber } = getState().forms.reset;
+    if (!username.trim() || !idNumber.trim()) {
+      return page.refuse("请输入用户名和账号安全码", username.trim() ? "idNumber" : "username");
+    }
+    await page.work(
+      async () => {
+        const { success, message } = await services.submitPasswordResetRequest(username, idNumber);
+        set(success ? { success: message } : { error: message });
+      },
+      (reason) => `提交失败: ${reason || "未知错误"}`,
+    );
+  }
+
+  function changeGuideNumber(guideNumber: string): void {
+    page.setForm("account", { guideNumber });
+    set({ guide: null });
+  }
+
+  async function verifyGuide(): Promise<void> {
+    const number = getState().forms.account.guideNumber;
+    const { therapistNotFound, verifyTherapistFailed } = getUiStrings();
+    set({ isCheckingGuide: true, guide: null, error: "", faultyField: null });
+    const found = await services.findTherapistByEmployeeId(number.trim()).catch(() => undefined);
+    set({ isCheckingGuide: false });
+    // The number may have been changed while the backend was looking for the old one.
+    if (getState().forms.account.guideNumber !== number) return;
+    if (found) set({ guide: { name: found.name, userId: found.userId } });
+    else page.refuse(found === null ? therapistNotFound : verifyTherapistFailed, "guideNumber");
+  }
+
+  return {
+    switchMode,
+    submitPersonalLogin,
+    submitPersonalRegistration,
+    submitForgotPassword,
+    changeGuideNumber,
+    verifyGuide,
+  };
+}

@@ -1,0 +1,66 @@
+import { type ErrorDimensions, getLanguagePreference, type TrainingHistoryRecord } from "@/core";
+
+type Scores = Pick<TrainingHistoryRecord, "accuracy" | "fluency" | "completeness">;
+
+/** Older copies on a device hold the AI's own scores beside the record's. */
+export type ScoredRecord = TrainingHistoryRecord & { aiScores?: Partial<Scores> };
+
+export const getShownScore = (record: ScoredRecord, score: keyof Scores): number =>
+  Math.round(record.aiScores?.[score] ?? record[score]);
+
+export type ScoreBand = "good" | "fair" | "low";
+
+export function getScoreBand(score: number): ScoreBand {
+  if (score >= 80) return "good";
+  return score >= 60 ? "fair" : "low";
+}
+
+/** "2:05", or "45s" below a minute; empty when the time wasn't taken. */
+export function formatDuration(seconds = 0): string {
+  const whole = Math.round(seconds);
+  if (whole <= 0) return "";
+  if (whole < 60) return `${whole}s`;
+  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, "0")}`;
+}
+
+export function formatRecordDateTime(date: string): string {
+  try {
+    return new Intl.DateTimeFormat(getLanguagePreference().uiLanguage, {
+      year: "numeric",
+      month: "2-digit",
+      day: "2-digit",
+      hour: "2-digit",
+      minute: "2-digit",
+    }).format(new Date(date));
+  } catch {
+    return date;
+  }
+}
+
+const ERROR_GROUPS = [
+  { label: "pronunciationLabel", share: "pronunciationErrors", types: ["phonemic"] },
+  {
+    label: "wordUsageLabel",
+    share: "lexicalErrors",
+    types: ["semantic", "neologism", "agrammatism", "circumlocution"],
+  },
+  {
+    label: "attentionLabel",
+    share: "attentionErrors",
+    types: ["no_response", "perseveration", "partial_response"],
+  },
+] as const satisfies readonly { label: string; share: keyof ErrorDimensions; types: readonly string[] }[];
+
+export type ErrorGroup = { label: (typeof ERROR_GROUPS)[number]["label"]; count: number };
+
+/** What went wrong in a training, by kind; "perfect" when it was looked at and nothing did, null when it wasn't. */
+export function summarizeErrors(record: TrainingHistoryRecord): readonly ErrorGroup[] | "perfect" | null {
+  const items = record.items ?? [];
+  const groups = ERROR_GROUPS.flatMap(({ label, share, types }) => {
+    const count = items.filter(({ errorType }) => (types as readonly unknown[]).includes(errorType)).length;
+    return count > 0 || (record.enhancedErrorDimensions?.[share] ?? 0) > 0 ? [{ label, count }] : [];
+  });
+  if (groups.length > 0) return groups;
+  const wasChecked = record.enhancedErrorDimensions || items.some(({ errorType }) => errorType);
+  return wasChecked ? "perfect" : null;
+}

@@ -1,0 +1,71 @@
+import { CENTER_SERVICES, type CenterServices } from "./centerDeps";
+import { createCenterPage } from "./centerState";
+import { createGuestForms } from "./guestForms";
+import { createProfileForms } from "./profileForms";
+
+/** The personal center without its screen: who is shown, what is typed and what each button does. */
+export function createPersonalCenter(given: Partial<CenterServices> = {}) {
+  const services: CenterServices = { ...CENTER_SERVICES, ...given };
+  const page = createCenterPage(services.getCurrentUser());
+  const { getState, set } = page;
+
+  const isStillShown = (userId: string) => getState().user?.id === userId;
+
+  async function loadPersonalHistory(): Promise<void> {
+    const userId = getState().user?.id;
+    if (!userId) return;
+    const history = await services.getHistory().catch(() => []);
+    if (isStillShown(userId)) set({ history });
+  }
+
+  async function open(): Promise<void> {
+    const { user } = getState();
+    if (!user) return;
+    const refreshed = await services.refreshUserProfile().catch(() => null);
+    // An answer that comes late must neither bring back a user who has left nor undo what is being typed.
+    if (refreshed && isStillShown(refreshed.id)) {
+      if (getState().isEditingProfile) set({ user: refreshed });
+      else page.showUser(refreshed);
+    }
+    await loadPersonalHistory();
+  }
+
+  async function clearRecords(): Promise<void> {
+    await page.work(
+      async () => {
+        await services.clearHistory();
+        set({ history: [] });
+      },
+      (reason) => reason,
+    );
+    // What the backend has kept shows again.
+    await loadPersonalHistory();
+  }
+
+  async function signOutPersonalCenter(): Promise<void> {
+    await services.logoutUser();
+    page.showGuest();
+  }
+
+  /** The application also signs out by itself, to protect the account: its data must not stay on the screen. */
+  function followSignOut(): void {
+    if (getState().user && !services.getCurrentUser()) page.showGuest();
+  }
+
+  return {
+    getState,
+    subscribe: page.subscribe,
+    set,
+    setForm: page.setForm,
+    refuse: page.refuse,
+    open,
+    loadPersonalHistory,
+    clearRecords,
+    signOutPersonalCenter,
+    followSignOut,
+    ...createGuestForms(page, services, () => void loadPersonalHistory()),
+    ...createProfileForms(page, services),
+  };
+}
+
+export type PersonalCenter = ReturnType<typeof createPersonalCenter>;
