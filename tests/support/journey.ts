@@ -39,6 +39,8 @@ interface Visit {
   as?: { username: string; password: string };
   viewport?: { width: number; height: number };
   storage?: Record<string, string>;
+  /** Never touches the screen: finds every control by Tab and presses it by Enter. */
+  byKeyboard?: boolean;
 }
 
 /** Opens the application as somebody who has used it before on this device. Questions are answered with yes. */
@@ -51,6 +53,7 @@ export async function visit({ server, browser }: Application, options: Visit = {
     ...options.storage,
   };
   const page = await openPage(browser, server.origin, { viewport, storage });
+  if (options.byKeyboard) keyboardPages.add(page);
   page.on("dialog", (dialog) => dialog.accept());
   // The fake microphone says no words, so they travel beside its recording, to a recognizer that reads them off.
   await page.route("**/api/ai/asr", (route) => {
@@ -63,7 +66,8 @@ export async function visit({ server, browser }: Application, options: Visit = {
 /** What a device keeps after a sign-in. */
 async function signIn(server: TestServer, as: NonNullable<Visit["as"]>): Promise<Record<string, string>> {
   const { loginUser, store } = openDevice(server);
-  await loginUser(as.username, as.password);
+  const { success, message } = await loginUser(as.username, as.password);
+  if (!success) throw new Error(`${as.username} can't sign in: ${message}`);
   const keys = Array.from({ length: store.length }, (_, index) => store.key(index)!);
   return Object.fromEntries(keys.map((key) => [key, store.getItem(key)!]));
 }
@@ -71,6 +75,7 @@ async function signIn(server: TestServer, as: NonNullable<Visit["as"]>): Promise
 /** Of two quick presses the application takes only the first: a shaking hand means one. */
 const PRESS_PAUSE_MS = 620;
 const lastPresses = new WeakMap<Page, number>();
+const keyboardPages = new WeakSet<Page>();
 
 /** Presses a control as a calm hand does. */
 export async function press(control: Locator): Promise<void> {
@@ -78,8 +83,19 @@ export async function press(control: Locator): Promise<void> {
   await control.waitFor();
   const pause = (lastPresses.get(page) ?? 0) + PRESS_PAUSE_MS - Date.now();
   if (pause > 0) await page.waitForTimeout(pause);
-  await control.click();
+  if (keyboardPages.has(page)) await pressByKeyboard(control);
+  else await control.click();
   lastPresses.set(page, Date.now());
+}
+
+async function pressByKeyboard(control: Locator): Promise<void> {
+  const { keyboard } = control.page();
+  const hasFocus = () => control.evaluate((element) => element === document.activeElement);
+  for (let steps = 0; !(await hasFocus()); steps++) {
+    if (steps > 80) throw new Error(`The Tab key never reaches ${control}`);
+    await keyboard.press("Tab");
+  }
+  await keyboard.press("Enter");
 }
 
 export const button = (page: Page, name: string | RegExp): Locator =>
