@@ -1,2 +1,3 @@
+export { pickSentenceItemIds } from "./sentence/items";
 export { pickWordComprehensionItemIds } from "./word/items";
 export { getWordSceneItems, isSceneItemAllowed } from "./word/scenes";

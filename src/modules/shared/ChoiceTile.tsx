@@ -3,7 +3,7 @@ import type { ComponentProps } from "react";
 import { classes } from "@/core/ui";
 
 /** What became of an option: chosen and right, chosen and wrong, the right one that was missed, or none of these. */
-export type ChoiceMark = "open" | "right" | "wrong" | "missed" | "other";
+export type ChoiceMark = "open" | "right" | "wrong" | "missed" | "other" | "used";
 
 export function markChoice(option: { id: string; isCorrect: boolean }, chosenId: string | null): ChoiceMark {
   if (chosenId === null) return "open";
@@ -17,6 +17,8 @@ const LOOKS: Readonly<Record<ChoiceMark, string>> = {
   wrong: "bg-wrong-soft text-wrong ring-4 ring-wrong-mark",
   missed: "bg-white text-correct ring-2 ring-correct-mark",
   other: "bg-white opacity-40 ring-2 ring-line",
+  /** One part of an answer that takes several taps. */
+  used: "bg-sunk text-muted",
 };
 
 type ChoiceTileProps = Omit<ComponentProps<"button">, "type"> & {

@@ -1,0 +1,140 @@
+import { ArrowRight, type LucideIcon, ThumbsDown, ThumbsUp } from "lucide-react";
+import { type ReactNode, useState } from "react";
+import type { SentenceComprehensionItem } from "@/content";
+import type { TrainingLanguage } from "@/core";
+import { classes } from "@/core/ui";
+import type { GEFOption } from "@/engine";
+import { ChoiceTile, markChoice } from "@/modules/shared";
+import { getOrderAnswer, getSteps, joinSteps } from "./items";
+import { SENTENCE_TEXTS } from "./texts";
+
+interface AnswerProps {
+  options: readonly GEFOption[];
+  isRuledOut: (optionId: string) => boolean;
+  submit: (value: string, text: string) => void;
+}
+
+type SourceProps = AnswerProps & { source: SentenceComprehensionItem; language: TrainingLanguage };
+
+/** Tap the word that was in the sentence. */
+export function MatchAnswer({ options, ...rest }: AnswerProps) {
+  return <OneChoice {...rest} options={options.map((option) => ({ ...option, label: option.text }))} />;
+}
+
+/** Tap whether the sentence is true. Yes always stands first, also where a cloud room has mixed the options. */
+export function JudgmentAnswer({ source, language, ...rest }: SourceProps) {
+  const { isItTrue, isTrue, isFalse } = SENTENCE_TEXTS[language];
+  const toOption = (answer: boolean, text: string, Icon: LucideIcon) => ({
+    id: `${source.id}_${answer}`,
+    text,
+    isCorrect: source.isTrue === answer,
+    label: (
+      <span className="grid justify-items-center gap-2 py-3 text-prompt">
+        <Icon aria-hidden className="size-11" />
+        {text}
+      </span>
+    ),
+  });
+  return (
+    <>
+      <Question>{isItTrue}</Question>
+      <OneChoice
+        {...rest}
+        options={[toOption(true, isTrue, ThumbsUp), toOption(false, isFalse, ThumbsDown)]}
+      />
+    </>
+  );
+}
+
+/** Tap the steps in the order in which the sentence named them. The last one hands the order in. */
+export function SequenceAnswer({ options, isRuledOut, submit, source, language }: SourceProps) {
+  const texts = SENTENCE_TEXTS[language];
+  const rightOrder = getSteps(source, language);
+  const [chosen, setChosen] = useState<readonly string[]>([]);
+  const rest = rightOrder.filter((step) => !chosen.includes(step));
+
+  const choose = (step: string) => {
+    const order = [...chosen, step];
+    setChosen(order);
+    if (order.length < rightOrder.length) return;
+    const isCorrect = order.every((one, place) => one === rightOrder[place]);
+    submit(getOrderAnswer(source, isCorrect), joinSteps(order));
+  };
+
+  return (
+    <>
+      <Question>{texts.orderSteps}</Question>
+      <AnswerGrid count={options.length}>
+        {options.map(({ id, text }) => (
+          <ChoiceTile
+            key={id}
+            mark={chosen.includes(text) ? "used" : "open"}
+            ruledOut={isRuledOut(id)}
+            onClick={() => choose(text)}
+          >
+            {text}
+          </ChoiceTile>
+        ))}
+      </AnswerGrid>
+      <section
+        aria-live="polite"
+        className={classes(
+          "grid w-full max-w-xl justify-items-center gap-2 rounded-control bg-white p-4 shadow-card",
+          chosen.length === 0 && "invisible",
+        )}
+      >
+        <h3 className="text-muted">{texts.chosenOrder}</h3>
+        <ol className="flex flex-wrap items-center justify-center gap-2 text-lead font-bold">
+          {/* What is still to come keeps its place, so that the tiles above never move under a finger. */}
+          {[...chosen, ...rest].map((step, place) => (
+            <li
+              key={step}
+              className={classes("flex items-center gap-2", place >= chosen.length && "invisible")}
+            >
+              {place > 0 && <ArrowRight aria-hidden className="size-6 text-accent" />}
+              <span className="grid size-8 place-items-center rounded-full bg-brand text-base text-white">
+                {place + 1}
+              </span>
+              {step}
+            </li>
+          ))}
+        </ol>
+      </section>
+    </>
+  );
+}
+
+type OneChoiceProps = Omit<AnswerProps, "options"> & { options: (GEFOption & { label: ReactNode })[] };
+
+function OneChoice({ options, isRuledOut, submit }: OneChoiceProps) {
+  const [chosenId, setChosenId] = useState<string | null>(null);
+  return (
+    <AnswerGrid count={options.length}>
+      {options.map((option) => (
+        <ChoiceTile
+          key={option.id}
+          mark={markChoice(option, chosenId)}
+          ruledOut={isRuledOut(option.id)}
+          onClick={() => {
+            setChosenId(option.id);
+            submit(option.id, option.text);
+          }}
+        >
+          {option.label}
+        </ChoiceTile>
+      ))}
+    </AnswerGrid>
+  );
+}
+
+const Question = ({ children }: { children: ReactNode }) => (
+  <p className="phrases text-center font-bold">{children}</p>
+);
+
+const AnswerGrid = ({ count, children }: { count: number; children: ReactNode }) => (
+  <div
+    className={classes("grid w-full max-w-xl gap-2 md:gap-3", count === 3 ? "grid-cols-3" : "grid-cols-2")}
+  >
+    {children}
+  </div>
+);
