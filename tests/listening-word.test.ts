@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, test } from "vitest";
 import { newcomer, openDevice } from "../server/tests-core/device";
-import { getTrainingContent } from "../src/content";
+import { CONCEPT_BANK, getTrainingContent } from "../src/content";
+import { getLexiconEntry } from "../src/language";
 import { type Application, button, openTraining, press, startApplication, visit } from "./support/journey";
 
 let application: Application;
@@ -79,3 +80,24 @@ test.concurrent.for([
     await expect.poll(readSessions, { timeout: 10_000 }).toEqual(expected);
   },
 );
+
+test.concurrent("at level 5 three words are heard and their pictures confirmed together", async ({
+  expect,
+}) => {
+  const storage = { aphasia_adaptive_level_anonymous_词汇理解: JSON.stringify({ level: 5 }) };
+  const page = await visit(application, { storage });
+  const speech = page.waitForRequest(
+    (request) => request.url().endsWith("/api/ai/tts") && request.postDataJSON().text.includes("、"),
+  );
+  await openTraining(page, "LISTENING_WORD");
+  const words: string[] = (await speech).postDataJSON().text.split("、");
+  expect(words).toHaveLength(3);
+  await page.getByRole("heading", { name: "请选出3张图片" }).waitFor();
+  for (const word of words) {
+    const { imageUrl } = CONCEPT_BANK.find(({ id }) => getLexiconEntry(id, "mandarin")?.word === word)!;
+    const picture = page.locator(`img[src$="${imageUrl.replace("/images", "")}"]`);
+    await press(button(page, /^图片 \d$/).filter({ has: picture }));
+  }
+  await press(button(page, "确认选择 (3/3)"));
+  await page.getByText("2/5").waitFor();
+});
