@@ -1,0 +1,56 @@
+import { afterAll, beforeAll, test } from "vitest";
+import { newcomer, openDevice } from "../server/tests-core/device";
+import {
+  type Application,
+  button,
+  openTraining,
+  press,
+  recordAnswer,
+  startApplication,
+  visit,
+} from "./support/journey";
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application?.stop());
+
+test.concurrent.for([
+  { lang: "mandarin", module: "词语复述", again: "再练一组" },
+  { lang: "cantonese", module: "詞語複述", again: "再練一組" },
+] as const)(
+  "five words repeated in $lang stand in the history and lead to level 2",
+  async (texts, { expect }) => {
+    const { lang, module, again } = texts;
+    const { server } = application;
+    const learner = newcomer("repeater");
+    await openDevice(server).registerUser(learner);
+    const page = await visit(application, { lang, as: learner });
+    await openTraining(page, "EXPRESSION_INTENT");
+
+    const words: string[] = [];
+    for (let place = 1; place <= 5; place++) {
+      await page.getByText(`${place}/5`, { exact: true }).waitFor();
+      await button(page, /^点击录音|^點擊錄音/).waitFor();
+      const word = await page.getByRole("main").getByRole("heading", { level: 2 }).innerText();
+      words.push(word);
+      await recordAnswer(page, word);
+    }
+    await button(page, again).waitFor();
+    const readSessions = () =>
+      server.sql(
+        `select module, difficulty_level::int as level, details from aphasia_training_history
+       where user_id = (select id from profiles where username = $1)`,
+        [learner.username],
+      );
+    const repeated = words.map((word) =>
+      expect.objectContaining({ word, userResponse: word, errorType: "correct" }),
+    );
+    await expect.poll(readSessions).toEqual([{ module, level: 1, details: repeated }]);
+
+    await press(button(page, again));
+    await button(page, `${module} L2`).waitFor();
+  },
+);
