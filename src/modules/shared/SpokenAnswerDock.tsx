@@ -42,10 +42,12 @@ type SpokenAnswerDockProps = {
   /** Marks this training's messages in the console. */
   logTag: string;
   onRecordingChange?: (isRecording: boolean) => void;
+  onSubmittingChange?: (isSubmitting: boolean) => void;
 };
 
 /** Records the answer of one item, lets the learner listen to it or speak again, and submits it. */
-export function SpokenAnswerDock({ answer, logTag, onRecordingChange }: SpokenAnswerDockProps) {
+export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
+  const { answer, logTag, onRecordingChange, onSubmittingChange } = props;
   const { isCantonese, submitInput, registerInteraction, muteTTS, unmuteTTS } = answer;
   const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
   const [problem, setProblem] = useState<SpokenAnswerProblem | null>(null);
@@ -72,11 +74,13 @@ export function SpokenAnswerDock({ answer, logTag, onRecordingChange }: SpokenAn
   const submit = async () => {
     if (!clip) return;
     setSubmitting(true);
+    onSubmittingChange?.(true);
     setProblem(null);
     const found = await submitSpokenAnswer(clip, submitInput, { logTag });
     if (!found) recording.discard();
     setProblem(found);
     setSubmitting(false);
+    onSubmittingChange?.(false);
   };
 
   const controls = useRef<HTMLDivElement>(null);

@@ -1,0 +1,42 @@
+import { useEffect, useMemo } from "react";
+import { preloadService } from "@/content";
+import { StateCard } from "@/core/ui";
+import { GuidedTraining, type TrainingPageProps, useTrainingRun } from "@/modules/shared";
+import { createSentenceSession, SENTENCE_TEXTS, SentenceAnswerView, STRUCTURE_LEVELS } from "./sentence";
+
+/** The learner builds a sentence, then says it. */
+export default function SentenceTraining(page: TrainingPageProps) {
+  const { cloudRoom, cloudSession } = page;
+  const run = useTrainingRun("句子表达", cloudSession);
+  const { level, language, isCantonese, sessionKey } = run;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the key changes with everything that a session is made of
+  const session = useMemo(() => createSentenceSession(level, language, cloudSession), [sessionKey]);
+  useEffect(() => {
+    preloadService.preloadImages(session.items.flatMap(({ stimulus }) => stimulus.imageUrl ?? []));
+  }, [session]);
+  const { instruction, instructionHant } = STRUCTURE_LEVELS[level];
+  return (
+    <GuidedTraining
+      page={page}
+      run={run}
+      session={session}
+      title={SENTENCE_TEXTS[language].title}
+      instruction={isCantonese ? instructionHant : instruction}
+      renderAnswer={(answer) => {
+        const meta = session.metas.get(answer.item.id);
+        return (
+          meta && (
+            <SentenceAnswerView answer={answer} meta={meta} inCloudRoom={!!(cloudRoom && cloudSession)} />
+          )
+        );
+      }}
+      empty={
+        <StateCard
+          state="loading"
+          title={isCantonese ? "載入中..." : "加载中..."}
+          className="m-auto w-full max-w-xl"
+        />
+      }
+    />
+  );
+}

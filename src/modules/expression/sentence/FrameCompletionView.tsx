@@ -1,0 +1,106 @@
+import { useState } from "react";
+import { getLocaleForTrainingLanguage } from "@/core";
+import { Blank, WordTile } from "@/core/ui";
+import { type GEFAwaitingInputProps, SpeakButton } from "@/engine";
+import { BLANK } from "./banks/rows";
+import { parseFrameTemplate } from "./frameTemplate";
+import { inLanguage } from "./levels";
+import { ReadAloudStep } from "./ReadAloudStep";
+import { ArrangementDock, SentencePanel, type Verdict } from "./SentenceParts";
+import { StructureImageFrame } from "./StructureImageFrame";
+import type { StructureItemMeta } from "./sessionItems";
+import { SENTENCE_TEXTS } from "./texts";
+
+type FrameCompletionViewProps = {
+  answer: GEFAwaitingInputProps;
+  meta: Extract<StructureItemMeta, { form: "frame_completion" }>;
+};
+
+/** For each blank the place of its word among the options. */
+type Filling = readonly (number | null)[];
+
+const putInto = (filled: Filling, blank: number, option: number | null): Filling =>
+  filled.map((place, index) => (index === blank ? option : place));
+
+/** A sentence with blanks, and words to fill them. */
+export function FrameCompletionView({ answer, meta }: FrameCompletionViewProps) {
+  const { lang, registerInteraction, submitInput } = answer;
+  const { structureItem: item, options } = meta;
+  const texts = SENTENCE_TEXTS[lang];
+  const template = inLanguage(lang, item.template, item.templateHant);
+  const answers = inLanguage(lang, item.answers, item.answersHant);
+  const sentence = inLanguage(lang, item.targetSentence, item.targetSentenceHant);
+
+  const allEmpty: Filling = answers.map(() => null);
+  const [filled, setFilled] = useState(allEmpty);
+  const [verdict, setVerdict] = useState<Verdict>();
+  const wordIn = (blank: number) => options[filled[blank] ?? -1];
+
+  const fill = (option: number) => {
+    const blank = filled.indexOf(null);
+    if (verdict || blank < 0) return;
+    registerInteraction();
+    const next = putInto(filled, blank, option);
+    setFilled(next);
+    if (next.includes(null)) return;
+    const words = next.map((place) => options[place!]!);
+    const isRight = words.every((word, index) => word === answers[index]);
+    setVerdict(isRight ? "right" : "wrong");
+    if (isRight) return;
+    void submitInput({
+      type: "selection",
+      value: words.join("|"),
+      source: answers.join("|"),
+      confidence: 0,
+      timestamp: Date.now(),
+    });
+  };
+
+  if (verdict === "right") return <ReadAloudStep answer={answer} sentence={sentence} />;
+  return (
+    <>
+      <SentencePanel>
+        {item.image && <StructureImageFrame src={item.image} alt="Task image" fallbackText={sentence} />}
+        <SpeakButton
+          text={template.replaceAll(BLANK, "...")}
+          lang={getLocaleForTrainingLanguage(lang)}
+          rate={0.8}
+          label={texts.play}
+          caption={texts.play}
+        />
+        <p className="flex flex-wrap items-center justify-center gap-x-1.5 gap-y-2 text-prompt font-bold">
+          {parseFrameTemplate(template).map(({ type, value, blankIndex }) =>
+            type === "text" ? (
+              <span key={value}>{value.trim()}</span>
+            ) : (
+              <Blank
+                key={blankIndex}
+                label={`${texts.blank} ${blankIndex + 1}`}
+                state={verdict ?? "open"}
+                disabled={!!verdict || filled[blankIndex] === null}
+                onClick={() => setFilled(putInto(filled, blankIndex, null))}
+              >
+                {wordIn(blankIndex)}
+              </Blank>
+            ),
+          )}
+        </p>
+        {!verdict && (
+          <div className="flex flex-wrap justify-center gap-2.5">
+            {options.map((word, place) => (
+              <WordTile key={word + place} used={filled.includes(place)} onClick={() => fill(place)}>
+                {word}
+              </WordTile>
+            ))}
+          </div>
+        )}
+      </SentencePanel>
+      <ArrangementDock
+        verdict={verdict}
+        wrong={texts.wrongWord}
+        reset={texts.reset}
+        onReset={() => setFilled(allEmpty)}
+      />
+    </>
+  );
+}

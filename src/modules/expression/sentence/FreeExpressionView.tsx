@@ -1,0 +1,53 @@
+import { useState } from "react";
+import { getLocaleForTrainingLanguage } from "@/core";
+import type { GEFAwaitingInputProps } from "@/engine";
+import { SpokenAnswerDock } from "@/modules/shared";
+import { withoutSpaces } from "./banks/rows";
+import { inLanguage } from "./levels";
+import { LabelledBox, SentencePanel } from "./SentenceParts";
+import { StructureImageFrame } from "./StructureImageFrame";
+import type { StructureItemMeta } from "./sessionItems";
+import { SENTENCE_TEXTS } from "./texts";
+
+type FreeExpressionViewProps = {
+  answer: GEFAwaitingInputProps;
+  meta: Extract<StructureItemMeta, { form: "intent_realization" }>;
+};
+
+/** A situation, and the learner says what they would say there. */
+export function FreeExpressionView({ answer, meta }: FreeExpressionViewProps) {
+  const { item, lang } = answer;
+  const { image, context, contextHant } = meta.structureItem;
+  const texts = SENTENCE_TEXTS[lang];
+  const situation = inLanguage(lang, context, contextHant);
+  const [isRecording, setRecording] = useState(false);
+  const [isSubmitting, setSubmitting] = useState(false);
+  return (
+    <>
+      <SentencePanel>
+        {image && <StructureImageFrame src={image} alt="Scene" fallbackText={situation ?? ""} />}
+        {situation && (
+          <LabelledBox
+            label={texts.situation}
+            speech={isRecording ? undefined : { text: situation, lang: getLocaleForTrainingLanguage(lang) }}
+          >
+            <p>{situation}</p>
+          </LabelledBox>
+        )}
+        {isSubmitting ? (
+          <LabelledBox label={texts.modelAnswer}>
+            <p className="text-lead font-bold">{withoutSpaces(item.target.text)}</p>
+          </LabelledBox>
+        ) : (
+          <h2 className="text-center text-prompt">{texts.ownWords}</h2>
+        )}
+      </SentencePanel>
+      <SpokenAnswerDock
+        answer={answer}
+        logTag="[SentenceTraining]"
+        onRecordingChange={setRecording}
+        onSubmittingChange={setSubmitting}
+      />
+    </>
+  );
+}

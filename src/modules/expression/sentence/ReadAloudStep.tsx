@@ -1,0 +1,44 @@
+import { Check } from "lucide-react";
+import { useState } from "react";
+import { getLocaleForTrainingLanguage } from "@/core";
+import { type GEFAwaitingInputProps, SpeakButton } from "@/engine";
+import { SpokenAnswerDock } from "@/modules/shared";
+import { withoutSpaces } from "./banks/rows";
+import { SentencePanel } from "./SentenceParts";
+import { SENTENCE_TEXTS } from "./texts";
+
+type ReadAloudStepProps = { answer: GEFAwaitingInputProps; sentence: string };
+
+/** The word that was pressed last is gone; whoever works by keyboard goes on from here. */
+const takeFocus = (heading: HTMLElement | null) => heading?.focus();
+
+/** The sentence is built; now the learner says it. */
+export function ReadAloudStep({ answer, sentence }: ReadAloudStepProps) {
+  const { lang } = answer;
+  const texts = SENTENCE_TEXTS[lang];
+  const [isRecording, setRecording] = useState(false);
+  return (
+    <>
+      <SentencePanel>
+        <p className="flex items-center gap-3 rounded-card border-3 border-correct-mark bg-correct-soft px-5 py-4 text-word font-bold text-correct">
+          <Check aria-hidden className="size-9 shrink-0 stroke-3" />
+          {withoutSpaces(sentence)}
+        </p>
+        {/* A new button while recording: the old one takes its voice along, which would end up in the answer. */}
+        <div key={`${isRecording}`} className={isRecording ? "invisible" : undefined}>
+          <SpeakButton
+            text={withoutSpaces(sentence)}
+            lang={getLocaleForTrainingLanguage(lang)}
+            rate={0.8}
+            label={texts.listenFirst}
+            caption={texts.listenFirst}
+          />
+        </div>
+        <h2 ref={takeFocus} tabIndex={-1} className="text-center text-prompt outline-none">
+          {texts.readAloud}
+        </h2>
+      </SentencePanel>
+      <SpokenAnswerDock answer={answer} logTag="[SentenceTraining]" onRecordingChange={setRecording} />
+    </>
+  );
+}

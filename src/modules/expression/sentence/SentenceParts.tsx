@@ -1,0 +1,105 @@
+import { RotateCcw } from "lucide-react";
+import type { ReactNode } from "react";
+import { AnswerDock, Button, classes, Notice, WordTile } from "@/core/ui";
+import { SpeakButton } from "@/engine";
+
+export type Verdict = "right" | "wrong";
+
+/** What stands between the session's bar and the answer controls. */
+export const SentencePanel = ({ children }: { children: ReactNode }) => (
+  <div className="mx-auto flex w-full max-w-2xl flex-1 flex-col items-center justify-center-safe gap-3 px-3 py-1 md:gap-5">
+    {children}
+  </div>
+);
+
+type WordTilesProps = { words: readonly string[]; onChoose: (place: number) => void };
+
+export const WordTiles = ({ words, onChoose }: WordTilesProps) => (
+  <div className="flex flex-wrap justify-center gap-2.5">
+    {words.map((word, place) => (
+      <WordTile key={word + place} className="px-4.5" onClick={() => onChoose(place)}>
+        {word}
+      </WordTile>
+    ))}
+  </div>
+);
+
+const STRIPS = {
+  open: "border-dashed border-teal bg-brand-soft",
+  right: "border-correct-mark bg-correct-soft",
+  wrong: "animate-[shake_300ms_var(--ease-calm)] border-wrong-mark bg-wrong-soft",
+};
+
+type SentenceStripProps = {
+  words: readonly string[];
+  /** Stands there until a word is chosen. */
+  invitation: string;
+  verdict?: Verdict;
+  onTakeOut: (place: number) => void;
+};
+
+/** The sentence as it grows. A press takes its word out again. */
+export function SentenceStrip({ words, invitation, verdict, onTakeOut }: SentenceStripProps) {
+  return (
+    <div
+      className={classes(
+        "flex min-h-20 w-full flex-wrap items-center justify-center gap-1.5 rounded-card border-3 p-2",
+        STRIPS[verdict ?? "open"],
+      )}
+    >
+      {words.length === 0 && <p className="px-2 text-center text-muted">{invitation}</p>}
+      {words.map((word, place) => (
+        <button
+          key={word + place}
+          type="button"
+          disabled={!!verdict}
+          onClick={() => onTakeOut(place)}
+          className="min-h-touch rounded-control bg-white px-3.5 text-prompt font-bold leading-tight shadow-card"
+        >
+          {word}
+        </button>
+      ))}
+    </div>
+  );
+}
+
+type LabelledBoxProps = { label: string; children: ReactNode; speech?: { text: string; lang: string } };
+
+/** A few words under a small heading, with a speaker for those who would rather hear them. */
+export function LabelledBox({ label, children, speech }: LabelledBoxProps) {
+  return (
+    <section className="flex w-full items-center gap-2 rounded-control bg-help-soft py-2.5 pr-2 pl-4">
+      <div className="min-w-0 flex-1">
+        <h2 className="text-note text-help">{label}</h2>
+        {children}
+      </div>
+      {speech && <SpeakButton {...speech} rate={0.8} label={label} size={24} className="bg-white" />}
+    </section>
+  );
+}
+
+type ArrangementDockProps = {
+  verdict?: Verdict;
+  /** Says that the arrangement is wrong. */
+  wrong: string;
+  reset: string;
+  onReset: () => void;
+  children?: ReactNode;
+};
+
+/** After a verdict there is nothing left to change: the session moves on, in a cloud room when its guide does. */
+export function ArrangementDock({ verdict, wrong, reset, onReset, children }: ArrangementDockProps) {
+  return (
+    <AnswerDock>
+      {verdict === "wrong" && <Notice meaning="wrong" title={wrong} />}
+      {!verdict && (
+        <div className="flex w-full max-w-md justify-center gap-3">
+          <Button look="quiet" icon={RotateCcw} onClick={onReset}>
+            {reset}
+          </Button>
+          {children}
+        </div>
+      )}
+    </AnswerDock>
+  );
+}

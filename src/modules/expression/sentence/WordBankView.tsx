@@ -1,0 +1,110 @@
+import { Send } from "lucide-react";
+import { useState } from "react";
+import { randomShuffle } from "@/content";
+import { getLocaleForTrainingLanguage } from "@/core";
+import { Button } from "@/core/ui";
+import type { GEFAwaitingInputProps } from "@/engine";
+import { useAutoSpeech, usePromptVoice } from "@/modules/shared";
+import { type Arrangement, chooseWord, putBackWord } from "./arrangement";
+import { withoutSpaces } from "./banks/rows";
+import { inLanguage } from "./levels";
+import { ReadAloudStep } from "./ReadAloudStep";
+import {
+  ArrangementDock,
+  LabelledBox,
+  SentencePanel,
+  SentenceStrip,
+  type Verdict,
+  WordTiles,
+} from "./SentenceParts";
+import { StructureImageFrame } from "./StructureImageFrame";
+import { getSentenceConfidence, passesSentenceScores, scoreWordBankSentence } from "./scoring";
+import type { StructureItemMeta } from "./sessionItems";
+import { SENTENCE_TEXTS } from "./texts";
+
+type WordBankViewProps = {
+  answer: GEFAwaitingInputProps;
+  meta: Extract<StructureItemMeta, { form: "intent_realization" }>;
+  /** In a cloud room the words lie in the same order on every device. */
+  preserveOptionOrder: boolean;
+};
+
+/** Keywords, and a bank of words to build a sentence around them. */
+export function WordBankView({ answer, meta, preserveOptionOrder }: WordBankViewProps) {
+  const { item, lang, isCantonese, registerInteraction, submitInput } = answer;
+  const { structureItem, shuffledWordBank } = meta;
+  const texts = SENTENCE_TEXTS[lang];
+  const target = item.target.text;
+  const keywords = inLanguage(lang, structureItem.keywords, structureItem.keywordsHant);
+  const spokenKeywords = keywords.join("，");
+  const [words, setWords] = useState<Arrangement>({ chosen: [], remaining: shuffledWordBank });
+  const [verdict, setVerdict] = useState<Verdict>();
+  const { say } = usePromptVoice(isCantonese);
+  useAutoSpeech(say, spokenKeywords, 0.8);
+
+  const submit = () => {
+    const scores = scoreWordBankSentence(words.chosen, target, keywords);
+    const isRight = passesSentenceScores(scores);
+    setVerdict(isRight ? "right" : "wrong");
+    if (isRight) return;
+    void submitInput({
+      type: "selection",
+      value: words.chosen.join(" "),
+      source: target,
+      confidence: getSentenceConfidence(scores),
+      timestamp: Date.now(),
+    });
+  };
+
+  if (verdict === "right") return <ReadAloudStep answer={answer} sentence={target} />;
+  const { image } = structureItem;
+  return (
+    <>
+      <SentencePanel>
+        {image && <StructureImageFrame src={image} alt="Context" fallbackText={keywords.join("、")} />}
+        <LabelledBox
+          label={texts.keywords}
+          speech={{ text: spokenKeywords, lang: getLocaleForTrainingLanguage(lang) }}
+        >
+          <p className="text-lead font-bold">{keywords.join(" · ")}</p>
+        </LabelledBox>
+        <SentenceStrip
+          words={words.chosen}
+          invitation={texts.buildHere}
+          verdict={verdict}
+          onTakeOut={(place) => setWords(putBackWord(words, place))}
+        />
+        {verdict ? (
+          <LabelledBox label={texts.modelSentence}>
+            <p className="text-lead font-bold">{withoutSpaces(target)}</p>
+          </LabelledBox>
+        ) : (
+          <WordTiles
+            words={words.remaining}
+            onChoose={(place) => {
+              registerInteraction();
+              setWords(chooseWord(words, place));
+            }}
+          />
+        )}
+      </SentencePanel>
+      <ArrangementDock
+        verdict={verdict}
+        wrong={texts.wrongSentence}
+        reset={texts.reset}
+        onReset={() =>
+          setWords({
+            chosen: [],
+            remaining: preserveOptionOrder ? shuffledWordBank : randomShuffle(shuffledWordBank),
+          })
+        }
+      >
+        {words.chosen.length > 0 && (
+          <Button icon={Send} className="flex-1" onClick={submit}>
+            {texts.submit}
+          </Button>
+        )}
+      </ArrangementDock>
+    </>
+  );
+}

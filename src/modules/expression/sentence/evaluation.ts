@@ -1,0 +1,141 @@
+import type { TrainingLanguage } from "@/core";
+import { evaluateSpeechResponse, type GEFAdapter, type GEFEvaluationResult, type GEFItem } from "@/engine";
+import { toSimplifiedChinese } from "@/language";
+import { withoutSpaces } from "./banks/rows";
+import { inLanguage } from "./levels";
+import { getSentenceConfidence, passesSentenceScores, scoreWordBankSentence } from "./scoring";
+import type { StructureItemMeta } from "./sessionItems";
+import type { StructureItem } from "./structureItems";
+
+type Evaluate = NonNullable<GEFAdapter["evaluation"]>["evaluate"];
+
+/** As Base64. A shorter one holds no sound. */
+const MIN_RECORDING_LENGTH = 50;
+
+const PRAISE = {
+  situation: { mandarin: "表达得不错！关键词说得很好！", cantonese: "表達得唔錯！關鍵詞講得好好！" },
+  reading: { mandarin: "读得很好！", cantonese: "讀得好好！" },
+  otherWords: { mandarin: "说得不错！", cantonese: "講得唔錯！" },
+  sound: { mandarin: "说得很好！", cantonese: "講得好好！" },
+};
+
+/** Judges arranged words by rule, and a spoken sentence already by one of its keywords. */
+export function createSentenceEvaluation(
+  level: number,
+  lang: TrainingLanguage,
+  metas: ReadonlyMap<string, StructureItemMeta>,
+  judgeSpeech: typeof evaluateSpeechResponse = evaluateSpeechResponse,
+): Evaluate {
+  return async (item, input, { previousOutputs }) => {
+    const meta = metas.get(item.id);
+    if (input.type !== "speech" || input.value.length <= MIN_RECORDING_LENGTH) {
+      return judgeArrangement(item, input.value, meta?.structureItem, lang);
+    }
+    const { targetSentence, targetSentenceHant } = meta?.structureItem ?? {};
+    const target = withoutSpaces(inLanguage(lang, targetSentence, targetSentenceHant) ?? item.target.text);
+    const judged = await judgeSpeech(
+      target,
+      input.value,
+      input.source || "audio/webm",
+      lang,
+      "phonemic",
+      previousOutputs,
+      item.id,
+      false,
+    );
+    const keywords = meta ? getSpokenKeywords(meta.structureItem, lang) : [];
+    return applyKeywords(judged, target, keywords, level, lang);
+  };
+}
+
+function judgeArrangement(
+  { target: { text: target } }: GEFItem,
+  actual: string,
+  item: StructureItem | undefined,
+  lang: TrainingLanguage,
+): GEFEvaluationResult {
+  if (item?.form === "intent_realization") {
+    const keywords = inLanguage(lang, item.keywords, item.keywordsHant);
+    const scores = scoreWordBankSentence(actual.split(" "), target, keywords);
+    const isCorrect = passesSentenceScores(scores);
+    return {
+      target,
+      actual,
+      isCorrect,
+      matchType: isCorrect ? "exact" : "no_match",
+      confidence: getSentenceConfidence(scores),
+      errorType: isCorrect ? "" : "agrammatism",
+      aiScores: {
+        accuracy: scores.semantic_score,
+        fluency: scores.fluency_score,
+        completeness: scores.lexical_score,
+      },
+    };
+  }
+  const isCorrect = actual === target;
+  const errorType = item?.form === "element_organization" ? "ordering" : "semantic";
+  return {
+    target,
+    actual,
+    isCorrect,
+    matchType: isCorrect ? "exact" : "no_match",
+    confidence: isCorrect ? 1 : 0,
+    errorType: isCorrect ? "" : errorType,
+  };
+}
+
+function getSpokenKeywords(item: StructureItem, lang: TrainingLanguage): readonly string[] {
+  switch (item.form) {
+    case "frame_completion":
+      return inLanguage(lang, item.answers, item.answersHant);
+    case "element_organization":
+      return [];
+    case "intent_realization":
+      return inLanguage(lang, item.keywords, item.keywordsHant);
+  }
+}
+
+function applyKeywords(
+  judged: GEFEvaluationResult,
+  target: string,
+  keywords: readonly string[],
+  level: number,
+  lang: TrainingLanguage,
+): GEFEvaluationResult {
+  const heard = judged.actual;
+  const canCompare = keywords.length > 0 && heard !== "";
+  // Recognition writes Cantonese in either script.
+  const hits = canCompare
+    ? keywords.filter((keyword) => toSimplifiedChinese(heard).includes(toSimplifiedChinese(keyword))).length
+    : 0;
+  if (hits > 0) {
+    const similarity = hits / keywords.length;
+    const { errorAnalysis } = judged;
+    return {
+      ...judged,
+      isCorrect: true,
+      matchType: "fuzzy",
+      confidence: 0.5 + 0.5 * similarity,
+      errorType: "correct",
+      errorAnalysis: {
+        confidence: 1,
+        targetWord: target,
+        actualOutput: heard,
+        similarity,
+        errorDimensions: { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 },
+        ...errorAnalysis,
+        primaryType: "correct",
+        feedback: PRAISE[level === 5 ? "situation" : "reading"][lang],
+      },
+    };
+  }
+  if (!judged.isCorrect) return judged;
+  const feedback = PRAISE[canCompare ? "otherWords" : "sound"][lang];
+  return {
+    ...judged,
+    errorType: "correct",
+    ...(judged.errorAnalysis && {
+      errorAnalysis: { ...judged.errorAnalysis, primaryType: "correct", feedback },
+    }),
+  };
+}

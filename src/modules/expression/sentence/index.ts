@@ -1,0 +1,13 @@
+export { type SentenceForm, STRUCTURE_ITEM_COUNT, STRUCTURE_LEVELS, type StructureLevel } from "./levels";
+export { SentenceAnswerView } from "./SentenceAnswerView";
+export { passesSentenceScores, type SentenceScores, scoreWordBankSentence } from "./scoring";
+export { createSentenceSession } from "./session";
+export { buildExpressionStructureItems, type StructureItemMeta } from "./sessionItems";
+export {
+  buildStructureItemList,
+  getStructureItemsForLevel,
+  pickStructureItemIds,
+  STRUCTURE_ITEMS,
+  type StructureItem,
+} from "./structureItems";
+export { SENTENCE_TEXTS } from "./texts";
