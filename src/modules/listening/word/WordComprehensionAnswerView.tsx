@@ -11,8 +11,8 @@ import { WORD_TEXTS } from "./texts";
 const GRIDS = [
   { upTo: 2, className: "max-w-[33.25rem] grid-cols-2 gap-3" },
   { upTo: 4, className: "max-w-[clamp(18.25rem,100dvh-21rem,30.75rem)] grid-cols-2 gap-3" },
-  { upTo: 6, className: "max-w-[clamp(23.5rem,150dvh-40rem,38.5rem)] grid-cols-3 gap-2" },
-  { upTo: 9, className: "max-w-[clamp(19.75rem,100dvh-27rem,31rem)] grid-cols-3 gap-2" },
+  { upTo: 6, className: "max-w-[clamp(23.5rem,150dvh-37.5rem,38.5rem)] grid-cols-3 gap-2" },
+  { upTo: 9, className: "max-w-[clamp(19.75rem,100dvh-25rem,31rem)] grid-cols-3 gap-2" },
 ];
 
 type WordComprehensionAnswerViewProps = Pick<
@@ -145,7 +145,7 @@ function PictureTile({ option, label, fallback, pressed, ruledOut, onClick }: Pi
         src={option.imageUrl ?? ""}
         alt=""
         fallbackText={fallback}
-        className="size-full"
+        className="size-full rounded-chip"
         onError={() => setMissing(true)}
       />
       {isMissing && (

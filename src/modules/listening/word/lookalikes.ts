@@ -75,7 +75,8 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   object_pencil: "action_write",
   object_toothbrush: "action_brush_teeth",
   object_towel: "adj_wet adj_dry action_bathe",
-  object_glasses: "electronics_vr_headset social_grandmother social_grandfather",
+  object_glasses:
+    "electronics_vr_headset social_grandmother social_grandfather social action_read emotion_worried action_think",
   object_watch: "object_alarm_clock",
   object_alarm_clock: "object_watch emotion_worried furniture_bedside_cabinet",
   object_pillow: "furniture_bed furniture_sofa action_sleep place_bedroom",
@@ -114,27 +115,34 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   body_finger: "body_hand",
   body_head: "electronics_vr_headset adj_tall adj_short_height",
   body_mouth: "body_tongue body_tooth",
+  body_nose: "animal_elephant",
+  body_ear: "animal_rabbit animal_elephant",
 
   action_drink: "food_water emotion_thirsty",
   action_sleep: "furniture_bed place_bedroom furniture_hammock furniture_crib",
-  action_eat: "place_restaurant food_rice animal_panda",
-  action_sit: "furniture_chair place_cinema place_restaurant place_park electronics_vr_headset",
+  action_eat: "place_restaurant food_rice animal_panda food object_chopsticks",
+  action_sit:
+    "furniture_chair place_cinema place_restaurant place_park electronics_vr_headset furniture_sofa",
   action_stand:
     "place_bus_stop place_restaurant adj_tall adj_short_height nature_shadow electronics_vr_headset",
   action_walk: "place_restaurant place_bus_stop adj_tall adj_short_height nature_shadow",
   action_wash: "place_toilet object_soap",
   action_bathe: "appliance_water_heater",
-  action_read: "place_library",
-  action_look: "electronics_vr_headset",
-  action_listen: "electronics_headphones",
+  action_read: "place_library object_book furniture_bookshelf",
+  action_look: "electronics_vr_headset object_glasses",
+  action_listen: "electronics_headphones electronics_radio body_ear",
   action_call: "electronics_phone electronics_telephone",
   action_cook: "place_kitchen place_home appliance food_rice",
   action_sweep: "object_broom appliance_robot_vacuum",
   action_queue: "place_bus_stop",
   action_jump: "action_dance",
+  action_dance: "action_jump",
+  action_write: "object_pencil furniture_desk",
+  action_brush_teeth: "object_toothbrush",
+  action_dress: "clothing",
 
   place_home: "place_kitchen place_bedroom furniture_sofa",
-  place_toilet: "appliance_water_heater",
+  place_toilet: "appliance_water_heater action_wash",
   place_kitchen: "action_cook appliance_range_hood",
   place_bedroom: "furniture_bed action_sleep",
   place_park: "nature_tree nature_flower nature_grass weather_sunny place_playground nature_river",
@@ -189,7 +197,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   nature_tree:
     "nature_willow nature_bamboo place_park weather_wind weather_typhoon furniture_hammock place_zoo",
   nature_flower:
-    "nature_rose nature_lotus nature_cherry_blossom nature_dandelion object_vase action_water_flowers emotion_grateful place_park",
+    "nature_rose nature_lotus nature_cherry_blossom nature_dandelion object_vase action_water_flowers emotion_grateful place_park weather_sunny",
   nature_grass: "place weather_sunny sport_golf nature_bamboo nature_river furniture_hammock",
   nature_mountain:
     "sport_hiking nature_sunset weather_rainbow appliance_television electronics_computer electronics_projector electronics_printer",
@@ -228,7 +236,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   weather_rainy: "object_umbrella weather_typhoon",
   weather_wind: "weather_typhoon appliance_fan appliance_air_conditioner appliance_hair_dryer",
   weather_typhoon: "weather_wind weather_rainy sport_surfing nature_ocean",
-  weather_cloud: "weather_rainy weather_lightning weather_snowy",
+  weather_cloud: "weather_rainy weather_lightning weather_snowy vehicle_airplane place",
 
   adj_big: "adj_tall adj_fat",
   adj_small: "adj_short_height adj_slim",
