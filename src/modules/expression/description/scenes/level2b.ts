@@ -37,7 +37,7 @@ export const LEVEL_2_MORE_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "谁在收拾书桌？",
       time: "她已经全部收好了吗？",
-      place: "笔和红色的书放在哪里？",
+      place: "铅笔放在什么地方？",
       action: "小女孩手里拿着什么？",
       process: "她怎么把书放好？",
       reason: "她为什么要把书排好？",
@@ -45,7 +45,7 @@ export const LEVEL_2_MORE_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "邊個執緊書枱？",
       time: "佢係咪已經執好晒？",
-      place: "支筆同本紅色書擺喺邊？",
+      place: "支鉛筆擺喺咩地方？",
       action: "細路女手上攞住咩？",
       process: "佢點樣擺好啲書？",
       reason: "點解佢要將啲書排好？",
@@ -56,8 +56,8 @@ export const LEVEL_2_MORE_SCENES: readonly PictureScene[] = [
     title: "摘苹果",
     titleHant: "摘蘋果",
     img: "/images/scene_pickfruit.jpg",
-    description: "男士在果园里摘红苹果",
-    descriptionHant: "男人喺果園度摘紅蘋果",
+    description: "男士伸手摘树上的红苹果",
+    descriptionHant: "男人伸手摘樹上嘅紅蘋果",
     level: 2,
     prompts: {
       person: "谁在树下摘苹果？",
@@ -237,7 +237,7 @@ export const LEVEL_2_MORE_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "谁的手这么巧？",
       time: "外面下雪了，是什么季节？",
-      place: "毛线球放在她的哪一边？",
+      place: "奶奶在什么地方织毛衣？",
       action: "奶奶拿着针和毛线做什么？",
       process: "织毛衣要用几根针？",
       reason: "冬天为什么要穿毛衣？",
@@ -245,7 +245,7 @@ export const LEVEL_2_MORE_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "邊個對手咁巧？",
       time: "出面落雪喇，係咩季節？",
-      place: "個冷波擺喺佢邊一面？",
+      place: "婆婆喺咩地方織冷衫？",
       action: "婆婆攞住啲針同冷做咩？",
       process: "織冷衫要用幾多支針？",
       reason: "點解冬天要着冷衫？",
