@@ -424,7 +424,7 @@ const scenes4: Drawings = {
         facing: "left",
         look: MAN,
         face: "happy",
-        pose: { near: [-26, -14], far: { to: [366, 316] } },
+        pose: { near: [-12, -6], far: { to: [366, 316] } },
         holds: { near: at(fluent("backpack", -36, -6, 84), {}) },
       }) +
       person(schoolgirl) +
@@ -515,7 +515,7 @@ const scenes4: Drawings = {
       longCounter(200, 330, "#c98d55") +
       box(232, 316, 118, 16, "#59616d", 4) +
       disc(291, 316, 56, "#7c8794", 9) +
-      noto("package", 238, 222, 104) +
+      fluent("package", 236, 216, 110) +
       person({
         x: 120,
         y: 490,
@@ -549,7 +549,7 @@ const scenes4: Drawings = {
         face: "friendly",
         pose: { near: { to: [270, 300] }, far: { to: [276, 290] } },
       }) +
-      noto("package", 252, 234, 84),
+      fluent("package", 248, 230, 92),
     [256, 280],
     1.12,
   ),

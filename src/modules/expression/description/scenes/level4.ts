@@ -61,7 +61,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
     level: 4,
     prompts: {
       person: "收银台前后各站着谁？",
-      time: "她要买的东西都挑好了吗？",
+      time: "结账大概要花多长时间？",
       place: "这是超市的哪个地方？",
       action: "她在收银台做什么？",
       process: "她带了什么来装东西？",
@@ -69,7 +69,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
     },
     promptsHant: {
       person: "收銀處前後各企住邊個？",
-      time: "佢要買嘅嘢揀好晒未？",
+      time: "畀錢大概要用幾耐？",
       place: "呢度係超市邊個位？",
       action: "佢喺收銀處做緊咩？",
       process: "佢帶咗咩嚟裝嘢？",
@@ -186,7 +186,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
     level: 4,
     prompts: {
       person: "镜子里的人是谁？",
-      time: "她已经决定买哪一件了吗？",
+      time: "这件大衣适合什么季节穿？",
       place: "她在什么店里照镜子？",
       action: "店员手里拿着什么？",
       process: "怎样知道衣服合不合身？",
@@ -194,7 +194,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
     },
     promptsHant: {
       person: "塊鏡入面嗰個係邊個？",
-      time: "佢決定咗買邊件未？",
+      time: "呢件大褸啱咩季節着？",
       place: "佢喺咩舖頭度照鏡？",
       action: "店員攞住啲咩？",
       process: "點樣知道件衫啱唔啱身？",
@@ -311,7 +311,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
     level: 4,
     prompts: {
       person: "是谁把包裹送来的？",
-      time: "女士是刚刚打开门吗？",
+      time: "快递员一般什么时候来送货？",
       place: "包裹送到了什么地方？",
       action: "女士伸出双手做什么？",
       process: "快递员骑什么车来的？",
@@ -319,7 +319,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
     },
     promptsHant: {
       person: "邊個將個包裹送嚟？",
-      time: "個女人係咪啱啱開門？",
+      time: "速遞員通常幾時嚟送貨？",
       place: "個包裹送到去咩地方？",
       action: "個女人伸對手出嚟做咩？",
       process: "速遞員揸咩車嚟？",
@@ -486,7 +486,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
     level: 4,
     prompts: {
       person: "收钱的人是谁？",
-      time: "女士现在付完钱了吗？",
+      time: "什么时候才可以把东西拿走？",
       place: "牛奶和面包放在哪里？",
       action: "女士把手机拿出来做什么？",
       process: "收银员用什么扫手机？",
@@ -494,7 +494,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
     },
     promptsHant: {
       person: "收錢嗰個係咩人？",
-      time: "個女人而家畀完錢未？",
+      time: "幾時先可以攞走啲嘢？",
       place: "啲牛奶同麵包放喺邊度？",
       action: "個女人攞部手機出嚟做咩？",
       process: "收銀員用咩嚟嘟部手機？",
@@ -504,26 +504,26 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
   {
     id: 131,
     title: "打车",
-    titleHant: "截的士",
+    titleHant: "截車",
     img: "/images/scene_taxi.jpg",
     description: "男士带着行李在路边招手打车",
-    descriptionHant: "男人帶住行李喺路邊截的士",
+    descriptionHant: "男人帶住行李喺路邊截車",
     level: 4,
     prompts: {
       person: "谁要坐出租车？",
-      time: "出租车开到他面前了吗？",
+      time: "司机什么时候会停车？",
       place: "男士站在哪里等车？",
       action: "他举起手做什么？",
       process: "上车以后要告诉司机什么？",
       reason: "他带着行李，为什么要打车？",
     },
     promptsHant: {
-      person: "邊個要搭的士？",
-      time: "架的士係咪嚟到佢面前？",
+      person: "邊個要搭車？",
+      time: "司機幾時會停車？",
       place: "個男人企喺邊度等車？",
       action: "佢舉高隻手做咩？",
       process: "上車之後要同司機講咩？",
-      reason: "佢帶住行李，點解要搭的士？",
+      reason: "佢帶住行李，點解要截車？",
     },
   },
   {
@@ -586,7 +586,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
     level: 4,
     prompts: {
       person: "戴帽子的人做什么工作？",
-      time: "火车已经开了吗？",
+      time: "应该提前多久到火车站？",
       place: "火车停在什么地方？",
       action: "女士拿出了什么？",
       process: "上火车以前要先做什么？",
@@ -594,7 +594,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
     },
     promptsHant: {
       person: "戴住帽嗰個做咩工作？",
-      time: "架火車開咗未？",
+      time: "要早幾耐去到火車站？",
       place: "架火車停喺咩地方？",
       action: "個女人攞咗啲咩出嚟？",
       process: "上火車之前要做啲咩先？",
@@ -636,7 +636,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
     level: 4,
     prompts: {
       person: "谁带着小猫来看病？",
-      time: "医生已经检查完了吗？",
+      time: "小猫什么时候需要看医生？",
       place: "小猫站在什么地方？",
       action: "医生用手摸着小猫做什么？",
       process: "怎样才能让小猫不害怕？",
@@ -644,7 +644,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
     },
     promptsHant: {
       person: "邊個帶隻貓嚟睇醫生？",
-      time: "醫生係咪已經檢查完？",
+      time: "隻貓幾時要睇醫生？",
       place: "隻貓企喺咩地方？",
       action: "醫生用手摸住隻貓做咩？",
       process: "點樣先可以令隻貓唔驚？",
@@ -665,7 +665,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
       place: "男士坐在什么颜色的布前面？",
       action: "男士坐在凳子上做什么？",
       process: "拍证件照时要怎么坐？",
-      reason: "什么事情需要用证件照？",
+      reason: "他为什么要拍证件照？",
     },
     promptsHant: {
       person: "企喺相機後面係邊個？",
@@ -673,7 +673,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
       place: "個男人坐喺咩色嘅布前面？",
       action: "個男人坐喺張櫈度做咩？",
       process: "影證件相嗰陣要點樣坐？",
-      reason: "做咩事要用到證件相？",
+      reason: "點解佢要影證件相？",
     },
   },
   {
@@ -689,7 +689,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
       time: "爷爷几点钟量血压？",
       place: "爷爷把手放在哪里？",
       action: "护士正在帮爷爷做什么？",
-      process: "量血压的时候要怎么坐？",
+      process: "血压计的带子绑在哪里？",
       reason: "为什么要经常量血压？",
     },
     promptsHant: {
@@ -697,7 +697,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
       time: "伯伯幾點鐘量血壓？",
       place: "伯伯隻手放咗喺邊度？",
       action: "護士幫緊伯伯做咩？",
-      process: "量血壓嗰陣要點樣坐？",
+      process: "血壓計條帶綁喺邊度？",
       reason: "點解要成日量血壓？",
     },
   },
