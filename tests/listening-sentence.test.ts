@@ -1,0 +1,66 @@
+import type { Page } from "playwright-core";
+import { afterAll, beforeAll, test } from "vitest";
+import { newcomer, openDevice } from "../server/tests-core/device";
+import { type Application, button, openTraining, press, startApplication, visit } from "./support/journey";
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application?.stop());
+
+/** The answer tiles in the order in which the sentence names what they say. */
+async function findNamed(page: Page, sentence: string): Promise<string[]> {
+  const texts = await page.getByRole("main").getByRole("button").allInnerTexts();
+  const place = (text: string) => sentence.indexOf(text);
+  return texts.filter((text) => text && place(text) >= 0).sort((a, b) => place(a) - place(b));
+}
+
+test.concurrent.for([
+  { lang: "mandarin", level: 3, by: "keys", retry: "再试一次", again: "再练一组" },
+  { lang: "cantonese", level: 1, by: "taps", retry: "再試一次", again: "再練一組" },
+] as const)("five sentences heard in $lang at level $level, answered by $by", async (texts, { expect }) => {
+  const { lang, level, by, retry, again } = texts;
+  const learner = newcomer("sentence");
+  await openDevice(application.server).registerUser(learner);
+  const page = await visit(application, {
+    lang,
+    as: learner,
+    byKeyboard: by === "keys",
+    storage: { [`aphasia_adaptive_level_${learner.username}_句子理解`]: JSON.stringify({ level }) },
+  });
+  const spoken: string[] = [];
+  page.on("request", (request) => {
+    if (request.url().endsWith("/api/ai/tts")) spoken.push(request.postDataJSON().text);
+  });
+  await openTraining(page, "LISTENING_SENTENCE");
+
+  const heard: string[] = [];
+  for (let place = 1; place <= 5; place++) {
+    await page.getByText(`${place}/5`).waitFor();
+    await button(page, /^(点击显示文字|點擊顯示文字)$/).waitFor();
+    await expect.poll(() => findNamed(page, spoken.at(-1) ?? "")).not.toEqual([]);
+    const answer = await findNamed(page, spoken.at(-1)!);
+    if (level === 3 && place === 2) {
+      for (const step of answer.toReversed()) await press(button(page, step));
+      await press(button(page, retry));
+    }
+    for (const word of answer) await press(button(page, word));
+    heard.push(answer.join(" -> "));
+  }
+  await page.getByText("完成 5/5").waitFor();
+  await press(button(page, again));
+  await page
+    .getByText(`L${level + 1}`, { exact: true })
+    .filter({ visible: true })
+    .waitFor();
+
+  const sessions = await application.server.sql(
+    `select module, difficulty_level::int as level, details from aphasia_training_history
+     where user_id = (select id from profiles where username = $1)`,
+    [learner.username],
+  );
+  const details = heard.map((word) => expect.objectContaining({ word }));
+  expect(sessions).toEqual([{ module: "句子理解", level, details }]);
+});
