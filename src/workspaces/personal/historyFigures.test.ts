@@ -1,0 +1,76 @@
+import { expect, test } from "vitest";
+import type { TrainingHistoryRecord } from "@/core";
+import {
+  formatDuration,
+  formatRecordDateTime,
+  getScoreBand,
+  getShownScore,
+  summarizeErrors,
+} from "./historyFigures";
+
+const record = (
+  errorTypes: (string | undefined)[],
+  shares?: [number, number, number],
+): TrainingHistoryRecord => ({
+  id: "1",
+  date: "",
+  module: "命名训练",
+  userId: "mei",
+  totalScore: 70,
+  accuracy: 70,
+  fluency: 70,
+  completeness: 70,
+  items: errorTypes.map((errorType) => ({ word: "苹果", pinyin: "", score: 0, errorType })),
+  enhancedErrorDimensions: shares && {
+    pronunciationErrors: shares[0],
+    lexicalErrors: shares[1],
+    attentionErrors: shares[2],
+  },
+});
+
+test.each([
+  [125, "2:05"],
+  [60, "1:00"],
+  [59.6, "1:00"],
+  [59, "59s"],
+  [0, ""],
+  [undefined, ""],
+])("%s seconds are shown as %j", (seconds, text) => {
+  expect(formatDuration(seconds)).toBe(text);
+});
+
+test.each([
+  [100, "good"],
+  [80, "good"],
+  [79.9, "fair"],
+  [60, "fair"],
+  [59.9, "low"],
+])("a score of %s is %s", (score, band) => {
+  expect(getScoreBand(score)).toBe(band);
+});
+
+test.each([
+  {
+    name: "errors are counted by kind",
+    given: record(["phonemic", "phonemic", "circumlocution", "correct"]),
+    shown: [
+      { label: "pronunciationLabel", count: 2 },
+      { label: "wordUsageLabel", count: 1 },
+    ],
+  },
+  {
+    name: "a share without a counted item still shows",
+    given: record([], [0, 0, 3]),
+    shown: [{ label: "attentionLabel", count: 0 }],
+  },
+  { name: "looked at and nothing found", given: record([], [0, 0, 0]), shown: "perfect" },
+  { name: "never looked at", given: record([undefined]), shown: null },
+])("$name", ({ given, shown }) => {
+  expect(summarizeErrors(given)).toEqual(shown);
+});
+
+test("the AI's own score goes before the record's; a date that can't be read stays as it is", () => {
+  expect(getShownScore({ ...record([]), aiScores: { accuracy: 90 } }, "accuracy")).toBe(90);
+  expect(getShownScore(record([]), "accuracy")).toBe(70);
+  expect(formatRecordDateTime("昨天")).toBe("昨天");
+});

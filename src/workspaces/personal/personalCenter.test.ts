@@ -1,0 +1,185 @@
+import { expect, test, vi } from "vitest";
+import type { UserProfile } from "@/core";
+import type { CenterServices } from "./centerDeps";
+import { createPersonalCenter } from "./personalCenter";
+import { fitPhoto } from "./photo";
+
+const MEI: UserProfile = {
+  id: "mei",
+  username: "mei",
+  name: "林美华",
+  age: 68,
+  gender: "female",
+  idNumber: "Code12345",
+  educationYears: 9,
+  stage: "中期",
+  avatarSeed: "mei",
+  streak: 1,
+  medicalRecords: [],
+  assessmentRecords: [],
+  role: "patient",
+};
+
+/** A page whose services answer like a good day, unless a test says otherwise. */
+function openCenter(given: Partial<CenterServices> = {}, user: UserProfile | null = null) {
+  const services = {
+    getCurrentUser: () => user,
+    refreshUserProfile: async () => user,
+    getHistory: async () => [],
+    setTrainingLanguage: vi.fn(),
+    announceSignUp: vi.fn(),
+    ...given,
+  };
+  return { center: createPersonalCenter(services), services };
+}
+
+/** A promise that the test settles itself. */
+function later<Value>() {
+  let settle: (value: Value) => void = () => {};
+  const promise = new Promise<Value>((done) => {
+    settle = done;
+  });
+  return { promise, settle };
+}
+
+test("a short password never leaves the device, and what was typed stays", async () => {
+  const loginUser = vi.fn();
+  const { center } = openCenter({ loginUser });
+  center.setForm("account", { username: "mei", password: "12345" });
+  await center.submitPersonalLogin();
+  expect(center.getState()).toMatchObject({
+    error: "密码至少需要6位字符",
+    faultyField: "password",
+    isBusy: false,
+  });
+  expect(center.getState().forms.account).toMatchObject({ username: "mei", password: "12345" });
+  expect(loginUser).not.toHaveBeenCalled();
+});
+
+test("a service that breaks off leaves a message and a button that works again", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const submitPasswordResetRequest = vi.fn().mockRejectedValue(new Error("gone"));
+  const { center } = openCenter({ submitPasswordResetRequest });
+  center.setForm("reset", { username: " " });
+  await center.submitForgotPassword();
+  expect(center.getState().error).toBe("请输入用户名和账号安全码");
+  center.setForm("reset", { username: "mei", idNumber: "Code12345" });
+  await center.submitForgotPassword();
+  expect(center.getState()).toMatchObject({ error: "提交失败: gone", isBusy: false });
+});
+
+test("a sign-up counts even when its consents can't be recorded", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  const registerUser = vi.fn().mockResolvedValue({ success: true, user: { ...MEI, role: "family" } });
+  const recordLegalConsents = vi.fn().mockRejectedValue(new Error("Failed to fetch"));
+  const { center, services } = openCenter({ registerUser, recordLegalConsents });
+  const password = "secret1";
+  center.setForm("account", { ...filledForm(), password, passwordAgain: password, familyCode: "FC1" });
+  center.set({
+    consents: { serviceAgreementAccepted: true, privacyPolicyAccepted: true, sensitiveInfoAccepted: true },
+  });
+  await center.submitPersonalRegistration();
+  const { user, success, forms, consents } = center.getState();
+  expect(registerUser.mock.calls[0]!.slice(1)).toEqual(["FC1", { therapistUserId: undefined }]);
+  expect(user?.id).toBe("mei");
+  expect(success).toBe("注册成功！已为您自动登录。（家属）");
+  expect(forms.account).toMatchObject({ username: "", password: "", gender: "female" });
+  expect(Object.values(consents)).toEqual([false, false, false]);
+  expect(services.announceSignUp).toHaveBeenCalledOnce();
+});
+
+const filledForm = () => ({
+  username: "mei",
+  name: "林美华",
+  age: "68",
+  gender: "female" as const,
+  idNumber: "Code12345",
+  educationYears: "9",
+});
+
+test("a guide found for an older number is not taken for the new one", async () => {
+  const search = later<{ id: string; userId: string; name: string }>();
+  const { center } = openCenter({ findTherapistByEmployeeId: () => search.promise });
+  center.changeGuideNumber("TH001");
+  const check = center.verifyGuide();
+  center.changeGuideNumber("TH002");
+  search.settle({ id: "row", userId: "guide", name: "陈老师" });
+  await check;
+  expect(center.getState()).toMatchObject({ guide: null, isCheckingGuide: false, error: "" });
+});
+
+test("a profile that arrives late neither undoes edits nor brings back who has signed out", async () => {
+  const answers = [later<UserProfile>(), later<UserProfile>()];
+  const { center } = openCenter(
+    { refreshUserProfile: () => answers.shift()!.promise, logoutUser: async () => {} },
+    MEI,
+  );
+  const [first, second] = answers;
+  const opening = center.open();
+  center.set({ isEditingProfile: true });
+  center.setForm("profile", { name: "林美" });
+  first!.settle({ ...MEI, age: 69 });
+  await opening;
+  expect(center.getState().forms.profile.name).toBe("林美");
+  expect(center.getState().user?.age).toBe(69);
+
+  const reopening = center.open();
+  await center.signOutPersonalCenter();
+  second!.settle(MEI);
+  await reopening;
+  expect(center.getState().user).toBeNull();
+});
+
+test("when the application signs the user out, nothing of the account stays on the page", () => {
+  let current: UserProfile | null = MEI;
+  const { center } = openCenter({ getCurrentUser: () => current }, MEI);
+  center.followSignOut();
+  expect(center.getState().user).toBe(MEI);
+  current = null;
+  center.setForm("passwords", { current: "secret1" });
+  center.followSignOut();
+  expect(JSON.stringify(center.getState())).not.toMatch(/林美华|secret1|Code12345/);
+});
+
+test("Cantonese has no Mandarin dialect, and empty numbers are saved as 0", async () => {
+  const updateUserProfile = vi.fn(async (changes: Partial<UserProfile>) => ({ ...MEI, ...changes }));
+  const { center, services } = openCenter({ updateUserProfile }, { ...MEI, dialect: "sichuan" });
+  center.setForm("profile", { trainingLanguage: "cantonese", age: "", educationYears: "" });
+  await center.saveProfile();
+  expect(updateUserProfile.mock.calls[0]![0]).toMatchObject({
+    dialect: "",
+    age: 0,
+    educationYears: 0,
+  });
+  expect(services.setTrainingLanguage).toHaveBeenCalledWith("cantonese");
+});
+
+test("a changed password is confirmed for three seconds", async () => {
+  const startTimer = vi.fn();
+  const changePassword = vi
+    .fn()
+    .mockResolvedValueOnce({ success: false, message: "当前密码错误" })
+    .mockResolvedValue({ success: true, message: "密码修改成功" });
+  const { center } = openCenter({ changePassword, startTimer }, MEI);
+  center.togglePasswordPanel();
+  center.setForm("passwords", { current: "wrong", next: "secret2", nextAgain: "secret2" });
+  await center.submitPasswordChange();
+  expect(center.getState()).toMatchObject({ error: "当前密码错误", isPasswordPanelOpen: true });
+  expect(center.getState().forms.passwords.next).toBe("secret2");
+
+  await center.submitPasswordChange();
+  expect(center.getState()).toMatchObject({ success: "密码修改成功", isPasswordPanelOpen: false });
+  const [endConfirmation, delay] = startTimer.mock.calls[0]!;
+  expect(delay).toBe(3000);
+  endConfirmation();
+  expect(center.getState().success).toBe("");
+});
+
+test.each([
+  [1200, 900, 600, 450],
+  [900, 1200, 450, 600],
+  [800, 800, 600, 600],
+  [500, 400, 500, 400],
+])("a frame of %d × %d becomes a photo of %d × %d", (width, height, photoWidth, photoHeight) => {
+  expect(fitPhoto(width, height)).toEqual({ width: photoWidth, height: photoHeight });
+});

@@ -1,0 +1,44 @@
+import { expect, test } from "vitest";
+import { EMPTY_FORMS, NO_CONSENTS } from "./centerState";
+import { findSignUpFault } from "./signUpFault";
+
+const FILLED = {
+  ...EMPTY_FORMS.account,
+  username: "Meihua88",
+  password: "secret1",
+  passwordAgain: "secret1",
+  name: "林美华",
+  age: "68",
+  idNumber: "Code12345",
+  educationYears: "0",
+};
+const ALL = { serviceAgreementAccepted: true, privacyPolicyAccepted: true, sensitiveInfoAccepted: true };
+
+test.each([
+  { form: { name: "", age: "3" }, field: "name", message: "请填写所有带 * 的必要信息" },
+  { form: { age: "0" }, field: "age", message: "请输入1至120之间的有效年龄" },
+  { form: { age: "20.5" }, field: "age", message: "请输入1至120之间的有效年龄" },
+  {
+    form: { age: "13", password: "abc" },
+    field: "age",
+    message: "不满14周岁的用户不能自行注册，请由监护人联系平台客服协助处理",
+  },
+  { form: { password: "short" }, field: "password", message: "密码至少需要6位字符" },
+  {
+    form: { passwordAgain: "secret2", idNumber: "1" },
+    field: "passwordAgain",
+    message: "两次输入的密码不一致",
+  },
+  { form: { idNumber: "1234567" }, field: "idNumber", message: "请设置8-20位字母或数字组成的账号安全码" },
+  { form: { idNumber: "meihua88" }, field: "idNumber", message: "账号安全码不能与用户名相同" },
+])("$form: $message", ({ form, field, message }) => {
+  expect(findSignUpFault({ ...FILLED, ...form }, NO_CONSENTS)).toEqual({ field, message });
+});
+
+test("the consents come last, and all three are needed", () => {
+  expect(findSignUpFault(FILLED, { ...ALL, privacyPolicyAccepted: false })).toEqual({
+    field: null,
+    message: "请先阅读并勾选用户协议、隐私政策和敏感个人信息处理同意",
+  });
+  expect(findSignUpFault(FILLED, ALL)).toBeNull();
+});

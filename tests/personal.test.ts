@@ -1,0 +1,169 @@
+import type { Page } from "playwright-core";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { openDevice } from "../server/tests-core/device";
+import { DESKTOP } from "./support/browser";
+import { type Application, button, press, startApplication, visit } from "./support/journey";
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application?.stop());
+
+const PASSWORD = "tea-at-four";
+
+const openMenu = (page: Page) => press(button(page, /^打开导航菜单$|^打開導航選單$/));
+
+/** A guest at the sign-up form, with everything filled in but the consents. */
+async function openSignUp(username: string): Promise<Page> {
+  const page = await visit(application);
+  await openMenu(page);
+  await press(button(page, "登录 / 注册"));
+  await press(button(page, "没有账号？点击注册"));
+  const fields = {
+    用户名: username,
+    真实姓名: "林美华",
+    年龄: "68",
+    账号安全码: `code0${username}`,
+    受教育年限: "9",
+    密码: PASSWORD,
+    确认密码: PASSWORD,
+  };
+  for (const [label, text] of Object.entries(fields)) {
+    await page.getByLabel(new RegExp(`^${label}`)).fill(text);
+  }
+  return page;
+}
+
+async function sendSignUp(page: Page) {
+  for (const box of await page.getByRole("checkbox").all()) await box.check();
+  await press(button(page, "注册"));
+}
+
+const readRows = (sql: string, ...values: string[]) =>
+  application.server.sql(sql, values) as Promise<Record<string, unknown>[]>;
+
+async function signIn(page: Page, username: string, password: string) {
+  await page.getByLabel(/^用户名|^用戶名/).fill(username);
+  await page.getByLabel(/^密码|^密碼/).fill(password);
+  await press(button(page, /^登录$|^登入$/));
+}
+
+test("a newcomer signs up, changes the profile, signs out and comes back", async () => {
+  const page = await openSignUp("meihua");
+  const terms = page.getByRole("checkbox").first();
+  expect(await button(page, "注册").isDisabled()).toBe(true);
+
+  await press(button(page, "《用户协议》"));
+  await page.getByRole("dialog", { name: "语言练习用户协议" }).getByText("不是医疗器械").waitFor();
+  await page.keyboard.press("Escape");
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+  expect(await terms.isChecked()).toBe(false);
+
+  await page.getByLabel(/^年龄/).fill("13");
+  await sendSignUp(page);
+  await page.getByRole("alert").getByText("不满14周岁").waitFor();
+  expect(await page.getByLabel(/^年龄/).evaluate((field) => field === document.activeElement)).toBe(true);
+  await page.getByLabel(/^年龄/).fill("68");
+  await press(button(page, "注册"));
+
+  await page.getByText("注册成功！已为您自动登录。").waitFor();
+  await page.getByRole("heading", { name: "林美华" }).waitFor();
+  const consents = await readRows(
+    `select c.document_key, c.acceptance_method from public.user_legal_consents c
+     join public.profiles p on p.id = c.user_id where p.username = $1 order by 1`,
+    "meihua",
+  );
+  expect(consents.map(({ document_key }) => document_key)).toEqual(["privacy", "sensitive-info", "terms"]);
+
+  await press(button(page, "编辑资料"));
+  await page.getByLabel("姓名").fill("林美");
+  await press(page.getByText("粤语"));
+  await press(button(page, "保存修改"));
+  await page.getByText("儲存成功！").waitFor();
+  await page.getByRole("heading", { name: "個人檔案" }).waitFor();
+
+  await press(button(page, "退出登錄"));
+  await press(button(page, "已經有賬號？點擊登入"));
+  await signIn(page, "meihua", "coffee-at-four");
+  await page.getByRole("alert").getByText("用戶名或者密碼唔啱").waitFor();
+  expect(await page.getByLabel(/^密碼/).inputValue()).toBe("coffee-at-four");
+  await signIn(page, "meihua", PASSWORD);
+  await page.getByText("你好，林美").waitFor();
+
+  await openMenu(page);
+  await press(page.getByTestId("nav-PERSONAL_INFO"));
+  await page.getByText("男 • 68 歲").waitFor();
+  await page.context().close();
+});
+
+test("a learner who names a guide is that guide's learner", async () => {
+  const page = await openSignUp("jianguo");
+  await page.getByLabel(/^指导者工号/).fill("TH999");
+  await press(button(page, "验证"));
+  await page.getByRole("alert").getByText("未找到该指导者工号").waitFor();
+  await page.getByLabel(/^指导者工号/).fill("TH001");
+  await press(button(page, "验证"));
+  await page.getByText("指导者：").waitFor();
+  await sendSignUp(page);
+  await page.getByText("注册成功！").waitFor();
+  const [relation] = await readRows(
+    `select t.user_id from public.patient_therapist_relations r
+     join public.therapists t on t.id = r.therapist_id join public.profiles p on p.id = r.patient_id
+     where p.username = $1 and r.status = 'active'`,
+    "jianguo",
+  );
+  expect(relation?.user_id).toBe(application.server.accounts.guide.id);
+  await page.context().close();
+});
+
+test("a family code links the new account to the learner who gave it", async () => {
+  const { learner } = application.server.accounts;
+  const device = openDevice(application.server);
+  await device.loginUser(learner.username, learner.password);
+  const { code } = await device.createFamilyRegistrationCode(learner.id);
+
+  const page = await openSignUp("xiaoming");
+  const guideNumber = page.getByLabel(/^指导者工号/);
+  await page.getByLabel("家属码").fill("fc");
+  await page.getByText("注册完成：家属").waitFor();
+  expect(await guideNumber.count()).toBe(0);
+  await page.getByLabel("家属码").fill(code.toLowerCase());
+  await sendSignUp(page);
+  await page.getByText("注册成功！已为您自动登录。（家属）").waitFor();
+  const [link] = await readRows(
+    `select f.patient_id from public.family_members f join public.profiles p on p.id = f.user_id
+     where p.username = $1`,
+    "xiaoming",
+  );
+  expect(link?.patient_id).toBe(learner.id);
+  await page.context().close();
+});
+
+test("a photo becomes the avatar at once, and the camera is let go", async () => {
+  const page = await visit(application, { as: application.server.accounts.learner, viewport: DESKTOP });
+  await page.evaluate(() => {
+    const { mediaDevices } = navigator;
+    const open = mediaDevices.getUserMedia.bind(mediaDevices);
+    mediaDevices.getUserMedia = async (wish) => {
+      const stream = await open(wish);
+      Object.assign(window, { lastCamera: stream });
+      return stream;
+    };
+  });
+  await press(page.getByTestId("nav-PERSONAL_INFO"));
+  await press(button(page, "编辑资料"));
+  await press(button(page, "拍照"));
+  const camera = page.getByRole("dialog", { name: "拍照" });
+  await page.waitForFunction(() => (document.querySelector("video")?.videoWidth ?? 0) > 0);
+  await press(camera.getByRole("button", { name: "拍照" }));
+  await camera.waitFor({ state: "detached" });
+  await page.locator('img[src*="/avatars/"][src$=".jpg"]').first().waitFor();
+  const isRunning = await page.evaluate(() =>
+    (window as unknown as { lastCamera: MediaStream }).lastCamera
+      .getTracks()
+      .some(({ readyState }) => readyState === "live"),
+  );
+  expect(isRunning).toBe(false);
+  await page.context().close();
+});
