@@ -8,20 +8,18 @@ import { clock, closer, view, wall } from "../scenery";
 import { box, disc, line, shade, shape } from "../shapes";
 import appliance from "./appliance";
 
-/** An acoustic guitar that lies across the body, its neck to the right. */
-const guitar = (): Drawing =>
+/** A fiddle with two strings that stands on the knee, and its bow. */
+const erhu = (): Drawing =>
   at(
-    box(48, -9, 130, 18, "#6b4a33", 4) +
-      box(172, -14, 34, 28, "#59402c", 6) +
-      disc(-40, 0, 52, "#b5621f", 56) +
-      disc(22, 0, 40, "#b5621f", 42) +
-      disc(-40, 0, 44, "#e0984a", 48) +
-      disc(22, 0, 32, "#e0984a", 34) +
-      disc(4, 0, 17, "#4a3526") +
-      box(-66, -18, 10, 36, "#6b4a33", 3) +
-      line("M-60 -5L196 -5M-60 5L196 5", "#f4ead6", 1.6),
-    { turn: -24 },
-  );
+    line("M0 0L0 -190", "#6b3a24", 9) +
+      line("M-3 -150L-14 -150M3 -168L-14 -168", "#4a2a1c", 7) +
+      line("M-4 0L-4 -120M4 0L4 -120", "#f4ead6", 1.6) +
+      shape("M-22 -26H22L30 0L22 26H-22L-30 0Z", "#8a4a2c") +
+      disc(0, 0, 17, "#d9c9a3"),
+    { x: 18, y: 58, turn: 14 },
+  ) +
+  line("M-62 40Q0 20 74 34", "#b47a45", 5) +
+  line("M-62 44L74 37", "#f4f1ea", 3);
 
 /** A slice of watermelon with its rind down. */
 const melonSlice = (size: number): Drawing =>
@@ -229,17 +227,17 @@ const scenes2b: Drawings = {
     [256, 320],
     1.25,
   ),
-  scene_playguitar:
+  scene_playerhu:
     wall("#f7e8dc") +
-    view(100, 190, "evening", 0.9) +
+    view(96, 180, "evening", 0.85) +
     bust({
-      y: 550,
-      height: 740,
-      look: { ...MAN, chest: at(guitar(), { x: 0, y: 52 }) },
-      face: "singing",
-      pose: { near: { to: [436, 372] }, far: { to: [262, 462] } },
+      y: 520,
+      height: 760,
+      look: { ...OLD_MAN, chest: erhu() },
+      face: "relaxed",
+      pose: { near: { to: [330, 330] }, far: { to: [160, 410] } },
     }) +
-    fluent("musical-notes", 396, 50, 90),
+    fluent("musical-notes", 410, 60, 84),
   scene_knitting:
     wall("#ead9c4") +
     clock(96, 96, 10) +

@@ -694,7 +694,7 @@ const scenes3: Drawings = {
       height: 400,
       facing: "left",
       look: MAN,
-      pose: { lean: 4, near: { to: [262, 336] } },
+      pose: { lean: 4, near: { to: [250, 338] } },
       holds: { near: line("M24 -6H-4V20", "#3f4650", 9) },
     }) +
     line("M256 356Q290 470 360 430T398 372", "#3f4650", 7),
