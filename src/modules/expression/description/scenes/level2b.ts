@@ -37,16 +37,16 @@ export const LEVEL_2_MORE_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "谁在收拾书桌？",
       time: "她已经全部收好了吗？",
-      place: "铅笔放在什么地方？",
-      action: "小女孩手里拿着什么？",
+      place: "小女孩站在哪里收拾东西？",
+      action: "小女孩在书桌前忙什么？",
       process: "她怎么把书放好？",
       reason: "她为什么要把书排好？",
     },
     promptsHant: {
       person: "邊個執緊書枱？",
       time: "佢係咪已經執好晒？",
-      place: "支鉛筆擺喺咩地方？",
-      action: "細路女手上攞住咩？",
+      place: "細路女企喺邊度執嘢？",
+      action: "細路女喺書枱前面忙緊咩？",
       process: "佢點樣擺好啲書？",
       reason: "點解佢要將啲書排好？",
     },
@@ -112,7 +112,7 @@ export const LEVEL_2_MORE_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "谁在照顾小猫？",
       time: "小猫开始吃了吗？",
-      place: "猫粮放在什么地方？",
+      place: "女士和小猫在屋里还是外面？",
       action: "女士蹲下来做什么？",
       process: "她用什么装猫粮？",
       reason: "小猫为什么走过来？",
@@ -120,7 +120,7 @@ export const LEVEL_2_MORE_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "邊個照顧緊隻貓仔？",
       time: "隻貓仔開始食未？",
-      place: "啲貓糧擺喺咩地方？",
+      place: "女人同隻貓喺屋入面定出面？",
       action: "個女人踎低做咩？",
       process: "佢用咩裝住啲貓糧？",
       reason: "點解隻貓仔會行埋嚟？",

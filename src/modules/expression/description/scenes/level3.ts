@@ -12,7 +12,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "用一句话说说，谁在炒菜？",
       time: "菜已经下锅了吗？",
-      place: "胡萝卜放在什么地方？",
+      place: "胡萝卜和青椒摆在灶台哪一边？",
       action: "从洗菜到上桌，要做哪几步？",
       process: "他用什么翻动锅里的菜？",
       reason: "你觉得为什么很多人爱自己做饭？",
@@ -20,7 +20,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "用一句話講下，邊個炒緊餸？",
       time: "啲菜落咗鑊未？",
-      place: "條紅蘿蔔擺喺咩地方？",
+      place: "紅蘿蔔同青椒擺喺爐頭邊一面？",
       action: "由洗菜到上枱，要做邊幾步？",
       process: "佢用咩嚟兜勻啲菜？",
       reason: "你覺得點解好多人鍾意自己煮飯？",
@@ -37,7 +37,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "请说一句话：谁在洗衣机前做什么？",
       time: "洗衣机现在开始转了吗？",
-      place: "洗衣液放在什么地方？",
+      place: "洗衣机的上面放着什么？",
       action: "用洗衣机洗衣服，有哪些步骤？",
       process: "她用什么装要洗的衣服？",
       reason: "深色和浅色，你会分开洗吗？为什么？",
@@ -45,7 +45,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "請講一句話：邊個喺洗衣機前做咩？",
       time: "部洗衣機而家開始轉未？",
-      place: "支洗衣液擺喺咩地方？",
+      place: "洗衣機上面擺住啲咩？",
       action: "用洗衣機洗衫，有啲咩步驟？",
       process: "佢用咩裝住啲要洗嘅衫？",
       reason: "深色同淺色，你會唔會分開洗？點解？",
@@ -136,7 +136,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     level: 3,
     prompts: {
       person: "你来说一句话：谁和谁在忙什么？",
-      time: "墙上的钟指着几点？",
+      time: "她们在下午几点包饺子？",
       place: "包好的饺子放在哪里？",
       action: "从和面到下锅，饺子是怎么做的？",
       process: "饺子馅装在什么里面？",
@@ -144,7 +144,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     },
     promptsHant: {
       person: "你嚟講一句話：邊個同邊個忙緊咩？",
-      time: "牆上面個鐘指住幾點？",
+      time: "佢哋下晝幾點包餃子？",
       place: "包好嘅餃子擺喺邊？",
       action: "由搓粉到落鑊，啲餃子點樣整？",
       process: "啲餃子餡裝喺咩入面？",
@@ -262,7 +262,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "用一句话告诉我，男士在洗什么？",
       time: "车上的泡沫冲掉了吗？",
-      place: "汽车停在什么地方？",
+      place: "他在路边洗车还是在车库里？",
       action: "从打湿到擦干，洗车有哪几步？",
       process: "他先擦车头还是车尾？",
       reason: "你会自己洗车还是送去洗？为什么？",
@@ -270,7 +270,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "用一句話話我知，個男人洗緊咩？",
       time: "車上面啲泡沖走咗未？",
-      place: "架車泊喺咩地方？",
+      place: "佢喺路邊洗車定係喺車房？",
       action: "由沖濕到抹乾，洗車有邊幾步？",
       process: "佢先抹車頭定係車尾？",
       reason: "你會自己洗車定係攞去洗？點解？",
@@ -337,7 +337,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "爷爷在修什么？你能说一整句吗？",
       time: "椅子现在修好了吗？",
-      place: "工具箱放在什么地方？",
+      place: "爷爷在屋里还是屋外修椅子？",
       action: "修椅子的时候，爷爷会先后做哪些事？",
       process: "他用什么把钉子敲进去？",
       reason: "东西坏了，你会修还是买新的？为什么？",
@@ -345,7 +345,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "伯伯整緊咩？你可唔可以講一整句？",
       time: "張櫈而家整好未？",
-      place: "個工具箱擺喺咩地方？",
+      place: "伯伯喺屋入面定係出面整櫈？",
       action: "整櫈嗰陣，伯伯會先後做啲咩？",
       process: "佢用咩將粒釘揼入去？",
       reason: "啲嘢爛咗，你會整返定買過？點解？",
@@ -362,7 +362,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "说一句话：女士把什么扔进哪个桶？",
       time: "她已经把香蕉皮扔掉了吗？",
-      place: "三个垃圾桶摆在什么地方？",
+      place: "女士走到哪里扔垃圾？",
       action: "扔垃圾以前要怎么分，再怎么放？",
       process: "旧报纸应该放进哪个桶？",
       reason: "你觉得垃圾分类麻烦吗？为什么？",
@@ -370,7 +370,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "講一句話：女人將咩掉入邊個桶？",
       time: "佢掉咗塊香蕉皮未？",
-      place: "三個垃圾桶擺喺咩地方？",
+      place: "女人行到去邊度掉垃圾？",
       action: "掉垃圾之前要點樣分，再點樣放？",
       process: "舊報紙應該放入邊個桶？",
       reason: "你覺得垃圾分類煩唔煩？點解？",
@@ -412,7 +412,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "女士在准备什么？说一句完整的话好吗？",
       time: "她是早上收拾行李吗？",
-      place: "行李箱放在什么上面？",
+      place: "行李箱放在床上还是地上？",
       action: "出门前收拾行李，你会按什么顺序放？",
       process: "箱子里已经有什么了？",
       reason: "去旅行的话，你一定带什么？为什么？",
@@ -420,7 +420,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "女人準備緊咩？講句完整嘅話好唔好？",
       time: "佢係咪朝早執行李？",
-      place: "個行李箱擺喺咩上面？",
+      place: "個行李箱擺喺床定係地下？",
       action: "出門前執行李，你會跟咩次序放？",
       process: "個箱入面已經有啲咩？",
       reason: "去旅行嘅話，你一定會帶咩？點解？",
@@ -462,7 +462,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "能用一句话说清楚谁在包礼物吗？",
       time: "礼物已经包好了吗？",
-      place: "剪刀放在什么地方？",
+      place: "女士站在哪里包礼物？",
       action: "包一份礼物，从剪纸开始怎么做？",
       process: "丝带打成了什么样子？",
       reason: "你会把这份礼物送给谁？为什么？",
@@ -470,7 +470,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "可唔可以用一句話講明邊個包禮物？",
       time: "份禮物包好未？",
-      place: "把鉸剪擺喺咩地方？",
+      place: "女人企喺邊度包禮物？",
       action: "包一份禮物，由剪紙開始點樣做？",
       process: "條絲帶綁成咩樣？",
       reason: "你會將呢份禮物送畀邊個？點解？",
@@ -512,7 +512,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "请说一句话，女士拿着橙子做什么？",
       time: "已经榨好一杯果汁了吗？",
-      place: "榨汁机放在什么地方？",
+      place: "她在家里的哪个房间？",
       action: "水果怎么一步一步变成果汁？",
       process: "机器里有哪几种水果？",
       reason: "你爱喝果汁还是直接吃水果？为什么？",
@@ -520,7 +520,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "請講一句話，女人攞住個橙做咩？",
       time: "係咪已經榨好咗一杯果汁？",
-      place: "部榨汁機擺喺咩地方？",
+      place: "佢喺屋企邊間房？",
       action: "啲生果點樣一步一步變成果汁？",
       process: "部機入面有邊幾種生果？",
       reason: "你鍾意飲果汁定係食生果？點解？",
@@ -562,7 +562,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "走在前面的是男士还是女士？",
       time: "他们已经到山顶了吗？",
-      place: "他们走到了什么地方？",
+      place: "他们走在山路上还是大街上？",
       action: "从出发到下山，他们会经历些什么？",
       process: "他们手里拿着什么帮忙走路？",
       reason: "爬山很累，你觉得为什么还有人爱去？",
@@ -570,7 +570,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "行喺前面嘅係男人定係女人？",
       time: "佢哋到咗山頂未？",
-      place: "佢哋行到去咩地方？",
+      place: "佢哋行緊山路定係大街？",
       action: "由出發到落山，佢哋會經歷啲咩？",
       process: "佢哋手上攞住咩幫手行路？",
       reason: "行山好攰，你覺得點解仲有人鍾意？",
@@ -587,7 +587,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "你会怎么用一句话讲男士在干什么？",
       time: "帐篷已经立起来了吗？",
-      place: "帐篷搭在什么地方？",
+      place: "他选了什么地方过夜？",
       action: "打开帐篷袋以后，要怎么搭起来？",
       process: "他用什么工具敲地上的钉子？",
       reason: "你愿意在帐篷里过夜吗？为什么？",
@@ -595,7 +595,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "你會點樣用一句話講男人做緊咩？",
       time: "個帳篷係咪已經搭起？",
-      place: "個帳篷搭喺咩地方？",
+      place: "佢揀咗咩地方過夜？",
       action: "打開個帳篷袋之後，要點樣搭起？",
       process: "佢用咩工具揼地下粒釘？",
       reason: "你想唔想喺帳篷入面過夜？點解？",
@@ -637,7 +637,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     prompts: {
       person: "把男士的工作说成一句话，行吗？",
       time: "整面墙都刷完了吗？",
-      place: "油漆桶放在什么地方？",
+      place: "油漆桶和梯子放在哪儿？",
       action: "刷墙以前要准备什么，然后怎么刷？",
       process: "高的地方他怎么刷得到？",
       reason: "换成你家，你会选什么颜色？为什么？",
@@ -645,7 +645,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "將男人做緊嘅嘢講成一句話，得唔得？",
       time: "成幅牆油完未？",
-      place: "桶油漆擺喺咩地方？",
+      place: "桶油漆同把梯擺咗喺邊？",
       action: "油牆之前要準備咩，然後點樣油？",
       process: "高嘅地方佢點樣油得到？",
       reason: "換轉係你屋企，你會揀咩色？點解？",
