@@ -1,3 +1,4 @@
+export { pickFunctionalListeningItemIds } from "./functional/items";
 export { pickSentenceItemIds } from "./sentence/items";
 export { pickWordComprehensionItemIds } from "./word/items";
 export { getWordSceneItems, isSceneItemAllowed } from "./word/scenes";

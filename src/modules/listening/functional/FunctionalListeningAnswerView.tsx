@@ -1,0 +1,113 @@
+import { Hand } from "lucide-react";
+import { useState } from "react";
+import { AnswerDock, Button, SafeImage } from "@/core/ui";
+import type { GEFAwaitingInputProps, GEFOption } from "@/engine";
+import { ChoiceTile, HeardText, markChoice } from "@/modules/shared";
+import type { DisplayOption } from "./displayOptions";
+import { type InstructionSourceMap, isPointItem, pickText } from "./items";
+import { getPictures } from "./objects";
+import { FUNCTIONAL_TEXTS } from "./texts";
+
+type FunctionalListeningAnswerViewProps = Pick<
+  GEFAwaitingInputProps,
+  "item" | "submitInput" | "registerInteraction" | "isCantonese"
+> & { eliminatedOptionIds?: readonly string[]; sourceMap: InstructionSourceMap };
+
+/** Says an instruction; its answer is a tap on a picture, or on a button once it is carried out. */
+export function FunctionalListeningAnswerView(props: FunctionalListeningAnswerViewProps) {
+  const { item, submitInput, registerInteraction, isCantonese, eliminatedOptionIds = [], sourceMap } = props;
+  const lang = isCantonese ? "cantonese" : "mandarin";
+  const texts = FUNCTIONAL_TEXTS[lang];
+  const source = sourceMap.get(item.id);
+  const options = item.options ?? [];
+  const [answeredId, setAnsweredId] = useState<string | null>(null);
+
+  const answer = ({ id, text }: GEFOption) => {
+    if (answeredId !== null) return;
+    setAnsweredId(id);
+    registerInteraction();
+    const input = {
+      type: "selection",
+      value: id,
+      source: text,
+      confidence: 1,
+      timestamp: Date.now(),
+    } as const;
+    // What could not be judged is not answered.
+    submitInput(input).catch(() => setAnsweredId(null));
+  };
+
+  // A calibration item has no instruction of ours, but options to choose from.
+  const isPointing = !source || isPointItem(source);
+  return (
+    <>
+      <div className="my-auto grid justify-items-center gap-4 px-3 py-4">
+        <HeardText text={item.stimulus.content} isCantonese={isCantonese} rate={0.9} />
+        {isPointing ? (
+          <div className="grid w-full max-w-md gap-2 sm:flex sm:max-w-4xl sm:justify-center sm:gap-4">
+            {options.map((option) => (
+              <ChoiceTile
+                key={option.id}
+                mark={markChoice(option, answeredId)}
+                ruledOut={eliminatedOptionIds.includes(option.id)}
+                onClick={() => answer(option)}
+                className="sm:w-64 sm:flex-col sm:py-5"
+              >
+                <OptionPicture
+                  option={option}
+                  display={source?.options?.find(
+                    ({ text, textHant }) => pickText(text, textHant, lang) === option.text,
+                  )}
+                />
+                <span className="flex-1">{option.text}</span>
+              </ChoiceTile>
+            ))}
+          </div>
+        ) : (
+          <div className="answer-glow grid w-full max-w-xl justify-items-center gap-4 rounded-card bg-white px-5 py-8 text-center shadow-card">
+            <Hand aria-hidden className="size-12 text-brand" />
+            <p className="phrases text-prompt font-bold">
+              {pickText(source.description, source.descriptionHant, lang)}
+            </p>
+            <p className="text-muted">{texts.note}</p>
+          </div>
+        )}
+      </div>
+      {!isPointing && (
+        <AnswerDock>
+          {options.map((done) => (
+            <Button
+              key={done.id}
+              wide
+              className="max-w-xl"
+              disabled={answeredId !== null}
+              onClick={() => answer(done)}
+            >
+              {answeredId === null ? texts.act : texts.done}
+            </Button>
+          ))}
+        </AnswerDock>
+      )}
+    </>
+  );
+}
+
+/** The first of its pictures that can be loaded; without any, a sign. */
+function OptionPicture({ option, display }: { option: GEFOption; display?: DisplayOption }) {
+  const [missing, setMissing] = useState(0);
+  const pictures = getPictures({ text: display?.text ?? "", image: option.imageUrl });
+  const src = pictures[Math.min(missing, pictures.length - 1)];
+  return src ? (
+    <SafeImage
+      src={src}
+      alt=""
+      fallbackText={option.text}
+      className="size-32 shrink-0 rounded-control bg-white"
+      onError={() => setMissing((count) => count + 1)}
+    />
+  ) : (
+    <span className="grid size-32 shrink-0 place-items-center">
+      <span className="grid size-20 place-items-center rounded-full bg-brand-soft">{display?.icon}</span>
+    </span>
+  );
+}
