@@ -18,30 +18,47 @@ export function RepetitionAnswerView({ repCfg, ...answer }: RepetitionAnswerView
   return (
     <>
       <div className="m-auto w-full max-w-3xl px-3 py-2 md:px-6">
-        <div className="answer-glow grid justify-items-center gap-4 rounded-card bg-white px-5 py-8 text-center shadow-card md:gap-5 md:py-12">
-          {entry && (
-            <Badge paper="orange">
-              <span lang="zh-CN">{entry.category}</span>
-            </Badge>
-          )}
-          <h2 className="text-balance text-word font-bold">{text}</h2>
-          {entry && (
-            <p className="text-balance text-lead text-muted">
-              {getRomanization(entry, isCantonese ? "cantonese" : "mandarin")}
-            </p>
-          )}
-          <SpeakButton
-            text={text}
-            onClick={() => speakRepetitionModel(text)}
-            isSpeaking={speaking}
-            size={28}
-            label={listen}
-            caption={listen}
-            className="mt-2 text-lead"
-          />
+        <div className="answer-glow flex min-h-64 flex-col rounded-card bg-white p-4 shadow-card md:min-h-80 md:p-7">
+          <div className="flex items-center justify-between">
+            <SpeakButton
+              text={text}
+              onClick={() => speakRepetitionModel(text)}
+              isSpeaking={speaking}
+              size={28}
+              label={listen}
+              caption={listen}
+            />
+            {entry && (
+              <Badge paper="orange">
+                <span lang="zh-CN">{entry.category}</span>
+              </Badge>
+            )}
+          </div>
+          <div className="m-auto grid gap-3 pt-3 text-center md:gap-4">
+            <h2 className="text-balance text-word font-bold">
+              <WholeWords text={text} />
+            </h2>
+            {entry && (
+              <p className="text-balance text-muted leading-snug md:text-lead">
+                {getRomanization(entry, isCantonese ? "cantonese" : "mandarin")}
+              </p>
+            )}
+          </div>
         </div>
       </div>
       <SpokenAnswerDock answer={answer} logTag="[RepetitionTraining]" onRecordingChange={setRecording} />
     </>
   );
+}
+
+/** Chinese lines break anywhere, and a word on two lines is hard to read. */
+function WholeWords({ text }: { text: string }) {
+  // Missing in Firefox before version 125.
+  if (!Intl.Segmenter) return text;
+  const words = new Intl.Segmenter("zh", { granularity: "word" }).segment(text);
+  return Array.from(words, ({ segment, index }) => (
+    <span key={index} className="inline-block">
+      {segment}
+    </span>
+  ));
 }
