@@ -46,6 +46,9 @@ export function buildCategorySentence(category: string, lang: TrainingLanguage):
     : `这些是${labels.map((label) => `一种${label}`).join("和")}`;
 }
 
+/** A voice for Chinese spells "jam2 seoi2" out letter by letter. */
+const ROMANIZATION = /^\p{Script=Latin}[\p{Script=Latin}\d\s]*$/u;
+
 /** What the timer says when it raises the hint level; nothing when the item has no such hints. */
 export function buildSpokenHintText(
   { hints }: Pick<GEFItem, "hints">,
@@ -54,7 +57,7 @@ export function buildSpokenHintText(
 ): string | undefined {
   const parts = [
     hintLevel >= 1 && hints.category && buildCategorySentence(hints.category, lang),
-    hintLevel >= 2 && hints.feature,
+    hintLevel >= 2 && hints.feature && !ROMANIZATION.test(hints.feature) && hints.feature,
     hintLevel >= 3 &&
       hints.firstSound &&
       `${lang === "cantonese" ? "第一個字係：" : "第一个字是："}${hints.firstSound}`,

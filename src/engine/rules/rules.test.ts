@@ -255,6 +255,9 @@ test("what a raised hint level says", () => {
     "这是一种身体部位，红色的，第一个字是：苹",
   );
   expect(buildSpokenHintText({ hints: { category: "星座" } }, 3, "mandarin")).toBeUndefined();
+  for (const feature of ["hē shuǐ", "jam2 seoi2"]) {
+    expect(buildSpokenHintText({ hints: { feature } }, 3, "mandarin")).toBeUndefined();
+  }
   expect(Object.keys(CATEGORY_SPOKEN_LABELS)).toHaveLength(54);
 });
 
