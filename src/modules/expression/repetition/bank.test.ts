@@ -7,57 +7,13 @@ import { REPETITION_BANK } from "./repetition.bank";
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i);
 
 /** Rooms and records name entries by these ids, so they must never move to another level. */
+// biome-ignore format: a level a line
 const LEVELS = [
-  {
-    level: 1,
-    blocks: [
-      [1, 6],
-      [31, 37],
-      [66, 77],
-    ],
-    zh: [1, 3],
-    zhHant: [1, 3],
-  },
-  {
-    level: 2,
-    blocks: [
-      [7, 12],
-      [38, 44],
-      [78, 89],
-    ],
-    zh: [3, 4],
-    zhHant: [2, 4],
-  },
-  {
-    level: 3,
-    blocks: [
-      [13, 18],
-      [45, 51],
-      [90, 101],
-    ],
-    zh: [3, 6],
-    zhHant: [3, 6],
-  },
-  {
-    level: 4,
-    blocks: [
-      [19, 24],
-      [52, 58],
-      [102, 113],
-    ],
-    zh: [6, 10],
-    zhHant: [6, 11],
-  },
-  {
-    level: 5,
-    blocks: [
-      [25, 30],
-      [59, 65],
-      [114, 125],
-    ],
-    zh: [9, 14],
-    zhHant: [8, 15],
-  },
+  { level: 1, blocks: [[1, 6], [31, 37], [66, 77]], zh: [1, 3], zhHant: [1, 3] },
+  { level: 2, blocks: [[7, 12], [38, 44], [78, 89]], zh: [3, 4], zhHant: [2, 4] },
+  { level: 3, blocks: [[13, 18], [45, 51], [90, 101]], zh: [3, 6], zhHant: [3, 6] },
+  { level: 4, blocks: [[19, 24], [52, 58], [102, 113]], zh: [6, 10], zhHant: [6, 11] },
+  { level: 5, blocks: [[25, 30], [59, 65], [114, 125]], zh: [9, 14], zhHant: [8, 15] },
 ] as const;
 
 test.each(LEVELS)(
