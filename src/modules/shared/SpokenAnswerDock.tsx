@@ -1,10 +1,12 @@
 import { Play, RotateCcw, Send } from "lucide-react";
-import { useEffect, useRef, useState } from "react";
-import { AnswerDock, Button, Dialog, Notice, RecordButton } from "@/core/ui";
+import { useState } from "react";
+import { AnswerDock, Button, Notice, RecordButton } from "@/core/ui";
 import type { GEFAwaitingInputProps } from "@/engine";
-import { getRecorderErrorMessage, playBlobAudio } from "@/speech";
+import { playBlobAudio } from "@/speech";
+import { MicrophoneFailure } from "./MicrophoneFailure";
 import { RecordingWaveIndicator } from "./RecordingWaveIndicator";
 import { type SpokenAnswerProblem, submitSpokenAnswer } from "./spokenAnswer";
+import { useFocusOnward } from "./useFocusOnward";
 import { useRecording } from "./useRecording";
 
 const TEXTS = {
@@ -15,7 +17,6 @@ const TEXTS = {
     redo: "重录",
     submit: "提交",
     noMicrophone: "录音没有开始",
-    understood: "知道了",
     too_short: "录音时间太短，请再试一次",
     too_quiet: "没有检测到声音，请靠近麦克风再试",
     not_sent: "提交失败，请重试",
@@ -27,7 +28,6 @@ const TEXTS = {
     redo: "重錄",
     submit: "提交",
     noMicrophone: "未開始到錄音",
-    understood: "知道喇",
     too_short: "錄音時間太短，請再試一次",
     too_quiet: "沒有檢測到聲音，請靠近麥克風再試",
     not_sent: "提交失敗，請重試",
@@ -83,16 +83,7 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     onSubmittingChange?.(false);
   };
 
-  const controls = useRef<HTMLDivElement>(null);
-  const shownClip = useRef(clip);
-  useEffect(() => {
-    if (shownClip.current === clip) return;
-    shownClip.current = clip;
-    // The pressed button has made way for others: whoever works by keyboard goes on from the next one.
-    if (document.activeElement === document.body) {
-      controls.current?.querySelector<HTMLElement>("[data-next]")?.focus();
-    }
-  }, [clip]);
+  const controls = useFocusOnward(clip);
 
   return (
     <AnswerDock>
@@ -121,18 +112,12 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
         </div>
       )}
       {failure !== null && (
-        <Dialog
+        <MicrophoneFailure
           title={texts.noMicrophone}
+          error={failure}
+          isCantonese={isCantonese}
           onClose={() => setFailure(null)}
-          closeButton={false}
-          footer={
-            <Button wide onClick={() => setFailure(null)}>
-              {texts.understood}
-            </Button>
-          }
-        >
-          <p>{getRecorderErrorMessage(failure, isCantonese)}</p>
-        </Dialog>
+        />
       )}
     </AnswerDock>
   );

@@ -6,6 +6,7 @@ import { LEVEL_4_SCENES } from "./level4";
 import { LEVEL_5_SCENES } from "./level5";
 import type { PictureScene } from "./types";
 
+export { getSceneTexts } from "./sceneTexts";
 export * from "./types";
 
 export const PICTURE_SCENE_BANK: readonly PictureScene[] = [

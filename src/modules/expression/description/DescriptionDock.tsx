@@ -1,0 +1,205 @@
+import { ArrowRight, Play, RotateCcw, Send } from "lucide-react";
+import { useEffect, useRef, useState } from "react";
+import type { TrainingLanguage } from "@/core";
+import { AnswerDock, Button, classes, type Level, Notice, RecordButton } from "@/core/ui";
+import { MicrophoneFailure, RecordingWaveIndicator, useFocusOnward, useRecording } from "@/modules/shared";
+import { playBlobAudio, stopSpeech } from "@/speech";
+import { pickEncouragement } from "./encouragements";
+import { type DescriptionEvaluation, evaluateDescription } from "./evaluation";
+import { DESCRIPTION_LEVELS } from "./levels";
+import { useSeconds } from "./useSeconds";
+
+const TEXTS = {
+  mandarin: {
+    record: "点击麦克风描述图片",
+    recording: "正在录音...",
+    stop: "点击停止",
+    limit: (seconds: number) => `限时 ${seconds} 秒`,
+    play: "试听",
+    redo: "重录",
+    submit: "提交评分",
+    score: "得分",
+    next: "下一题",
+    finish: "查看成绩",
+    noMicrophone: "无法访问麦克风",
+    notScored: "没有评到分。录音还在，请再提交一次。",
+  },
+  cantonese: {
+    record: "點擊麥克風描述圖片",
+    recording: "正在錄音...",
+    stop: "撳一下停止",
+    limit: (seconds: number) => `限時 ${seconds} 秒`,
+    play: "試聽",
+    redo: "重錄",
+    submit: "提交評分",
+    score: "得分",
+    next: "下一題",
+    finish: "查看成績",
+    noMicrophone: "無法訪問麥克風",
+    notScored: "評唔到分。段錄音仲喺度，請再提交一次。",
+  },
+};
+
+const HURRY_SECONDS = 10;
+
+type DescriptionDockProps = {
+  language: TrainingLanguage;
+  level: Level;
+  sessionId: string;
+  target: string;
+  evaluation?: DescriptionEvaluation;
+  isLast: boolean;
+  onRecordingChange: (isRecording: boolean) => void;
+  onEvaluation: (evaluation: DescriptionEvaluation) => void;
+  onSay: (text: string) => void;
+  onNext: () => void;
+};
+
+/** Records a description, has it scored and leads on to the next scene. */
+export function DescriptionDock(props: DescriptionDockProps) {
+  const { language, level, sessionId, target, evaluation, isLast, onRecordingChange } = props;
+  const texts = TEXTS[language];
+  const { timeLimit } = DESCRIPTION_LEVELS[level];
+  const [failure, setFailure] = useState<unknown>(null);
+  const [isEvaluating, setEvaluating] = useState(false);
+  const [notScored, setNotScored] = useState(false);
+  const [recording, { phase, clip }] = useRecording({
+    onStart: () => {
+      stopSpeech();
+      onRecordingChange(true);
+    },
+    onEnd: () => onRecordingChange(false),
+    onFailure: setFailure,
+  });
+  const isRecording = phase === "recording";
+  const seconds = useSeconds(isRecording);
+  useEffect(() => {
+    if (timeLimit > 0 && seconds >= timeLimit) recording.stop();
+  }, [timeLimit, seconds, recording]);
+  const controls = useFocusOnward(evaluation ?? clip);
+
+  const onScreen = useRef(false);
+  useEffect(() => {
+    onScreen.current = true;
+    return () => {
+      onScreen.current = false;
+    };
+  }, []);
+
+  const submit = async () => {
+    if (!clip) return;
+    setEvaluating(true);
+    setNotScored(false);
+    try {
+      const found = await evaluateDescription({ recording: clip, target, language, level, sessionId });
+      // The learner may have left the scene meanwhile.
+      if (!onScreen.current) return;
+      props.onEvaluation(found);
+      props.onSay(pickEncouragement(found.score, language));
+    } catch (error) {
+      console.error("[PictureDescription] Scoring failed:", error);
+      setNotScored(true);
+    } finally {
+      setEvaluating(false);
+    }
+  };
+
+  return (
+    <AnswerDock>
+      <div ref={controls} className="grid w-full max-w-md justify-items-center gap-2.5">
+        {notScored && <Notice meaning="wrong" title={texts.notScored} className="w-full" />}
+        {evaluation && <Score label={texts.score} evaluation={evaluation} />}
+        {clip ? (
+          <div className={classes("grid w-full gap-2.5", evaluation ? "grid-cols-3" : "grid-cols-2")}>
+            <Button look="quiet" icon={Play} className={TIGHT} onClick={() => playBlobAudio(clip)}>
+              {texts.play}
+            </Button>
+            <Button
+              look="quiet"
+              icon={RotateCcw}
+              className={TIGHT}
+              disabled={isEvaluating}
+              onClick={recording.discard}
+            >
+              {texts.redo}
+            </Button>
+            <Button
+              data-next={evaluation ? undefined : true}
+              look={evaluation ? "quiet" : "primary"}
+              icon={evaluation ? undefined : Send}
+              busy={isEvaluating}
+              className={evaluation ? TIGHT : "col-span-full"}
+              onClick={submit}
+            >
+              {texts.submit}
+            </Button>
+          </div>
+        ) : (
+          <>
+            {isRecording ? (
+              <div className="flex items-center gap-3 font-bold">
+                <RecordingWaveIndicator />
+                <span role="status">{texts.recording}</span>
+                <Clock seconds={timeLimit > 0 ? timeLimit - seconds : seconds} counting={timeLimit > 0} />
+              </div>
+            ) : (
+              timeLimit > 0 && <p className="text-muted">{texts.limit(timeLimit)}</p>
+            )}
+            <RecordButton
+              data-next
+              recording={isRecording}
+              label={isRecording ? texts.stop : texts.record}
+              onClick={phase === "idle" ? recording.start : recording.stop}
+            />
+          </>
+        )}
+        {evaluation && (
+          <Button data-next wide icon={ArrowRight} onClick={props.onNext}>
+            {isLast ? texts.finish : texts.next}
+          </Button>
+        )}
+      </div>
+      {failure !== null && (
+        <MicrophoneFailure
+          title={texts.noMicrophone}
+          error={failure}
+          isCantonese={language === "cantonese"}
+          onClose={() => setFailure(null)}
+        />
+      )}
+    </AnswerDock>
+  );
+}
+
+const TIGHT = "min-h-touch px-2 text-base";
+
+/** Minutes and seconds; of a time that runs out, the last ones stand out. */
+function Clock({ seconds, counting }: { seconds: number; counting: boolean }) {
+  const shown = Math.max(0, seconds);
+  const twoDigits = (value: number) => String(value).padStart(2, "0");
+  return (
+    <span
+      className={classes("tabular-nums", counting && shown <= HURRY_SECONDS && "animate-pulse text-wrong")}
+    >
+      {twoDigits(Math.floor(shown / 60))}:{twoDigits(shown % 60)}
+    </span>
+  );
+}
+
+function Score({ label, evaluation }: { label: string; evaluation: DescriptionEvaluation }) {
+  const { score, feedback } = evaluation;
+  return (
+    <p
+      role="status"
+      className={classes(
+        "flex w-full items-center gap-3 rounded-control px-4 py-2",
+        score > 60 ? "bg-tint-teal text-deep-teal" : "bg-tint-orange text-deep-orange",
+      )}
+    >
+      <span className="shrink-0 font-bold">
+        {label} <span className="text-prompt tabular-nums">{score}</span>
+      </span>
+      <span className="line-clamp-2 leading-snug">{feedback}</span>
+    </p>
+  );
+}

@@ -1,0 +1,139 @@
+import { useState } from "react";
+import type { TrainingLanguage } from "@/core";
+import { Badge, type Level, Notice, SafeImage } from "@/core/ui";
+import { type CloudRole, SpeakButton } from "@/engine";
+import { usePromptVoice } from "@/modules/shared";
+import { DescriptionDock } from "./DescriptionDock";
+import { type DescriptionEvaluation, judgeByGuide } from "./evaluation";
+import { GuideDock, LearnerNote } from "./GuideDock";
+import { DESCRIPTION_LEVELS, DESCRIPTION_PROMPT_LEFT_KEYS, DESCRIPTION_PROMPT_RIGHT_KEYS } from "./levels";
+import { ScenePrompts } from "./ScenePrompts";
+import { type DescriptionPromptKey, getSceneTexts, type PictureScene } from "./scenes";
+
+const TEXTS = {
+  mandarin: {
+    hint: "提示：试着说出谁、在哪里、做什么",
+    listen: "听描述",
+    reference: "参考描述",
+  },
+  cantonese: {
+    hint: "提示：試下講出邊個、喺邊度、做緊咩",
+    listen: "聽描述",
+    reference: "參考描述",
+  },
+};
+
+/** From here on the learner may compare the description with its author's. */
+const REFERENCE_ABOVE = 80;
+
+type DescriptionSceneProps = {
+  scene: PictureScene;
+  level: Level;
+  language: TrainingLanguage;
+  sessionId: string;
+  /** In a cloud room the guide judges, and nobody records here. */
+  role?: CloudRole;
+  isLast: boolean;
+  onFinish: (evaluation: DescriptionEvaluation, attempts: number) => void;
+};
+
+/** One scene to describe, between the questions that its level allows. */
+export function DescriptionScene(props: DescriptionSceneProps) {
+  const { scene, level, language, sessionId, role, isLast, onFinish } = props;
+  const settings = DESCRIPTION_LEVELS[level];
+  const isCantonese = language === "cantonese";
+  const texts = TEXTS[language];
+  const { title, description, prompts, reference } = getSceneTexts(scene, language);
+  const { say, speaking, setRecording } = usePromptVoice(isCantonese);
+  const [activePrompt, setActivePrompt] = useState<DescriptionPromptKey>();
+  const [isRecording, setIsRecording] = useState(false);
+  const [evaluation, setEvaluation] = useState<DescriptionEvaluation>();
+  const [attempts, setAttempts] = useState(0);
+
+  const changeRecording = (recording: boolean) => {
+    setRecording(recording);
+    setIsRecording(recording);
+    if (!recording) return;
+    setEvaluation(undefined);
+    setAttempts(attempts + 1);
+  };
+  const finish = () => evaluation && onFinish(evaluation, attempts);
+  const shared = {
+    questions: prompts,
+    active: activePrompt,
+    speaking,
+    // A question read aloud would end up in the recording.
+    written: settings.promptsAutoExpand ? ("all" as const) : isRecording ? ("active" as const) : undefined,
+    isCantonese,
+    onAsk: (key: DescriptionPromptKey) => {
+      setActivePrompt(key);
+      say(prompts[key]);
+    },
+  };
+  const offered = (keys: readonly DescriptionPromptKey[]) =>
+    keys.filter((key) => settings.visiblePrompts.includes(key));
+
+  return (
+    <>
+      <div className="mx-auto flex w-full max-w-6xl flex-1 flex-col gap-2.5 px-3 pt-2 md:grid md:flex-none md:grid-cols-[1fr_minmax(auto,32rem)_1fr] md:items-center md:gap-5 md:px-6">
+        <div className="grid gap-2.5 md:col-start-2 md:row-start-1">
+          <div className="relative aspect-4/3 max-h-[46dvh] w-full justify-self-center rounded-card bg-white shadow-card">
+            <SafeImage src={scene.img} alt={title} className="absolute inset-1 rounded-card" />
+            <span
+              title="GEF tracking active"
+              className="absolute top-3 left-3 size-2.5 animate-pulse rounded-full bg-teal"
+            />
+            <Badge paper="teal" className="absolute top-2 right-2">
+              {isCantonese ? settings.goalLabelHant : settings.goalLabel}
+            </Badge>
+          </div>
+          {settings.showReferenceText && (
+            <div className="flex items-center gap-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card">
+              <SpeakButton
+                text={description}
+                label={texts.listen}
+                size={26}
+                onClick={() => say(description)}
+              />
+              <p>{reference}</p>
+            </div>
+          )}
+          {evaluation && evaluation.score > REFERENCE_ABOVE && (
+            <Notice meaning="info" title={texts.reference}>
+              {description}
+            </Notice>
+          )}
+        </div>
+        {level === 4 && (
+          <Notice meaning="help" className="md:col-start-1 md:row-start-1">
+            {texts.hint}
+          </Notice>
+        )}
+        <ScenePrompts keys={offered(DESCRIPTION_PROMPT_LEFT_KEYS)} className="md:col-start-1" {...shared} />
+        <ScenePrompts keys={offered(DESCRIPTION_PROMPT_RIGHT_KEYS)} className="md:col-start-3" {...shared} />
+      </div>
+      {role === undefined && (
+        <DescriptionDock
+          {...{ language, level, sessionId, evaluation, isLast }}
+          target={description}
+          onRecordingChange={changeRecording}
+          onEvaluation={setEvaluation}
+          onSay={say}
+          onNext={finish}
+        />
+      )}
+      {role === "therapist" && (
+        <GuideDock
+          score={evaluation?.score}
+          isLast={isLast}
+          onJudge={(score) => {
+            setAttempts(Math.max(attempts, 1));
+            setEvaluation(judgeByGuide(score));
+          }}
+          onConfirm={finish}
+        />
+      )}
+      {role === "patient" && <LearnerNote />}
+    </>
+  );
+}

@@ -1,0 +1,63 @@
+import { saveRecord, type TrainingLanguage, type TrainingRecordInput } from "@/core";
+import { clampPracticeScores } from "@/language";
+import type { DescriptionSet } from "./descriptionSet";
+import { type DescriptionItemResult, weighScores } from "./evaluation";
+import { DESCRIPTION_TITLE } from "./levels";
+
+type Results = readonly DescriptionItemResult[];
+
+const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
+const mean = (values: readonly number[]) => (values.length > 0 ? sum(values) / values.length : 0);
+
+export const getMeanScore = (results: Results): number => mean(results.map(({ score }) => score));
+
+export const getMeanScores = (results: Results) => ({
+  accuracy: mean(results.map(({ evaluation }) => evaluation.accuracy)),
+  fluency: mean(results.map(({ evaluation }) => evaluation.fluency)),
+  completeness: mean(results.map(({ evaluation }) => evaluation.completeness)),
+});
+
+const ERROR_COUNTS = {
+  phonemic: "pronunciationErrors",
+  lexical: "lexicalErrors",
+  attention: "attentionErrors",
+} as const;
+
+type CountedError = keyof typeof ERROR_COUNTS;
+
+/** The kinds of error that came up, most frequent first; those equally frequent in the order in which they appeared. */
+export function tallyErrors(results: Results): { kind: CountedError; total: number }[] {
+  const totals = new Map<CountedError, number>();
+  for (const { evaluation } of results) {
+    for (const kind of Object.keys(ERROR_COUNTS) as CountedError[]) {
+      const count = evaluation[ERROR_COUNTS[kind]] ?? 0;
+      if (count > 0) totals.set(kind, (totals.get(kind) ?? 0) + count);
+    }
+  }
+  return [...totals].map(([kind, total]) => ({ kind, total })).sort((a, b) => b.total - a.total);
+}
+
+export function buildRecord(set: DescriptionSet, language: TrainingLanguage): TrainingRecordInput {
+  const { results, startedAt, finishedAt = Date.now() } = set;
+  const scores = clampPracticeScores(getMeanScores(results), true);
+  const count = (key: (typeof ERROR_COUNTS)[CountedError]) =>
+    sum(results.map(({ evaluation }) => evaluation[key] ?? 0));
+  return {
+    module: DESCRIPTION_TITLE[language],
+    totalScore: weighScores(scores),
+    ...scores,
+    durationSeconds: Math.round((finishedAt - startedAt) / 1000),
+    errorDimensions: {
+      pronunciationErrors: count("pronunciationErrors"),
+      lexicalErrors: count("lexicalErrors"),
+      attentionErrors: count("attentionErrors"),
+    },
+    items: [...results],
+  };
+}
+
+export function saveSet(set: DescriptionSet, language: TrainingLanguage): void {
+  saveRecord(buildRecord(set, language)).catch((error) =>
+    console.error("[PictureDescription] Saving the set failed:", error),
+  );
+}

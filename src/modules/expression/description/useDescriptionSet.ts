@@ -1,0 +1,79 @@
+import { useEffect, useRef, useState } from "react";
+import { getLanguagePreference } from "@/core";
+import type { Level } from "@/core/ui";
+import { type CloudRoomEventType, createGEFSessionId, logGEFEvent } from "@/engine";
+import { type TrainingPageProps, toLevel } from "@/modules/shared";
+import { endSet, finishScene, goToScene, openSet } from "./descriptionSet";
+import type { DescriptionEvaluation } from "./evaluation";
+import { saveSet } from "./results";
+
+const LOGGED = { module: "picture_description", mode: "C" };
+const ROOM_SOURCE = "picture-description-cloud";
+
+/** The set on the screen. In a cloud room the guide chooses its scenes and moves both screens on. */
+export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps) {
+  const room = cloudSession && cloudRoom;
+  const [sessionId] = useState(createGEFSessionId);
+  const [ownLanguage] = useState(() => getLanguagePreference().trainingLanguage);
+  const [choice, setChoice] = useState<{ level: Level; round: number }>({ level: 1, round: 0 });
+  const [welcomed, setWelcomed] = useState(false);
+
+  const level = cloudSession ? toLevel(cloudSession.level) : choice.level;
+  const language = room ? cloudSession.lang : ownLanguage;
+  const key = [choice.round, level, cloudSession?.lang, ...(cloudSession?.itemIds ?? [])].join("-");
+  const [openedSet, setSet] = useState(() => openSet(key, level, cloudSession?.itemIds));
+  let set = openedSet;
+  if (set.key !== key) {
+    set = openSet(key, level, cloudSession?.itemIds);
+    setSet(set);
+  }
+
+  useEffect(() => {
+    logGEFEvent(sessionId, "session_start", LOGGED);
+    return () => void logGEFEvent(sessionId, "session_end", LOGGED);
+  }, [sessionId]);
+
+  const lastEventId = useRef("");
+  const event = room?.latestRemoteEvent;
+  useEffect(() => {
+    if (!event || event.clientEventId === lastEventId.current) return;
+    lastEventId.current = event.clientEventId;
+    if (event.type === "training.start") setWelcomed(true);
+    if (event.type === "training.end") setSet(endSet);
+    if (event.type === "training.next_item") {
+      const { itemIndex } = event.payload;
+      setSet((current) => goToScene(current, Number.isInteger(itemIndex) ? Number(itemIndex) : undefined));
+    }
+  }, [event]);
+
+  const tellRoom = (type: CloudRoomEventType, payload = {}) => {
+    if (room?.role !== "therapist") return;
+    room
+      .emitCloudEvent(type, { ...payload, source: ROOM_SOURCE })
+      .catch((error) => console.warn("[PictureDescription] Telling the room failed:", error));
+  };
+
+  return {
+    ...{ sessionId, level, language, set, welcomed },
+    /** Missing outside a cloud room. */
+    role: room?.role,
+    start: () => setWelcomed(true),
+    /** Missing where the guide has set the level. */
+    chooseLevel: cloudSession
+      ? undefined
+      : (chosen: Level) =>
+          setChoice((current) => (chosen === current.level ? current : { ...current, level: chosen })),
+    practiseAgain: () => setChoice((current) => ({ ...current, round: current.round + 1 })),
+    finish: (evaluation: DescriptionEvaluation, attempts: number) => {
+      const next = finishScene(set, evaluation, attempts, language);
+      setSet(next);
+      if (next.finishedAt === undefined) {
+        const itemId = String(next.scenes[next.index]!.id);
+        tellRoom("training.next_item", { itemIndex: next.index, itemId });
+      } else {
+        saveSet(next, language);
+        tellRoom("training.end");
+      }
+    },
+  };
+}
