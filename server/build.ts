@@ -26,6 +26,9 @@ export async function buildWhenNeeded(distDir: string) {
   if (await isCurrent(distDir)) return;
   console.log("Building the application …");
   chooseLocalBackend();
+  const { NODE_ENV = "production" } = process.env;
+  // Tests and tools set another one, which would build the slow development version of React.
+  process.env.NODE_ENV = "production";
   try {
     const { build } = await import("vite");
     await drawPictures();
@@ -34,6 +37,8 @@ export async function buildWhenNeeded(distDir: string) {
     throw new StartError(
       `The application could not be built: ${error instanceof Error ? error.message : error}`,
     );
+  } finally {
+    process.env.NODE_ENV = NODE_ENV;
   }
 }
 
