@@ -127,7 +127,7 @@ const LEVELS: Readonly<Record<number, readonly Row[]>> = {
     [57, "练习", "深吸一口气再开口说", "shēn xī yì kǒu qì zài kāi kǒu shuō", "深呼吸一下先開口", "sam1 fu1 kap1 jat1 haa5 sin1 hoi1 hau2"],
     [58, "学习", "孙子教我用手机付钱", "sūn zi jiāo wǒ yòng shǒu jī fù qián", "個孫教我用手機畀錢", "go3 syun1 gaau3 ngo5 jung6 sau2 gei1 bei2 cin2"],
     [102, "社交", "邻居送来一盘饺子", "lín jū sòng lái yì pán jiǎo zi", "隔籬送咗碟餃子嚟", "gaak3 lei4 sung3 zo2 dip6 gaau2 zi2 lai4"],
-    [103, "社交", "代我向你爸妈问好", "dài wǒ xiàng nǐ bà mā wèn hǎo", "幫我問候你爸爸媽媽", "bong1 ngo5 man6 hau6 nei5 baa4 baa1 maa4 maa1"],
+    [103, "社交", "代我向你家人问好", "dài wǒ xiàng nǐ jiā rén wèn hǎo", "幫我同你屋企人問好", "bong1 ngo5 tung4 nei5 uk1 kei2 jan4 man6 hou2"],
     [104, "日常", "吃完晚饭去楼下散步", "chī wán wǎn fàn qù lóu xià sàn bù", "食完飯落樓下散步", "sik6 jyun4 faan6 lok6 lau4 haa6 saan3 bou6"],
     [105, "日常", "衣服干了快收进来", "yī fu gān le kuài shōu jìn lái", "啲衫乾咗收返入嚟", "di1 saam1 gon1 zo2 sau1 faan1 jap6 lai4"],
     [106, "需求", "洗澡水要再热一点", "xǐ zǎo shuǐ yào zài rè yì diǎn", "沖涼水要熱少少", "cung1 loeng4 seoi2 jiu3 jit6 siu2 siu2"],
