@@ -9,7 +9,7 @@ export function LegalSections({ sections, headingLevel }: LegalSectionsProps) {
     <div lang="zh-CN" className="grid gap-7">
       {sections.map((section, index) => (
         <section key={index} className="grid gap-3">
-          {section.heading && <Heading className="text-lead">{section.heading}</Heading>}
+          {section.heading && <Heading className="phrases text-lead">{section.heading}</Heading>}
           {section.body.map((paragraph, line) => (
             <p key={line} className="wrap-anywhere">
               {paragraph}

@@ -1,5 +1,5 @@
 import { KeyRound } from "lucide-react";
-import type { FormEvent } from "react";
+import { type FormEvent, useEffect, useRef } from "react";
 import { useLanguage } from "@/core";
 import { Button, Card, Field } from "@/core/ui";
 import { bindForm } from "./formParts";
@@ -8,13 +8,15 @@ import type { PersonalCenter } from "./personalCenter";
 export function PasswordPanel({ center }: { center: PersonalCenter }) {
   const { strings } = useLanguage();
   const field = bindForm(center, "passwords");
+  const form = useRef<HTMLFormElement>(null);
+  useEffect(() => form.current?.querySelector("input")?.focus(), []);
   const send = (event: FormEvent) => {
     event.preventDefault();
     void center.submitPasswordChange();
   };
   return (
     <Card>
-      <form noValidate onSubmit={send} className="grid gap-5">
+      <form ref={form} noValidate onSubmit={send} className="grid gap-5">
         <h2 className="flex items-center gap-3 text-lead">
           <KeyRound aria-hidden className="size-7 text-brand" />
           {strings.changePassword}

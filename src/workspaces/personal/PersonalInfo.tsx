@@ -7,11 +7,13 @@ import { PasswordPanel } from "./PasswordPanel";
 import { ProfileCard } from "./ProfileCard";
 import { createPersonalCenter, type PersonalCenter } from "./personalCenter";
 import { RecentRecords } from "./RecentRecords";
+import { useFocusWhenNew } from "./useFocusWhenNew";
 
 /** The personal center: the way in for guests, profile and records for everybody else. */
 export default function PersonalInfo() {
   const [center] = useState(createPersonalCenter);
-  const { user, error, success } = useSyncExternalStore(center.subscribe, center.getState);
+  const { user, mode, error, success } = useSyncExternalStore(center.subscribe, center.getState);
+  const page = useFocusWhenNew<HTMLDivElement>(user?.id ?? mode);
 
   useEffect(() => {
     void center.open();
@@ -20,7 +22,7 @@ export default function PersonalInfo() {
   }, [center]);
 
   return (
-    <div className="px-3.5 py-6 md:px-11 md:py-10">
+    <div ref={page} tabIndex={-1} className="px-3.5 py-6 outline-none md:px-11 md:py-10">
       {error && (
         <Banner meaning="wrong" onClose={() => center.set({ error: "" })}>
           {error}

@@ -4,12 +4,14 @@ import { Badge, Card, IconButton } from "@/core/ui";
 import { getRoleLabel } from "./guestForms";
 import { ProfileForm } from "./ProfileForm";
 import type { PersonalCenter } from "./personalCenter";
+import { useFocusWhenNew } from "./useFocusWhenNew";
 
 export function ProfileCard({ center }: { center: PersonalCenter }) {
   const { user, isEditingProfile } = center.getState();
+  const card = useFocusWhenNew<HTMLElement>(isEditingProfile);
   if (!user) return null;
   return (
-    <Card>
+    <Card ref={card} tabIndex={-1} className="outline-none">
       {isEditingProfile ? (
         <ProfileForm center={center} />
       ) : (
