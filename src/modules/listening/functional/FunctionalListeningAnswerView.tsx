@@ -1,6 +1,6 @@
 import { Hand } from "lucide-react";
 import { useState } from "react";
-import { AnswerDock, Button, SafeImage } from "@/core/ui";
+import { AnswerDock, Button, classes, SafeImage } from "@/core/ui";
 import type { GEFAwaitingInputProps, GEFOption } from "@/engine";
 import { ChoiceTile, HeardText, markChoice } from "@/modules/shared";
 import type { DisplayOption } from "./displayOptions";
@@ -51,7 +51,7 @@ export function FunctionalListeningAnswerView(props: FunctionalListeningAnswerVi
                 mark={markChoice(option, answeredId)}
                 ruledOut={eliminatedOptionIds.includes(option.id)}
                 onClick={() => answer(option)}
-                className="sm:w-64 sm:flex-col sm:py-5"
+                className="max-sm:py-1.5 sm:w-64 sm:flex-col sm:py-5"
               >
                 <OptionPicture
                   option={option}
@@ -92,6 +92,9 @@ export function FunctionalListeningAnswerView(props: FunctionalListeningAnswerVi
   );
 }
 
+/** On a phone as large as lets three of them be seen at once. */
+const PICTURE_SIZE = "size-[clamp(5rem,(100dvh-28rem)/3,8rem)] shrink-0 sm:size-32";
+
 /** The first of its pictures that can be loaded; without any, a sign. */
 function OptionPicture({ option, display }: { option: GEFOption; display?: DisplayOption }) {
   const [missing, setMissing] = useState(0);
@@ -102,11 +105,11 @@ function OptionPicture({ option, display }: { option: GEFOption; display?: Displ
       src={src}
       alt=""
       fallbackText={option.text}
-      className="size-32 shrink-0 rounded-control bg-white"
+      className={classes(PICTURE_SIZE, "rounded-control bg-white")}
       onError={() => setMissing((count) => count + 1)}
     />
   ) : (
-    <span className="grid size-32 shrink-0 place-items-center">
+    <span className={classes(PICTURE_SIZE, "grid place-items-center")}>
       <span className="grid size-20 place-items-center rounded-full bg-brand-soft">{display?.icon}</span>
     </span>
   );

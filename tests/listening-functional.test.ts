@@ -1,0 +1,67 @@
+import { afterAll, beforeAll, test } from "vitest";
+import { newcomer, openDevice } from "../server/tests-core/device";
+import { FUNCTIONAL_LISTENING_BANK } from "../src/modules/listening/functional/bank";
+import { type Application, button, openTraining, press, startApplication, visit } from "./support/journey";
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application?.stop());
+
+const TEXTS = {
+  mandarin: { reveal: "点击显示文字", act: "完成动作", retry: "再试一次", module: "功能性听理解" },
+  cantonese: { reveal: "點擊顯示文字", act: "完成動作", retry: "再試一次", module: "功能性聽理解" },
+};
+
+test.concurrent.for([
+  { lang: "mandarin", by: "taps", level: 1 },
+  { lang: "cantonese", by: "keys", level: 4 },
+] as const)("a learner follows instructions in $lang by $by", async ({ lang, by, level }, { expect }) => {
+  const texts = TEXTS[lang];
+  const learner = newcomer("follower");
+  await openDevice(application.server).registerUser(learner);
+  const levelKey = `aphasia_adaptive_level_${learner.username}_功能性听力`;
+  const page = await visit(application, {
+    lang,
+    as: learner,
+    byKeyboard: by === "keys",
+    storage: { [levelKey]: JSON.stringify({ level }) },
+  });
+  const pick = (text: string, textHant: string) => (lang === "cantonese" ? textHant : text);
+
+  await openTraining(page, "LISTENING_FUNCTIONAL");
+  const targets: string[] = [];
+  for (let place = 1; place <= 4; place++) {
+    await page.getByText(`${place}/4`).waitFor();
+    await press(button(page, texts.reveal));
+    const instruction = await page.getByRole("heading", { level: 2 }).innerText();
+    const item = FUNCTIONAL_LISTENING_BANK.find(
+      (one) => one.level === level && pick(one.instruction, one.instructionHant) === instruction,
+    )!;
+    const [right] = item.options ?? [];
+    const name = right ? pick(right.text, right.textHant) : pick(item.description!, item.descriptionHant!);
+    if (right && place === 2) {
+      await press(
+        page
+          .getByRole("button")
+          .filter({ has: page.locator("img[alt='']"), hasNotText: name })
+          .first(),
+      );
+      await press(button(page, texts.retry));
+    }
+    await press(button(page, right ? name : texts.act));
+    targets.push(name);
+  }
+  await page.getByText("完成 4/4").waitFor();
+
+  const readSessions = () =>
+    application.server.sql(
+      `select module, difficulty_level::int as level, details from aphasia_training_history
+       where user_id = (select id from profiles where username = $1)`,
+      [learner.username],
+    );
+  const details = targets.map((word) => expect.objectContaining({ word }));
+  await expect.poll(readSessions, { timeout: 10_000 }).toEqual([{ module: texts.module, level, details }]);
+});
