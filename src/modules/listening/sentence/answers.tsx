@@ -79,12 +79,12 @@ export function SequenceAnswer({ options, isRuledOut, submit, source, language }
       <section
         aria-live="polite"
         className={classes(
-          "grid w-full max-w-xl justify-items-center gap-2 rounded-control bg-white p-4 shadow-card",
+          "grid w-full max-w-xl gap-2 rounded-control bg-white p-4 shadow-card",
           chosen.length === 0 && "invisible",
         )}
       >
         <h3 className="text-muted">{texts.chosenOrder}</h3>
-        <ol className="flex flex-wrap items-center justify-center gap-2 text-lead font-bold">
+        <ol className="flex flex-wrap items-center gap-2 text-lead font-bold">
           {/* What is still to come keeps its place, so that the tiles above never move under a finger. */}
           {[...chosen, ...rest].map((step, place) => (
             <li
@@ -133,7 +133,10 @@ const Question = ({ children }: { children: ReactNode }) => (
 
 const AnswerGrid = ({ count, children }: { count: number; children: ReactNode }) => (
   <div
-    className={classes("grid w-full max-w-xl gap-2 md:gap-3", count === 3 ? "grid-cols-3" : "grid-cols-2")}
+    className={classes(
+      "grid w-full max-w-xl auto-rows-[minmax(6rem,auto)] gap-2 md:gap-3",
+      count === 3 ? "grid-cols-3" : "grid-cols-2",
+    )}
   >
     {children}
   </div>
