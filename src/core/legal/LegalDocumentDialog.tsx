@@ -1,5 +1,5 @@
 import { FileText, RotateCw } from "lucide-react";
-import { useEffect, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
 import type { LegalDocumentKey } from "../consent/legalVersions";
 import { useLanguage } from "../language";
 import { Button } from "../ui/Button";
@@ -8,10 +8,15 @@ import { StateCard } from "../ui/StateCard";
 import { LegalSections } from "./LegalSections";
 import type { LegalDocument } from "./types";
 
-type LegalDocumentDialogProps = { documentKey: LegalDocumentKey; onClose: () => void };
+type LegalDocumentDialogProps = {
+  documentKey: LegalDocumentKey;
+  /** Heads the dialog until the document has come. */
+  name: ReactNode;
+  onClose: () => void;
+};
 
 /** The texts are long and seldom read, so they are loaded when somebody opens one. */
-export function LegalDocumentDialog({ documentKey, onClose }: LegalDocumentDialogProps) {
+export function LegalDocumentDialog({ documentKey, name, onClose }: LegalDocumentDialogProps) {
   const [document, setDocument] = useState<LegalDocument>();
   const [attempt, setAttempt] = useState(1);
   const [failedAttempt, setFailedAttempt] = useState(0);
@@ -33,9 +38,9 @@ export function LegalDocumentDialog({ documentKey, onClose }: LegalDocumentDialo
       wide
       onClose={onClose}
       title={
-        <span className="flex items-center gap-3" lang={document && "zh-CN"}>
+        <span className="flex items-center gap-3" lang="zh-CN">
           <FileText aria-hidden className="size-7 shrink-0 text-brand" />
-          {document?.title ?? strings.loading}
+          {document?.title ?? name}
         </span>
       }
       footer={
@@ -49,6 +54,7 @@ export function LegalDocumentDialog({ documentKey, onClose }: LegalDocumentDialo
       ) : failedAttempt === attempt ? (
         <StateCard
           state="offline"
+          className="shadow-none"
           title={
             isCantonese ? "開唔到呢份文件。請檢查網絡，再試一次。" : "打不开这份文件。请检查网络，再试一次。"
           }
@@ -59,7 +65,7 @@ export function LegalDocumentDialog({ documentKey, onClose }: LegalDocumentDialo
           }
         />
       ) : (
-        <StateCard state="loading" title={strings.loading} />
+        <StateCard state="loading" className="shadow-none" title={strings.loading} />
       )}
     </Dialog>
   );

@@ -21,7 +21,9 @@ export function LegalDocumentLink({ documentKey, children, className = "" }: Leg
       >
         {children}
       </button>
-      {isOpen && <LegalDocumentDialog documentKey={documentKey} onClose={() => setOpen(false)} />}
+      {isOpen && (
+        <LegalDocumentDialog documentKey={documentKey} name={children} onClose={() => setOpen(false)} />
+      )}
     </>
   );
 }
