@@ -44,14 +44,14 @@ export function FunctionalListeningAnswerView(props: FunctionalListeningAnswerVi
       <div className="my-auto grid justify-items-center gap-4 px-3 py-4">
         <HeardText text={item.stimulus.content} isCantonese={isCantonese} rate={0.9} />
         {isPointing ? (
-          <div className="grid w-full max-w-md gap-2 sm:flex sm:max-w-4xl sm:justify-center sm:gap-4">
+          <div className="grid w-full max-w-md gap-2 sm:max-w-4xl sm:grid-flow-col sm:auto-cols-[minmax(0,16rem)] sm:justify-center sm:gap-4">
             {options.map((option) => (
               <ChoiceTile
                 key={option.id}
                 mark={markChoice(option, answeredId)}
                 ruledOut={eliminatedOptionIds.includes(option.id)}
                 onClick={() => answer(option)}
-                className="max-sm:py-1.5 sm:w-64 sm:flex-col sm:py-5"
+                className="max-sm:py-1.5 sm:flex-col sm:py-5"
               >
                 <OptionPicture
                   option={option}
@@ -93,7 +93,7 @@ export function FunctionalListeningAnswerView(props: FunctionalListeningAnswerVi
 }
 
 /** On a phone as large as lets three of them be seen at once. */
-const PICTURE_SIZE = "size-[clamp(5rem,(100dvh-28rem)/3,8rem)] shrink-0 sm:size-32";
+const PICTURE_SIZE = "size-[clamp(4rem,(100dvh-28rem)/3,8rem)] shrink-0 sm:size-32";
 
 /** The first of its pictures that can be loaded; without any, a sign. */
 function OptionPicture({ option, display }: { option: GEFOption; display?: DisplayOption }) {
