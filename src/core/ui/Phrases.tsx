@@ -5,7 +5,7 @@ const SHORT = 9;
  * Stands inside a heading or paragraph of the class `phrases`.
  */
 export function Phrases({ text }: { text: string }) {
-  const sentences = text.match(/[^！？。]+[！？。]*/g) ?? [];
+  const sentences = text.match(/[^！？。]+[！？。]*(?:["”」]$)?/g) ?? [];
   if (text.length < SHORT || sentences.length < 2) return text;
   return sentences.map((sentence, index) => (
     <span key={index} className="inline-block">

@@ -61,13 +61,27 @@ export function WordBankView({ answer, meta, preserveOptionOrder }: WordBankView
   return (
     <>
       <SentencePanel>
-        {image && <StructureImageFrame src={image} alt="Context" fallbackText={keywords.join("、")} />}
-        <LabelledBox
-          label={texts.keywords}
-          speech={{ text: spokenKeywords, lang: getLocaleForTrainingLanguage(lang) }}
-        >
-          <p className="text-lead font-bold">{keywords.join(" · ")}</p>
-        </LabelledBox>
+        {/* Side by side, so that all the words below fit on a phone. */}
+        <div className="flex w-full items-center justify-center gap-3">
+          {image && (
+            <StructureImageFrame
+              src={image}
+              alt="Context"
+              fallbackText={keywords.join("、")}
+              className="h-34 md:h-52"
+            />
+          )}
+          <LabelledBox
+            label={texts.keywords}
+            speech={{ text: spokenKeywords, lang: getLocaleForTrainingLanguage(lang) }}
+          >
+            <ul className="text-lead font-bold">
+              {keywords.map((keyword) => (
+                <li key={keyword}>{keyword}</li>
+              ))}
+            </ul>
+          </LabelledBox>
+        </div>
         <SentenceStrip
           words={words.chosen}
           invitation={texts.buildHere}

@@ -1,0 +1,85 @@
+import type { Page } from "playwright-core";
+import { afterAll, beforeAll, test } from "vitest";
+import { newcomer, openDevice } from "../server/tests-core/device";
+import type { TrainingLanguage } from "../src/core";
+import { getStructureItemsForLevel } from "../src/modules/expression/sentence";
+import {
+  type Application,
+  button,
+  openTraining,
+  press,
+  recordAnswer,
+  startApplication,
+  visit,
+} from "./support/journey";
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application?.stop());
+
+/** Somebody new, with sentence expression on the screen. */
+async function openSentences(lang: TrainingLanguage, level = 1) {
+  const learner = newcomer("sentences");
+  await openDevice(application.server).registerUser(learner);
+  const levelKey = `aphasia_adaptive_level_${learner.username}_句子表达`;
+  const storage = { [levelKey]: JSON.stringify({ level, updatedAt: Date.now() }) };
+  const page = await visit(application, { lang, as: learner, storage });
+  await openTraining(page, "EXPRESSION_STRUCTURE");
+  const readSessions = () =>
+    application.server.sql(
+      `select module, difficulty_level::int as level, details from aphasia_training_history
+       where user_id = (select id from profiles where username = $1)`,
+      [learner.username],
+    );
+  return { page, readSessions };
+}
+
+/** The words on offer, in the order of the alphabet. */
+async function readWords(page: Page, reset: string): Promise<string> {
+  await button(page, reset).waitFor();
+  const names = await page.getByRole("main").locator("button.text-prompt:enabled").allInnerTexts();
+  return names.sort().join();
+}
+
+test.concurrent("five sentences completed and read aloud stand in the history and lead to level 2", async ({
+  expect,
+}) => {
+  const { page, readSessions } = await openSentences("mandarin");
+  const frames = getStructureItemsForLevel(1).filter((item) => item.form === "frame_completion");
+  const answers: string[] = [];
+  for (let place = 1; place <= 5; place++) {
+    await page.getByText(`${place}/5`, { exact: true }).waitFor();
+    const words = await readWords(page, "重置");
+    const picture = await page.getByAltText("Task image").getAttribute("src");
+    const frame = frames.find(
+      ({ image, answers, distractors }) =>
+        picture?.endsWith(image!.replace("/images", "")) &&
+        [...answers, ...distractors].slice(0, 3).sort().join() === words,
+    )!;
+    await press(button(page, frame.answers[0]!));
+    await page.getByText(frame.targetSentence, { exact: true }).waitFor();
+    await recordAnswer(page, frame.targetSentence);
+    answers.push(frame.answers[0]!);
+  }
+  await button(page, "再练一组").waitFor();
+  const passed = answers.map((word) => expect.objectContaining({ word, errorType: "correct" }));
+  await expect.poll(readSessions).toEqual([{ module: "句子表达", level: 1, details: passed }]);
+
+  await press(button(page, "再练一组"));
+  await button(page, "句子表达 L2").waitFor();
+});
+
+test.concurrent("words in a wrong order may be put right, then the sentence is read aloud", async () => {
+  const { page } = await openSentences("cantonese", 3);
+  const words = await readWords(page, "重置");
+  const sentences = getStructureItemsForLevel(3).map((item) => item.targetSentenceHant.split(" "));
+  const sentence = sentences.find((one) => [...one].sort().join() === words)!;
+  for (const word of [...sentence].reverse()) await press(button(page, word));
+  await press(button(page, /^再試/));
+  for (const word of sentence) await press(button(page, word));
+  await recordAnswer(page, sentence.join(""));
+  await page.getByText("2/5", { exact: true }).waitFor();
+});
