@@ -154,6 +154,13 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     else await signOutToView();
   }
 
+  /** A new account stays where it was made, which says that the sign-up went well. */
+  async function welcomeNewAccount(): Promise<void> {
+    const user = deps.getCurrentUser();
+    if (user) lastUserKey = keyOf(user);
+    await reevaluateCurrentUser();
+  }
+
   /** A request found no session. This also leads a guest, whose practice called a service, to the sign-in. */
   async function handleSessionExpired(): Promise<void> {
     const user = deps.getCurrentUser();
@@ -215,6 +222,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     },
     restore,
     reevaluateCurrentUser,
+    welcomeNewAccount,
     handleSessionExpired,
     recheckAuthRuntimeStatus,
     navigateToView,

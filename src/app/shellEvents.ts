@@ -21,6 +21,7 @@ export function connectShell(shell: Shell): () => void {
   const onForeground = () => !document.hidden && shell.pageCameForward();
   return listen([
     [window, "auth-state-changed", () => void shell.reevaluateCurrentUser()],
+    [window, "account-created", () => void shell.welcomeNewAccount()],
     [window, "storage", () => void shell.reevaluateCurrentUser()],
     [window, "session-expired", () => void shell.handleSessionExpired()],
     [window, "focus", onForeground],
