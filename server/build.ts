@@ -1,6 +1,7 @@
 import { existsSync } from "node:fs";
 import { readdir, readFile, stat } from "node:fs/promises";
 import { join } from "node:path";
+import type { InlineConfig } from "vite";
 import { StartError } from "./errors";
 import { PROJECT_ROOT, PUBLIC_KEY } from "./settings";
 
@@ -21,24 +22,30 @@ export async function drawPictures() {
   await writePictures(await allDrawings());
 }
 
+/** Builds as for users. Tests and tools set another NODE_ENV, which would bring React's slow development version. */
+export async function buildPage(options: InlineConfig) {
+  const { build } = await import("vite");
+  chooseLocalBackend();
+  const { NODE_ENV = "production" } = process.env;
+  process.env.NODE_ENV = "production";
+  try {
+    await build({ logLevel: "error", ...options });
+  } finally {
+    process.env.NODE_ENV = NODE_ENV;
+  }
+}
+
 /** Builds the application when it was never built, changed since, or was built for another backend. */
 export async function buildWhenNeeded(distDir: string) {
   if (await isCurrent(distDir)) return;
   console.log("Building the application …");
-  chooseLocalBackend();
-  const { NODE_ENV = "production" } = process.env;
-  // Tests and tools set another one, which would build the slow development version of React.
-  process.env.NODE_ENV = "production";
   try {
-    const { build } = await import("vite");
     await drawPictures();
-    await build({ root: PROJECT_ROOT, logLevel: "error", build: { outDir: distDir, emptyOutDir: true } });
+    await buildPage({ root: PROJECT_ROOT, build: { outDir: distDir, emptyOutDir: true } });
   } catch (error) {
     throw new StartError(
       `The application could not be built: ${error instanceof Error ? error.message : error}`,
     );
-  } finally {
-    process.env.NODE_ENV = NODE_ENV;
   }
 }
 

@@ -1,4 +1,10 @@
+import { mkdtemp, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
 import type { Browser, CDPSession, Page } from "playwright-core";
+import { buildPage } from "../../server/build";
+import { PROJECT_ROOT } from "../../server/settings";
+import { startTestServer } from "../../server/testing";
 import { openTraining, startApplication, visit } from "../../tests/support/journey";
 import type { BenchLine } from "../bench";
 
@@ -13,8 +19,13 @@ async function slowPhone(page: Page): Promise<CDPSession> {
   return session;
 }
 
-/** Compressed JavaScript that arrives before the first screen can be used, and how long that takes. */
-async function firstScreen(browser: Browser, origin: string): Promise<BenchLine[]> {
+interface PageLoad {
+  kilobytes: number;
+  seconds: number;
+}
+
+/** Compressed JavaScript that arrives before a button can be used, and how long that takes. */
+async function loadPage(browser: Browser, origin: string, buttonName: RegExp): Promise<PageLoad> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
   const session = await slowPhone(page);
@@ -28,23 +39,55 @@ async function firstScreen(browser: Browser, origin: string): Promise<BenchLine[
   let bytes = 0;
   session.on(
     "Network.responseReceived",
-    ({ requestId, type }) => type === "Script" && scripts.add(requestId),
+    ({ requestId, response }) => response.mimeType.endsWith("javascript") && scripts.add(requestId),
   );
   session.on("Network.loadingFinished", ({ requestId, encodedDataLength }) => {
     if (scripts.has(requestId)) bytes += encodedDataLength;
   });
   const started = performance.now();
   await page.goto(origin, { waitUntil: "commit" });
-  await page
-    .getByRole("button", { name: /听理解/ })
-    .first()
-    .waitFor();
+  await page.getByRole("button", { name: buttonName }).first().waitFor();
   const seconds = (performance.now() - started) / 1000;
-  const kilobytes = bytes / 1024;
   await context.close();
+  return { kilobytes: bytes / 1024, seconds };
+}
+
+/** Other programs can only slow a load down, so the quickest one tells most. */
+async function quickestLoad(...args: Parameters<typeof loadPage>): Promise<PageLoad> {
+  const loads: PageLoad[] = [];
+  while (loads.length < 5) loads.push(await loadPage(...args));
+  return loads.reduce((best, load) => (load.seconds < best.seconds ? load : best));
+}
+
+/** A page with nothing but React and the backend client: what no change of ours can beat. */
+async function loadBaseline(browser: Browser): Promise<PageLoad> {
+  const outDir = await mkdtemp(join(tmpdir(), "bench-baseline-"));
+  await buildPage({
+    root: join(PROJECT_ROOT, "scripts/bench/baseline"),
+    configFile: join(PROJECT_ROOT, "vite.config.ts"),
+    build: { outDir, emptyOutDir: true },
+  });
+  const server = await startTestServer({ serveDist: outDir });
+  const load = await quickestLoad(browser, server.origin, /开始/);
+  await server.stop();
+  await rm(outDir, { recursive: true });
+  return load;
+}
+
+async function firstScreen(browser: Browser, origin: string): Promise<BenchLine[]> {
+  const baseline = await loadBaseline(browser);
+  const first = await quickestLoad(browser, origin, /听理解/);
   return [
-    { name: "JavaScript before the first screen", value: `${kilobytes.toFixed(0)} KB`, goal: "150 KB" },
-    { name: "first screen, slowed CPU and line", value: `${seconds.toFixed(1)} s` },
+    {
+      name: "JavaScript before the first screen",
+      value: `${first.kilobytes.toFixed(0)} KB (React and client alone: ${baseline.kilobytes.toFixed(0)} KB)`,
+      goal: "150 KB",
+    },
+    {
+      name: "first screen, slowed CPU and line",
+      value: `${first.seconds.toFixed(2)} s (React and client alone: ${baseline.seconds.toFixed(2)} s)`,
+      goal: `${(1.3 * baseline.seconds).toFixed(2)} s`,
+    },
   ];
 }
 
