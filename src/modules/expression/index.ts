@@ -5,3 +5,9 @@ export {
   REPETITION_LEVELS,
   type RepetitionEntry,
 } from "./repetition";
+export {
+  getStructureItemsForLevel,
+  pickStructureItemIds,
+  STRUCTURE_ITEM_COUNT,
+  STRUCTURE_LEVELS,
+} from "./sentence";
