@@ -1,13 +1,54 @@
 import { fileURLToPath } from "node:url";
 import tailwindcss from "@tailwindcss/vite";
 import react from "@vitejs/plugin-react";
-import { defineConfig } from "vite";
-import { legalPages } from "./scripts/legal-plugin.mjs";
+import { defineConfig, type Plugin } from "vite";
+
+/** Dynamic entries that every visit needs. */
+const FIRST_SCREEN = ["App", "HomePage"];
+
+/**
+ * Lets the first screen's files travel beside the entry. Otherwise the browser learns of each only from the one
+ * before, which costs a poor line a round trip every time.
+ */
+function preloadFirstScreen(): Plugin {
+  return {
+    name: "preload-first-screen",
+    transformIndexHtml(_html, { bundle = {} }) {
+      const files = new Set<string>();
+      const add = (file: string) => {
+        const chunk = bundle[file];
+        if (chunk?.type !== "chunk" || chunk.isEntry || files.has(file)) return;
+        files.add(file);
+        chunk.imports.forEach(add);
+      };
+      for (const chunk of Object.values(bundle)) {
+        if (chunk.name && FIRST_SCREEN.includes(chunk.name)) add(chunk.fileName);
+      }
+      return [...files].map((file) => ({ tag: "link", attrs: { rel: "modulepreload", href: `/${file}` } }));
+    },
+  };
+}
 
 export default defineConfig({
-  plugins: [react(), tailwindcss(), legalPages()],
+  plugins: [react(), tailwindcss(), preloadFirstScreen()],
   resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
   envPrefix: ["VITE_", "NEXT_PUBLIC_"],
-  // Phones keep old web views for years.
-  build: { target: "es2022", sourcemap: false, chunkSizeWarningLimit: 1000 },
+  build: {
+    // Phones keep old web views for years.
+    target: "es2022",
+    sourcemap: false,
+    chunkSizeWarningLimit: 1000,
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          // Left alone, the build cuts what pages share into dozens of files of a few lines each.
+          groups: [
+            { name: "react", test: /node_modules[\\/](react|react-dom|scheduler)[\\/]/ },
+            { name: "client", test: /node_modules[\\/]@supabase[\\/]/ },
+            { name: "core", test: /src[\\/]core[\\/](?!legal)|lucide-react/, minShareCount: 2 },
+          ],
+        },
+      },
+    },
+  },
 });

@@ -19,13 +19,19 @@ async function slowPhone(page: Page): Promise<CDPSession> {
   return session;
 }
 
+declare global {
+  interface Window {
+    reportPaint(ms: number): void;
+  }
+}
+
 interface PageLoad {
   kilobytes: number;
   seconds: number;
 }
 
-/** Compressed JavaScript that arrives before a button can be used, and how long that takes. */
-async function loadPage(browser: Browser, origin: string, buttonName: RegExp): Promise<PageLoad> {
+/** Compressed JavaScript that arrives before the button with this text is painted, and how long that takes. */
+async function loadPage(browser: Browser, origin: string, buttonText: string): Promise<PageLoad> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
   const session = await slowPhone(page);
@@ -44,12 +50,25 @@ async function loadPage(browser: Browser, origin: string, buttonName: RegExp): P
   session.on("Network.loadingFinished", ({ requestId, encodedDataLength }) => {
     if (scripts.has(requestId)) bytes += encodedDataLength;
   });
-  const started = performance.now();
+  const painted = new Promise<PageLoad>((resolve) =>
+    page.exposeFunction("reportPaint", (ms: number) =>
+      resolve({ kilobytes: bytes / 1024, seconds: ms / 1000 }),
+    ),
+  );
+  // The page itself looks for the button: asked from outside, the answer comes up to half a second late.
+  await page.addInitScript((text) => {
+    const watcher = new MutationObserver(() => {
+      if (![...document.querySelectorAll("button")].some((button) => button.textContent.includes(text)))
+        return;
+      watcher.disconnect();
+      requestAnimationFrame(() => setTimeout(() => window.reportPaint(performance.now())));
+    });
+    watcher.observe(document, { childList: true, subtree: true });
+  }, buttonText);
   await page.goto(origin, { waitUntil: "commit" });
-  await page.getByRole("button", { name: buttonName }).first().waitFor();
-  const seconds = (performance.now() - started) / 1000;
+  const load = await painted;
   await context.close();
-  return { kilobytes: bytes / 1024, seconds };
+  return load;
 }
 
 /** Other programs can only slow a load down, so the quickest one tells most. */
@@ -68,7 +87,7 @@ async function loadBaseline(browser: Browser): Promise<PageLoad> {
     build: { outDir, emptyOutDir: true },
   });
   const server = await startTestServer({ serveDist: outDir });
-  const load = await quickestLoad(browser, server.origin, /开始/);
+  const load = await quickestLoad(browser, server.origin, "开始");
   await server.stop();
   await rm(outDir, { recursive: true });
   return load;
@@ -76,7 +95,7 @@ async function loadBaseline(browser: Browser): Promise<PageLoad> {
 
 async function firstScreen(browser: Browser, origin: string): Promise<BenchLine[]> {
   const baseline = await loadBaseline(browser);
-  const first = await quickestLoad(browser, origin, /听理解/);
+  const first = await quickestLoad(browser, origin, "听理解");
   return [
     {
       name: "JavaScript before the first screen",
