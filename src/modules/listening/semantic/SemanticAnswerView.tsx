@@ -32,9 +32,9 @@ export function SemanticAnswerView(props: SemanticAnswerViewProps) {
             mark={markChoice(option, chosenId)}
             ruledOut={eliminatedOptionIds.includes(option.id)}
             onClick={() => choose(option)}
-            className="phrases min-h-24 last:odd:col-span-full"
+            className="last:odd:col-span-full"
           >
-            {option.text}
+            <span className="py-4">{option.text}</span>
           </ChoiceTile>
         ))}
       </div>

@@ -1,0 +1,71 @@
+import { afterAll, beforeAll, test } from "vitest";
+import { newcomer, openDevice } from "../server/tests-core/device";
+import { getSemanticItems } from "../src/modules/listening/semantic/items";
+import { type Application, button, openTraining, press, startApplication, visit } from "./support/journey";
+
+let application: Application;
+const learner = newcomer("semantic");
+
+beforeAll(async () => {
+  application = await startApplication();
+  await openDevice(application.server).registerUser(learner);
+});
+afterAll(() => application?.stop());
+
+/** What the word means, and an answer that is wrong. */
+function findAnswers(heard: string, level: number) {
+  const word = getSemanticItems().find((item) => item.level === level && item.wordHant === heard);
+  const texts = (isRight: boolean) =>
+    word?.options.filter(({ isCorrect }) => isCorrect === isRight).map((option) => option.textHant) ?? [];
+  return { right: texts(true)[0], wrong: texts(false)[0] };
+}
+
+test.concurrent("five words heard in Cantonese, answered by taps alone", async ({ expect }) => {
+  const page = await visit(application, {
+    lang: "cantonese",
+    as: learner,
+    storage: { [`aphasia_adaptive_level_${learner.username}_语义辨析`]: JSON.stringify({ level: 3 }) },
+  });
+  const spoken: string[] = [];
+  page.on("request", (request) => {
+    if (request.url().endsWith("/api/ai/tts")) spoken.push(request.postDataJSON().text);
+  });
+  await openTraining(page, "LISTENING_SEMANTIC");
+
+  const meanings: string[] = [];
+  for (let place = 1; place <= 5; place++) {
+    await page.getByText(`${place}/5`).waitFor();
+    await button(page, "點擊顯示文字").waitFor();
+    await expect.poll(() => findAnswers(spoken.at(-1) ?? "", 3).right).toBeDefined();
+    const { right, wrong } = findAnswers(spoken.at(-1)!, 3);
+    if (place === 2) {
+      await press(button(page, wrong!));
+      await press(button(page, "再試一次"));
+    }
+    await press(button(page, right!));
+    meanings.push(right!);
+  }
+  await page.getByText("完成 5/5").waitFor();
+  await press(button(page, "再練一組"));
+  await page.getByText("L4", { exact: true }).filter({ visible: true }).waitFor();
+
+  const details = meanings.map((word) => expect.objectContaining({ word }));
+  const readSessions = () =>
+    application.server.sql(
+      `select module, difficulty_level::int as level, details from aphasia_training_history
+       where user_id = (select id from profiles where username = $1)`,
+      [learner.username],
+    );
+  await expect.poll(readSessions).toEqual([{ module: "語義辨析", level: 3, details }]);
+});
+
+test.concurrent("a word heard in Mandarin, answered by keys alone", async () => {
+  const page = await visit(application, { as: learner, byKeyboard: true });
+  await openTraining(page, "LISTENING_SEMANTIC");
+  await press(button(page, "点击显示文字"));
+  const question = await page.getByRole("heading", { name: /^请选择与「.+」最相关的选项$/ }).innerText();
+  const word = question.slice(question.indexOf("「") + 1, question.indexOf("」"));
+  const item = getSemanticItems().find((candidate) => candidate.level === 1 && candidate.word === word);
+  await press(button(page, item!.options.find(({ isCorrect }) => isCorrect)!.text));
+  await page.getByText("2/5").waitFor();
+});
