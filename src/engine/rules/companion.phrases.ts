@@ -34,7 +34,7 @@ export const COMPANION_PHRASES: Readonly<Record<TrainingLanguage, Lines>> = {
   },
   cantonese: {
     gentle_prompt: ["慢慢嚟，唔使急", "諗好先答", "唔使趕，慢慢諗", "我喺度，慢慢嚟", "睇下先，再諗下"],
-    auto_hint: ["我俾個提示你", "睇下呢個提示", "呢度有個小提示", "提示嚟喇，再諗下", "聽下提示，會易啲"],
+    auto_hint: ["我畀個提示你", "睇下呢個提示", "呢度有個小提示", "提示嚟喇，再諗下", "聽下提示，會易啲"],
     therapist_intervention: ["我嚟幫下你", "我哋一齊嚟", "我陪你一齊做", "唔使擔心，我嚟幫手", "一齊試下"],
     final_skip: [
       "呢個有啲難，唔緊要，我哋睇下一個",
@@ -174,7 +174,7 @@ export const TASK_COMPANION_PHRASES: Readonly<
       gentle_prompt: ["一個字一個字咁讀", "慢慢讀，唔使急", "用手指指住，逐個字睇", "睇清楚每個字先"],
       auto_hint: ["睇下個字形同部首", "留意下佢嘅部首", "部首可以提示個意思", "睇住個字嘅樣諗下"],
       therapist_intervention: [
-        "我讀俾你聽，你再揀",
+        "我讀畀你聽，你再揀",
         "聽我讀一次，再揀下",
         "我嚟讀，你嚟揀",
         "聽我讀先，再搵答案",

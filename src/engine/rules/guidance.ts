@@ -18,7 +18,7 @@ export const TRAINING_GUIDANCE: Readonly<Record<string, { zh: string; zhHant: st
   },
   perseveration: {
     zh: "每换一个新题目，你先做一次深呼吸，用手轻轻敲一下桌面，提醒自己：这是新的一题。",
-    zhHant: "每次轉新題目，你先深呼吸一下，用手輕輕敲一敲枱面，提醒自己：呢題係新嘅。",
+    zhHant: "每次轉新題目，你深呼吸一下先，用手輕輕敲一敲枱面，提醒自己：呢題係新嘅。",
   },
   circumlocution: {
     zh: "你可以试着直接说出那个词，不用绕着解释。先从最常用的词练起，会越来越顺。",

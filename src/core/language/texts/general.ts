@@ -61,7 +61,7 @@ export const generalTexts = {
   neologismError: ["自造词", "自創詞"],
   circumlocution: ["描述绕圈", "描述兜圈"],
   noResponse: ["没有听到声音", "聽唔到聲"],
-  dialectAccent: ["已识别方言口音", "已認到方言口音"],
+  dialectAccent: ["已识别方言口音", "已認出方言口音"],
   // Language settings
   languageSettings: ["语言设置", "語言設定"],
   mandarin: ["普通话", "普通話"],

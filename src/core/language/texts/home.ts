@@ -8,7 +8,7 @@ export const homeTexts = {
   todayTip: ["今天是开始语言练习的好日子。", "今日係開始語言練習嘅好日子。"],
   coreTraining: ["核心语言练习", "核心語言練習"],
   specialExercise: ["特色练习", "特色練習"],
-  browseLibrary: ["查看全部练习", "睇晒所有練習"],
+  browseLibrary: ["查看全部练习", "睇全部練習"],
   scenarioChat: ["情景对话", "情景對話"],
   sentenceBuilding: ["句子练习", "句子練習"],
   emotionPoetry: ["情绪诗创", "情緒詩創"],

@@ -55,7 +55,7 @@ export const navigationTexts = {
     "睇字揀圖同字/非字判斷，訓練視覺字形加工能力",
   ],
   wordReadingDesc: ["看词选图或匹配含义，评估文字认知能力", "睇詞揀圖或匹配含義，評估文字認知能力"],
-  sentenceReadingDesc: ["读句子，选出意思相符的图片", "讀句子，揀返意思啱嘅圖"],
+  sentenceReadingDesc: ["读句子，选出意思相符的图片", "讀句子，揀出意思相符嘅圖"],
   paragraphReadingDesc: [
     "阅读短文段落，回答理解性问题，训练篇章理解力",
     "閱讀短文段落，回答理解性問題，訓練篇章理解力",
@@ -64,7 +64,7 @@ export const navigationTexts = {
     "阅读通知、信件等生活短文，找出重要信息",
     "閱讀通告、信件等生活短文，搵出重要資料",
   ],
-  wordFillBlankDesc: ["把合适的词填进句子里，练习用词", "將啱用嘅詞填入句子，練習用詞"],
+  wordFillBlankDesc: ["把合适的词填进句子里，练习用词", "將合適嘅詞填入句子，練習用詞"],
   functionalReadingDesc: [
     "阅读菜单、短信、说明书等实用材料，提升生活信息理解能力",
     "閱讀菜單、短訊、說明等實用材料，提升生活信息理解能力",

@@ -59,7 +59,7 @@ export const recordsTexts = {
   recognitionFailed: ["识别失败，请重试。", "識別唔到，請再試一次。"],
   unsupportedFormat: [
     "不支持的文件格式。请上传图片、PDF或Word(.docx)文档。",
-    "唔支援嘅檔案格式。請上傳圖片、PDF 或者 Word(.docx) 文件。",
+    "唔支援嘅檔案格式。請上傳圖片、PDF 或者 Word(.docx) 檔案。",
   ],
   clickToUpload: ["点击上传文件", "點擊上傳檔案"],
   supportedFormats: ["支持 .jpg, .png, .pdf, .docx", "支援 .jpg, .png, .pdf, .docx"],
@@ -70,7 +70,7 @@ export const recordsTexts = {
   inputPlaceholderPrefix: ["输入", "輸入"],
   otherMedicalPlaceholder: [
     "输入其他重要的练习背景信息，防止遗漏...",
-    "輸入其他重要嘅練習背景資料，費事漏咗...",
+    "輸入其他重要嘅練習背景資料，以免漏咗...",
   ],
   confirmDeleteMedical: ["确定删除这条背景记录吗？", "確定要刪除呢條背景記錄嗎？"],
   confirmDeleteAssessment: ["确定删除这条记录吗？", "確定要刪除呢條記錄嗎？"],
@@ -99,7 +99,7 @@ export const recordsTexts = {
   perfectPerformance: ["表现完美", "表現完美"],
   compScoreLabel: ["综合评分", "綜合評分"],
   changePassword: ["修改密码", "更改密碼"],
-  currentPassword: ["当前密码", "而家嘅密碼"],
+  currentPassword: ["当前密码", "現時嘅密碼"],
   newPassword: ["新密码", "新密碼"],
   confirmNewPassword: ["确认新密码", "確認新密碼"],
   passwordMinLength: ["至少6位字符", "最少6個字元"],
