@@ -28,8 +28,9 @@ const LANGUAGES = {
     read: (word: string) => pinyin(word, { nonZh: "consecutive" }),
   },
   cantonese: {
-    // Cantonese has characters of its own, such as 瞓, that neither set holds.
-    belongs: (character: string) => TRADITIONAL.has(character) || !SIMPLIFIED.has(character),
+    // Cantonese has characters of its own, such as 瞓, that neither set holds. Hong Kong writes 着衫, not 著衫.
+    belongs: (character: string) =>
+      TRADITIONAL.has(character) || !SIMPLIFIED.has(character) || character === "着",
     ownReadings: CANTONESE_OWN_READINGS,
     read: (word: string) =>
       getJyutpingList(word)
