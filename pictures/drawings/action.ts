@@ -2,7 +2,7 @@ import { LADY, MAN, OLD_MAN, OLD_WOMAN, WOMAN } from "../cast";
 import { bust, type Person, POSES, person } from "../figure";
 import { SKIN } from "../head";
 import { at, type Drawings, fluent } from "../kit";
-import { bed, board, chair, counter, ground, stove, table } from "../places";
+import { bed, chair, counter, ground, stove, table } from "../places";
 import * as props from "../props";
 import { band, box, disc, line, shade, shape } from "../shapes";
 
@@ -12,6 +12,9 @@ const close = (given: Omit<Person, "x" | "y"> & { x?: number; y?: number }) =>
 
 const noise = (x: number, y: number, turn: number) =>
   at(line("M0 -26Q12 0 0 26M20 -42Q40 0 20 42M42 -58Q68 0 42 58", "#f0a63c", 9), { x, y, turn });
+
+const foam = (bubbles: readonly (readonly number[])[]) =>
+  bubbles.map(([x, y, r]) => disc(x!, y!, r!, "#cfe9f7") + disc(x! - 2, y! - 3, r! - 4, "#fff")).join("");
 
 /** One arm is still on its way into the sleeve of a jacket that already hangs on the other shoulder. */
 function dressing(): string {
@@ -197,40 +200,45 @@ const action: Drawings = {
     }),
   action_bathe:
     line("M60 512L60 60Q60 24 100 24L200 24", "#93a1af", 18) +
-    shape("M206 16L306 16L326 52L186 52Z", "#93a1af") +
+    shape("M206 16L306 16L326 48L186 48Z", "#93a1af") +
     bust({
-      y: 650,
-      look: { sleeves: "none", top: "#f3c8a0" },
+      y: 520,
+      height: 760,
+      look: { sleeves: "none", top: SKIN },
       face: "relaxed",
-      pose: { near: [112, 226], far: [112, 226] },
-      hands: { near: "open", far: "open" },
+      pose: { near: [40, 20], far: { to: [316, 350] } },
+      holds: { far: at(fluent("sponge", -34, -34, 68), { turn: -20 }) },
     }) +
-    [
-      [206, 176, 24],
-      [240, 156, 30],
-      [280, 158, 28],
-      [310, 180, 22],
-      [256, 182, 22],
-    ]
-      .map(([x, y, r]) => disc(x!, y!, r!, "#cfe9f7") + disc(x! - 2, y! - 3, r! - 4, "#fff"))
-      .join("") +
+    foam([
+      [168, 318, 20],
+      [190, 304, 24],
+      [214, 318, 18],
+      [338, 306, 20],
+      [356, 324, 18],
+      [226, 388, 18],
+      [250, 398, 22],
+      [276, 390, 16],
+      [370, 380, 16],
+      [146, 392, 18],
+    ]) +
     props.drops(
       [
         [196, 80],
         [232, 74],
         [280, 74],
         [318, 82],
-        [150, 130],
-        [362, 130],
-        [120, 220],
-        [392, 220],
-        [84, 330],
-        [430, 330],
+        [160, 130],
+        [352, 130],
+        [130, 210],
+        [382, 210],
+        [110, 290],
+        [412, 290],
       ],
       1.4,
     ) +
-    box(0, 440, 512, 72, "#eaf1f6", 0) +
-    box(0, 428, 512, 26, "#c9d8e3", 12),
+    foam([0, 1, 2, 3, 4, 5, 6, 7, 8, 9].map((i) => [30 + i * 50, 440 - (i % 3) * 6, 24 + (i % 2) * 8])) +
+    box(0, 450, 512, 62, "#eaf1f6", 0) +
+    box(0, 440, 512, 24, "#c9d8e3", 12),
   action_dress: dressing(),
   action_jump:
     ground(256, 490, 150) +
@@ -426,22 +434,33 @@ const action: Drawings = {
       hands: { far: "point" },
     }),
   action_explain:
-    board(350, 290, { colour: "#fbfdff", scale: 0.98 }) +
-    disc(296, 180, 26, "#e2574c") +
-    disc(414, 140, 24, "#4f9fd9") +
-    disc(414, 226, 24, "#6cb65c") +
-    line("M326 170L384 148M326 192L384 216", "#4b5563", 7) +
-    person({
-      x: 110,
-      y: 490,
-      height: 450,
+    close({
+      x: 436,
+      y: 590,
+      height: 740,
+      facing: "left",
+      look: MAN,
+      face: "confused",
+      pose: { near: [6, 12], far: { to: "chin" } },
+    }) +
+    at(
+      box(-90, -62, 180, 124, "#dfe6ee", 8) +
+        box(-83, -55, 166, 110, "#fff", 5) +
+        disc(-48, 12, 20, "#e2574c") +
+        line("M-20 12L10 12M0 2L10 12L0 22", "#4b5563", 6) +
+        box(26, -8, 40, 40, "#4f86c6", 4),
+      { x: 272, y: 430, turn: -4 },
+    ) +
+    close({
+      x: 90,
+      y: 590,
+      height: 740,
       look: WOMAN,
       face: "friendly",
-      pose: { near: [20, 70], far: { to: [250, 190] } },
-      hands: { far: "point", near: "open" },
+      pose: { near: { to: [190, 468] }, far: { to: [254, 386], elbow: "up" } },
+      hands: { far: "point" },
     }) +
-    chair(420, 490, { mirror: true, scale: 0.9 }) +
-    person({ x: 420, y: 490, height: 396, facing: "left", pose: "sit", look: MAN }),
+    fluent("red-question-mark", 370, 20, 120),
   action_think:
     bust({ look: { ...MAN, glasses: true }, x: 220, face: "thinking", pose: { near: { to: "chin" } } }) +
     fluent("thought-balloon", 340, 10, 170),

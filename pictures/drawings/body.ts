@@ -120,7 +120,9 @@ const body: Drawings = {
   ear: inSkin(large("ear")),
   elbow: bareArm + ring(152, 392, 150),
   eye: line("M50 110Q230 -10 460 96", "#3a2c28", 32) + noto("eye", 16, 40, 480),
-  finger: inSkin(noto("hand-with-fingers-splayed", 46, 80, 420)) + ring(194, 160, 96, 210),
+  finger:
+    inSkin(noto("hand-with-fingers-splayed", 46, 80, 420)) +
+    at(ring(0, 0, 82, 214), { x: 340, y: 184, turn: 11 }),
   foot: inSkin(large("foot")),
   hair:
     bust({ y: 620, height: 1150, facing: "back", look: LADY }) +

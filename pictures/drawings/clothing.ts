@@ -31,15 +31,25 @@ const slipper = (x: number, colour: string): Drawing =>
     { x, y: 262 },
   );
 
+/** A shirt on a hanger, by the rail that it hangs from. */
+const hanging = (x: number, colour: string): Drawing =>
+  at(
+    line("M0 130L0 96Q0 70 18 62T8 0", "#7f8a96", 12) +
+      shape(
+        "M-76 130Q0 190 76 130L128 152L190 340L116 370L104 310L104 560L-104 560L-104 310L-116 370L-190 340L-128 152Z",
+        colour,
+      ) +
+      shape("M-76 130Q0 190 76 130L56 122Q0 100 -56 122Z", shade(colour, 0.25)),
+    { x, y: 50, scale: 0.74 },
+  );
+
 const clothing: Drawings = {
   boots: pair((x, y, size) => noto("womans-boot", x, y, size), 370),
   clothes:
-    shape(
-      "M170 50Q256 110 342 50L404 72L502 196L420 262L384 222L384 474L128 474L128 222L92 262L10 196L108 72Z",
-      "#2f80d8",
-    ) +
-    shape("M170 50Q256 110 342 50L318 42Q256 82 194 42Z", "#1f5fa8") +
-    line("M128 224L130 180M384 224L382 180", "#1f5fa8", 8),
+    line("M12 50L500 50", "#7f8a96", 14) +
+    hanging(140, "#2f80d8") +
+    hanging(372, "#f0a53c") +
+    hanging(256, "#e2574c"),
   coat:
     line("M256 66Q256 40 276 34T268 4", "#7f8a96", 11) +
     shape(
@@ -148,7 +158,14 @@ const clothing: Drawings = {
     line("M34 390L98 402M478 390L414 402", "#2f6252", 30) +
     shape("M170 40L342 40L336 72Q256 130 176 72Z", "#2f6252") +
     disc(256, 46, 64, "#24493d", 14),
-  trousers: large("jeans"),
+  trousers:
+    shape("M142 30L370 30L420 486L290 486L256 190L222 486L92 486Z", "#8a6d4f") +
+    box(138, 24, 236, 44, "#6f5539", 8) +
+    line("M256 68L256 180", "#5f472e", 6) +
+    line("M150 92Q196 100 204 70M362 92Q316 100 308 70", "#5f472e", 6) +
+    line("M172 130L152 470M340 130L360 470", "#75593d", 6) +
+    [170, 214, 298, 342].map((x) => box(x - 6, 18, 12, 56, "#8a6d4f", 3)).join("") +
+    disc(256, 46, 10, "#e8d6b8"),
 };
 
 export default clothing;

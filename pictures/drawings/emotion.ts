@@ -1,7 +1,7 @@
 import { FRIEND, LADY, MAN, OLD_MAN, WOMAN } from "../cast";
 import { bust, POSES, person } from "../figure";
 import { at, type Drawing, type Drawings, fluent } from "../kit";
-import { chair, ground, longBench, table } from "../places";
+import { armchair, chair, ground, longBench, stool } from "../places";
 import * as props from "../props";
 import { band, box, disc, line, shape } from "../shapes";
 
@@ -68,22 +68,56 @@ const emotion: Drawings = {
       pose: { head: 10, near: { to: "cheek" } },
       hands: { near: "open" },
     }) + line("M410 250L450 230M420 290L470 290M394 210L420 178", "#e2574c", 10),
-  sick: `${bust({
-    look: {
-      ...WOMAN,
-      hat:
-        line("M4 24L48 34", "#dfe7ee", 8) +
-        line("M26 29L48 34", "#e2574c", 4) +
-        band(
-          [
-            [-20, -34, 11],
-            [20, -34, 11],
-          ],
-          "#8fc7e8",
-        ),
-    },
-    face: "sick",
-  })}`,
+  sick:
+    box(20, 90, 340, 360, "#a9764a", 34) +
+    band(
+      [
+        [94, 210, 50],
+        [286, 210, 50],
+        [94, 320, 50],
+        [286, 320, 50],
+      ],
+      "#eef3f8",
+    ) +
+    bust({
+      x: 190,
+      y: 610,
+      height: 860,
+      look: {
+        ...WOMAN,
+        top: "#c5d9ee",
+        hat:
+          line("M4 24L48 34", "#dfe7ee", 8) +
+          line("M26 29L48 34", "#e2574c", 4) +
+          band(
+            [
+              [-20, -34, 11],
+              [20, -34, 11],
+            ],
+            "#8fc7e8",
+          ),
+      },
+      face: "sick",
+      pose: { head: 8 },
+    }) +
+    band(
+      [
+        [24, 446, 26],
+        [350, 446, 26],
+        [350, 540, 26],
+        [24, 540, 26],
+      ],
+      "#7fa8d9",
+    ) +
+    line("M14 440L360 440", "#dce9f7", 30) +
+    box(394, 400, 118, 112, "#c98d55", 0) +
+    box(384, 388, 128, 22, "#a9764a", 6) +
+    box(404, 306, 52, 82, "#e8913c", 8) +
+    box(400, 290, 60, 24, "#f4f7fa", 6) +
+    box(404, 330, 52, 36, "#fff", 0) +
+    box(425, 335, 10, 26, "#e2574c", 1) +
+    box(417, 343, 26, 10, "#e2574c", 1) +
+    fluent("pill", 458, 340, 50),
   surprised: fluent("astonished-face"),
   shy: bust({
     look: { ...LADY, hat: disc(-14, 14, 8, "#ec8b79", 6) + disc(14, 14, 8, "#ec8b79", 6) },
@@ -92,8 +126,14 @@ const emotion: Drawings = {
     hands: { near: "open", far: "open" },
   }),
   worried:
-    bust({ x: 190, look: { ...OLD_MAN, glasses: true }, face: "worried", pose: { near: { to: "chin" } } }) +
-    fluent("mantelpiece-clock", 350, 80, 150),
+    bust({
+      x: 170,
+      y: 600,
+      height: 840,
+      look: { ...LADY, top: "#e88b9c" },
+      face: "worried",
+      pose: { head: 6, near: { to: "chin" } },
+    }) + thought(400, 120, fluent("face-with-thermometer", -58, -62, 116)),
   love: fluent("smiling-face-with-heart-eyes"),
   sleepy:
     bust({
@@ -115,22 +155,31 @@ const emotion: Drawings = {
       pose: { head: 6, near: { to: "belly" }, far: { to: "belly" } },
     }) + thought(400, 110, fluent("steaming-bowl", -56, -62, 112)),
   thirsty:
-    person({
-      x: 150,
-      y: 560,
-      from: "hips",
-      height: 820,
-      look: OLD_MAN,
-      face: "tired",
-      pose: { lean: 8, near: { to: [330, 350] } },
+    bust({
+      x: 190,
+      look: {
+        ...OLD_MAN,
+        hat: disc(0, 24, 11, "#7d2b2b", 9) + disc(0, 29, 6.5, "#e98a86", 3.6),
+      },
+      face: "sad",
+      pose: { head: 4, near: { to: [206, 330] } },
       hands: { near: "open" },
-    }) +
-    table(430, 700, { scale: 1.6 }) +
-    at(props.glass(), { x: 420, y: 390, scale: 2.1 }) +
-    fluent("sun", 380, 20, 120),
+    }) + thought(404, 112, at(props.glass(), { scale: 2 })),
   nervous:
-    bust({ look: LADY, face: "scared", pose: { near: { to: "mouth" }, far: { to: "mouth" } } }) +
-    trembling(70, 442, 330),
+    box(0, 0, 512, 512, "#f3e3d3", 0) +
+    shape("M0 0H100Q96 260 20 512H0ZM512 0H412Q416 260 492 512H512Z", "#b9403d") +
+    bust({
+      look: { ...MAN, top: "#4b6a9b" },
+      face: "scared",
+      y: 580,
+      height: 900,
+      pose: { near: { to: [300, 430] }, far: { to: [216, 430] } },
+    }) +
+    trembling(120, 392, 180) +
+    line("M256 512L256 420", "#4b5563", 14) +
+    at(props.microphone(), { x: 256, y: 400, scale: 2 }) +
+    at(props.grip(0, 0, 1.8), { x: 238, y: 446 }) +
+    at(props.grip(0, 0, 1.8), { x: 276, y: 446 }),
   bored:
     bust({ y: 640, look: MAN, face: "bored", pose: { head: 12, near: { to: "cheek" } } }) +
     box(0, 470, 512, 42, "#c98d55", 0),
@@ -166,46 +215,24 @@ const emotion: Drawings = {
     fluent("fallen-leaf", 380, 420, 50),
   relaxed:
     ground(256, 490, 440) +
-    line("M60 236L250 430L440 430", "#b47a45", 14) +
-    line("M180 486L290 392M130 486L196 376M400 486L400 430", "#9a6236", 13) +
-    band(
-      [
-        [64, 240, 9],
-        [246, 424, 9],
-      ],
-      "#f0b145",
-    ) +
-    band(
-      [
-        [246, 424, 9],
-        [436, 424, 9],
-      ],
-      "#f0b145",
-    ) +
+    armchair(190, 488, { scale: 1.3 }) +
+    stool(410, 488) +
     person({
-      x: 232,
-      y: 380,
+      x: 190,
+      y: 372,
       from: "hips",
-      height: 500,
-      look: {
-        ...MAN,
-        wears: "shorts",
-        sleeves: "short",
-        bottom: "#e2574c",
-        hat:
-          line("M-10 -2L30 -2", "#2e3440", 5) + disc(0, 2, 10, "#2e3440", 9) + disc(24, 2, 9, "#2e3440", 9),
-      },
+      height: 580,
+      look: MAN,
       face: "relaxed",
       pose: {
-        lean: -46,
-        head: -20,
-        near: [14, 76],
+        lean: -22,
+        head: -8,
+        near: [10, 70],
         far: { to: "crown", elbow: "up" },
-        nearLeg: [96, 84],
-        farLeg: [118, 50],
+        nearLeg: [92, 84],
+        farLeg: [98, 76],
       },
-    }) +
-    fluent("sun", 380, 20, 110),
+    }),
   touched:
     bust({ look: LADY, face: "touched", pose: { head: 8, near: { to: "chest" }, far: { to: "chest" } } }) +
     fluent("red-heart", 390, 70, 90) +

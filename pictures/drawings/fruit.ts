@@ -148,7 +148,8 @@ const fruit: Drawings = {
     ) +
     line("M256 172L252 300L140 400M252 300L372 400", "#fbe7c0", 14),
   lemon: large("lemon"),
-  coconut: large("coconut"),
+  // The icon's hollow is a dull grey; the flesh of a fresh nut is nearly white.
+  coconut: large("coconut").replaceAll("#b1b1b1", "#dbeaf1"),
   papaya: at(
     shape(
       "M0 -232C70 -232 84 -150 116 -60C160 60 130 224 0 224S-160 60 -116 -60C-84 -150 -70 -232 0 -232Z",

@@ -127,6 +127,16 @@ const trolley =
   disc(-18, -16, 16, "#3f4650") +
   disc(74, -16, 16, "#3f4650");
 
+const toiletBowl =
+  box(-78, -340, 156, 140, "#f6f9fb", 16) +
+  box(-88, -352, 176, 26, "#dbe5ee", 10) +
+  shape("M-58 -90L54 -90L70 0L-74 0Z", "#dbe5ee") +
+  shape("M-122 -174C-118 -90 -64 -60 0 -60S118 -90 122 -174Z", "#f6f9fb") +
+  disc(0, -178, 126, "#dbe5ee", 42) +
+  disc(0, -184, 126, "#fff", 42) +
+  disc(0, -182, 88, "#b9d2e3", 25) +
+  disc(0, -176, 66, "#7cc4ec", 15);
+
 const place: Drawings = {
   bank:
     sky("#d5d8dc", 430) +
@@ -560,22 +570,15 @@ const place: Drawings = {
     line("M216 470L206 500M296 470L306 500", "#8a7340", 14),
   toilet:
     places.tiledRoom("#b4dbe3") +
-    places.window(120, 178, { scale: 0.74 }) +
-    box(186, 150, 156, 140, "#f6f9fb", 16) +
-    box(176, 138, 176, 26, "#dbe5ee", 10) +
-    box(240, 146, 44, 10, "#8a97a5", 5) +
-    shape("M206 400L318 400L334 490L190 490Z", "#dbe5ee") +
-    shape("M142 316C146 400 200 430 264 430S382 400 386 316Z", "#f6f9fb") +
-    disc(264, 312, 126, "#dbe5ee", 42) +
-    disc(264, 306, 126, "#fff", 42) +
-    disc(264, 308, 88, "#b9d2e3", 25) +
-    disc(264, 314, 66, "#7cc4ec", 15) +
-    box(406, 236, 78, 14, "#8a97a5", 6) +
-    disc(445, 262, 34, "#fff") +
-    box(411, 262, 68, 74, "#fff", 2) +
-    disc(445, 262, 11, "#c98d55") +
-    line("M50 486L50 340", "#8a5a3a", 10) +
-    disc(50, 480, 38, "#e2574c", 21),
+    fluent("mens-room", 66, 8, 110) +
+    fluent("womens-room", 328, 8, 110) +
+    places.door(121, 470, { scale: 0.9, colour: "#4f86c6" }) +
+    // The other door stands open.
+    box(288, 128, 190, 342, "#7c5a86", 6) +
+    box(300, 140, 166, 330, "#eef6f8", 0) +
+    at(toiletBowl, { x: 392, y: 462, scale: 0.58 }) +
+    shape("M300 140L300 470L254 500L254 116Z", "#a56aa8") +
+    disc(264, 312, 7, "#f3cf62"),
   zoo:
     sky(GRASS, 330) +
     places.tree(66, 350, { scale: 0.7 }) +

@@ -1,8 +1,8 @@
-import { BOY } from "../cast";
+import { BOY, GIRL } from "../cast";
 import { bust, type Look, POSES, person } from "../figure";
 import { SKIN } from "../head";
 import { at, type Drawing, type Drawings, fluent } from "../kit";
-import { board, chair, door, ground } from "../places";
+import { board, door, ground } from "../places";
 import * as props from "../props";
 import { band, box, disc, line, shade, shape } from "../shapes";
 
@@ -298,17 +298,24 @@ const social: Drawings = {
     fluent("syringe", 250, 372, 96) +
     box(100, 462, 312, 20, "#8f9ba8", 10),
   child:
-    ground(230, 492, 180) +
-    line("M303 242Q312 290 297 342", "#3f5fff", 4) +
-    fluent("balloon", 258, 60, 200) +
+    ground(256, 492, 380) +
     person({
-      x: 220,
+      x: 164,
       y: 490,
-      height: 340,
+      height: 400,
       facing: "front",
       look: BOY,
       face: "happy",
-      pose: { near: { to: [296, 342] } },
+      pose: { ...POSES.frontWave, near: [24, 10], far: [118, 172] },
+    }) +
+    person({
+      x: 350,
+      y: 490,
+      height: 380,
+      facing: "front",
+      look: GIRL,
+      face: "happy",
+      pose: { ...POSES.frontWave, far: [24, 10] },
     }),
   friend:
     ground(256, 494, 340) +
@@ -410,33 +417,26 @@ const social: Drawings = {
       )
       .join(""),
   barber:
-    ground(280, 494, 380) +
-    chair(330, 492, { colour: "#b9503a" }) +
-    person({ x: 330, y: 492, height: 440, pose: "sit", look: { top: "#dfe9f3" }, face: "calm" }) +
-    band(
-      [
-        [336, 252, 16],
-        [312, 380, 28],
-        [404, 376, 22],
-        [412, 410, 16],
-        [306, 410, 20],
-      ],
-      "#8fc1e3",
-    ) +
-    person({
-      x: 150,
-      y: 492,
-      height: 480,
-      look: { top: "#3b4350", bottom: "#6b5b4b", glasses: true },
-      face: "friendly",
-      pose: { lean: 4, near: { to: [262, 210] }, far: { to: [284, 130] } },
-      holds: {
-        near: at(fluent("scissors", -22, -22, 44), { x: 18, y: -10, turn: -20 }),
-        far:
-          box(-4, -8, 50, 8, "#e0a53c", 2) +
-          line("M4 2L4 8M12 2L12 8M20 2L20 8M28 2L28 8M36 2L36 8", "#e0a53c", 3),
+    bust({
+      x: 230,
+      y: 600,
+      height: 900,
+      look: {
+        top: "#dfe6ee",
+        chest:
+          shape("M-22 -24L0 4L22 -24Z", "#3b4350") +
+          box(-34, 20, 68, 150, "#3b4350", 8) +
+          line("M-30 22L-20 -22M30 22L20 -22", "#3b4350", 6),
       },
-    }),
+      face: "friendly",
+      pose: { near: [34, 168], far: [34, 168] },
+      holds: {
+        near: at(fluent("scissors", -32, -32, 64), { y: -26, turn: 180 }),
+        far:
+          box(-6, -60, 12, 76, "#e0a53c", 3) +
+          line("M8 -54L18 -54M8 -46L18 -46M8 -38L18 -38M8 -30L18 -30M8 -22L18 -22", "#e0a53c", 4),
+      },
+    }) + fluent("barber-pole", 380, 20, 150),
   courier:
     door(420, 490, { scale: 1.05 }) +
     person({
