@@ -94,8 +94,8 @@ export const SEMANTIC_WORDS: readonly { level: number; words: readonly SemanticW
       ],
       [
         ["冬天", "冬天"],
-        ["寒冷的季节", "寒冷嘅季節"],
-        ["炎热的季节", "炎熱嘅季節"],
+        ["寒冷的季节", "凍冰冰嘅季節"],
+        ["炎热的季节", "熱辣辣嘅季節"],
         ["开花的季节", "開花嘅季節"],
         ["放学的时间", "放學嘅時間"],
       ],
@@ -141,7 +141,7 @@ export const SEMANTIC_WORDS: readonly { level: number; words: readonly SemanticW
       ],
       [
         ["节约", "慳家"],
-        ["不乱花钱", "唔亂使錢"],
+        ["不乱花钱", "唔會亂使錢"],
         ["花钱大方", "使錢大方"],
         ["很会赚钱", "搵錢好叻"],
         ["跑得很快", "跑得好快"],
@@ -206,7 +206,7 @@ export const SEMANTIC_WORDS: readonly { level: number; words: readonly SemanticW
       [
         ["饺子", "餃子"],
         ["吃的东西", "食嘅嘢"],
-        ["穿的东西", "著嘅嘢"],
+        ["穿的东西", "着嘅嘢"],
       ],
       [
         ["眼镜", "眼鏡"],
@@ -230,7 +230,7 @@ export const SEMANTIC_WORDS: readonly { level: number; words: readonly SemanticW
     words: [
       [
         ["冰箱", "雪櫃"],
-        ["保鲜食物", "保鮮食物"],
+        ["冷藏食物", "冷藏食物"],
         ["烘干衣服", "烘乾衫褲"],
         ["打扫房间", "打掃房間"],
       ],
@@ -247,14 +247,14 @@ export const SEMANTIC_WORDS: readonly { level: number; words: readonly SemanticW
         ["餐具", "餐具"],
       ],
       [
-        ["发烧", "發燒"],
-        ["身体不舒服", "身體唔舒服"],
+        ["打哈欠", "打喊露"],
+        ["人有点困了", "有啲眼瞓"],
         ["心情非常好", "心情非常好"],
         ["肚子吃饱了", "個肚食飽咗"],
       ],
       [
         ["锤子", "錘仔"],
-        ["敲钉用的", "打釘用嘅"],
+        ["敲打用的", "打釘用嘅"],
         ["洗头用的", "洗頭用嘅"],
         ["装饭用的", "裝飯用嘅"],
       ],
@@ -332,8 +332,8 @@ export const SEMANTIC_WORDS: readonly { level: number; words: readonly SemanticW
         ["给别人带路", "帶人哋認路"],
       ],
       [
-        ["粗心", "大意"],
-        ["不仔细", "唔小心"],
+        ["粗心", "粗心"],
+        ["不仔细", "唔夠仔細"],
         ["很认真", "好認真"],
         ["有礼貌", "有禮貌"],
         ["没力气", "冇力"],
@@ -374,7 +374,7 @@ export const SEMANTIC_WORDS: readonly { level: number; words: readonly SemanticW
       [
         ["珍惜", "珍惜"],
         ["当宝贝爱护", "當寶貝咁錫"],
-        ["随手就扔掉", "隨手就掉"],
+        ["随手就扔掉", "隨手掉咗佢"],
         ["借给了别人", "借咗畀人"],
         ["数来又数去", "數嚟數去"],
       ],
