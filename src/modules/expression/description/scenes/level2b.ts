@@ -157,7 +157,7 @@ export const LEVEL_2_MORE_SCENES: readonly PictureScene[] = [
     titleHant: "睇電視",
     img: "/images/scene_watchtv.jpg",
     description: "爷爷和孙子坐着一起看电视",
-    descriptionHant: "伯伯同孫仔坐低一齊睇電視",
+    descriptionHant: "伯伯同孫仔坐埋一齊睇電視",
     level: 2,
     prompts: {
       person: "谁陪爷爷看电视？",

@@ -606,8 +606,8 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     title: "堆雪人",
     titleHant: "砌雪人",
     img: "/images/scene_snowman.jpg",
-    description: "两个孩子在雪地里一起堆雪人",
-    descriptionHant: "兩個細路喺雪地度一齊砌雪人",
+    description: "两个人在雪地里一起堆雪人",
+    descriptionHant: "兩個人喺雪地度一齊砌雪人",
     level: 3,
     prompts: {
       person: "下雪天谁在外面玩什么？请说一整句。",

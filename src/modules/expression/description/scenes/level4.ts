@@ -145,7 +145,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
     promptsHant: {
       person: "邊個行先，邊個跟喺後面？",
       time: "佢哋上到樓未？",
-      place: "佢哋喺咩地方行緊？",
+      place: "佢哋喺邊度行緊？",
       action: "個後生仔幫婆婆做咩？",
       process: "婆婆上樓梯點樣行得穩？",
       reason: "點解婆婆要人幫手？",
@@ -381,8 +381,8 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
     title: "指路",
     titleHant: "指路",
     img: "/images/scene_askway.jpg",
-    description: "爷爷热心地给女士指医院的方向",
-    descriptionHant: "伯伯好熱心噉指住醫院個方向",
+    description: "爷爷热心地给女士指去医院的路",
+    descriptionHant: "伯伯好熱心噉指路去醫院",
     level: 4,
     prompts: {
       person: "认识路的人是谁？",
