@@ -103,7 +103,7 @@ export const SEMANTIC_WORDS: readonly { level: number; words: readonly SemanticW
         ["散步", "散步"],
         ["慢慢走一走", "慢慢行下"],
         ["飞快地跑", "飛快咁跑"],
-        ["坐下来休息", "坐低抖下"],
+        ["坐下来休息", "坐低唞下"],
         ["躺着看书", "瞓喺度睇書"],
       ],
       [
