@@ -27,7 +27,7 @@ const TEXTS = {
     play: "試聽",
     redo: "重錄",
     submit: "提交",
-    noMicrophone: "未開始到錄音",
+    noMicrophone: "開始唔到錄音",
     too_short: "錄音時間太短，請再試一次",
     too_quiet: "沒有檢測到聲音，請靠近麥克風再試",
     not_sent: "提交失敗，請重試",
