@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useRef } from "react";
 import { preloadService } from "@/content";
 import { StateCard } from "@/core/ui";
 import { TrainingHeader, TrainingWelcomeModal } from "@/engine";
@@ -24,12 +24,21 @@ export default function PictureDescription(page: TrainingPageProps) {
   const { set, level, language, role } = run;
   const { scenes, index } = set;
   useEffect(() => preloadService.preloadImages(scenes.map(({ img }) => img)), [scenes]);
+
+  const top = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever comes next is read from its beginning
+  useEffect(() => {
+    top.current?.scrollIntoView({ block: "start" });
+  }, [set.visit, set.finishedAt]);
+
   if (set.finishedAt !== undefined) {
     return (
-      <DescriptionResults
-        {...{ set, language, onBack }}
-        onAgain={role === undefined ? run.practiseAgain : undefined}
-      />
+      <div ref={top}>
+        <DescriptionResults
+          {...{ set, language, onBack }}
+          onAgain={role === undefined ? run.practiseAgain : undefined}
+        />
+      </div>
     );
   }
 
@@ -38,7 +47,7 @@ export default function PictureDescription(page: TrainingPageProps) {
   const isCantonese = language === "cantonese";
   const { instruction, instructionHant } = DESCRIPTION_LEVELS[level];
   return (
-    <div className="flex min-h-full flex-col">
+    <div ref={top} className="flex min-h-full flex-col">
       <TrainingHeader
         title={
           scene ? `${title}：${getSceneTexts(scene, language).title} (${index + 1}/${scenes.length})` : title

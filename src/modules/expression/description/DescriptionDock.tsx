@@ -111,11 +111,18 @@ export function DescriptionDock(props: DescriptionDockProps) {
         {evaluation && <Score label={texts.score} evaluation={evaluation} />}
         {clip ? (
           <div className={classes("grid w-full gap-2.5", evaluation ? "grid-cols-3" : "grid-cols-2")}>
-            <Button look="quiet" icon={Play} className={TIGHT} onClick={() => playBlobAudio(clip)}>
+            <Button
+              look="quiet"
+              size="guide"
+              icon={Play}
+              className={TIGHT}
+              onClick={() => playBlobAudio(clip)}
+            >
               {texts.play}
             </Button>
             <Button
               look="quiet"
+              size="guide"
               icon={RotateCcw}
               className={TIGHT}
               disabled={isEvaluating}
@@ -126,6 +133,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
             <Button
               data-next={evaluation ? undefined : true}
               look={evaluation ? "quiet" : "primary"}
+              size={evaluation ? "guide" : "learner"}
               icon={evaluation ? undefined : Send}
               busy={isEvaluating}
               className={evaluation ? TIGHT : "col-span-full"}
@@ -137,7 +145,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
         ) : (
           <>
             {isRecording ? (
-              <div className="flex items-center gap-3 font-bold">
+              <div className="flex items-center gap-3 rounded-full bg-white px-5 font-bold shadow-card">
                 <RecordingWaveIndicator />
                 <span role="status">{texts.recording}</span>
                 <Clock seconds={timeLimit > 0 ? timeLimit - seconds : seconds} counting={timeLimit > 0} />
@@ -171,7 +179,8 @@ export function DescriptionDock(props: DescriptionDockProps) {
   );
 }
 
-const TIGHT = "min-h-touch px-2 text-base";
+/** Three of them share a row of a phone. */
+const TIGHT = "min-h-touch whitespace-nowrap px-1! text-base";
 
 /** Minutes and seconds; of a time that runs out, the last ones stand out. */
 function Clock({ seconds, counting }: { seconds: number; counting: boolean }) {

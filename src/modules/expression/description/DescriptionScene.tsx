@@ -1,6 +1,6 @@
 import { useState } from "react";
 import type { TrainingLanguage } from "@/core";
-import { Badge, type Level, Notice, SafeImage } from "@/core/ui";
+import { Badge, classes, type Level, Notice, SafeImage } from "@/core/ui";
 import { type CloudRole, SpeakButton } from "@/engine";
 import { usePromptVoice } from "@/modules/shared";
 import { DescriptionDock } from "./DescriptionDock";
@@ -62,8 +62,8 @@ export function DescriptionScene(props: DescriptionSceneProps) {
     questions: prompts,
     active: activePrompt,
     speaking,
-    // A question read aloud would end up in the recording.
-    written: settings.promptsAutoExpand ? ("all" as const) : isRecording ? ("active" as const) : undefined,
+    writtenOut: settings.promptsAutoExpand,
+    isRecording,
     isCantonese,
     onAsk: (key: DescriptionPromptKey) => {
       setActivePrompt(key);
@@ -75,15 +75,23 @@ export function DescriptionScene(props: DescriptionSceneProps) {
 
   return (
     <>
-      <div className="mx-auto flex w-full max-w-6xl flex-1 flex-col gap-2.5 px-3 pt-2 md:grid md:flex-none md:grid-cols-[1fr_minmax(auto,32rem)_1fr] md:items-center md:gap-5 md:px-6">
+      <div className="mx-auto flex w-full max-w-6xl flex-1 flex-col gap-2.5 px-3 pt-4 md:grid md:flex-none md:grid-cols-[1fr_minmax(auto,32rem)_1fr] md:items-center md:gap-5 md:px-6">
         <div className="grid gap-2.5 md:col-start-2 md:row-start-1">
-          <div className="relative aspect-4/3 max-h-[46dvh] w-full justify-self-center rounded-card bg-white shadow-card">
-            <SafeImage src={scene.img} alt={title} className="absolute inset-1 rounded-card" />
+          <div
+            className={classes(
+              "relative aspect-4/3 max-h-[50dvh] w-full rounded-card bg-white shadow-card",
+              // Without written questions a phone has room for all of the picture's width.
+              !settings.promptsAutoExpand && "max-md:aspect-square",
+            )}
+          >
+            <div className="absolute inset-1.5">
+              <SafeImage src={scene.img} alt={title} className="size-full" />
+            </div>
             <span
               title="GEF tracking active"
               className="absolute top-3 left-3 size-2.5 animate-pulse rounded-full bg-teal"
             />
-            <Badge paper="teal" className="absolute top-2 right-2">
+            <Badge paper="teal" className="absolute -top-3 right-3">
               {isCantonese ? settings.goalLabelHant : settings.goalLabel}
             </Badge>
           </div>
@@ -109,8 +117,19 @@ export function DescriptionScene(props: DescriptionSceneProps) {
             {texts.hint}
           </Notice>
         )}
-        <ScenePrompts keys={offered(DESCRIPTION_PROMPT_LEFT_KEYS)} className="md:col-start-1" {...shared} />
-        <ScenePrompts keys={offered(DESCRIPTION_PROMPT_RIGHT_KEYS)} className="md:col-start-3" {...shared} />
+        <div
+          className={classes(
+            "grid gap-2 md:contents",
+            settings.promptsAutoExpand ? "grid-cols-2" : "grid-cols-3",
+          )}
+        >
+          <ScenePrompts keys={offered(DESCRIPTION_PROMPT_LEFT_KEYS)} className="md:col-start-1" {...shared} />
+          <ScenePrompts
+            keys={offered(DESCRIPTION_PROMPT_RIGHT_KEYS)}
+            className="md:col-start-3"
+            {...shared}
+          />
+        </div>
       </div>
       {role === undefined && (
         <DescriptionDock

@@ -27,8 +27,10 @@ type ScenePromptsProps = {
   /** The question asked last. */
   active?: DescriptionPromptKey;
   speaking: boolean;
-  /** Which questions stand written under their buttons. */
-  written?: "all" | "active";
+  /** All questions stand written under their buttons. */
+  writtenOut: boolean;
+  /** A question read aloud would end up in the recording, so it shows in writing. */
+  isRecording: boolean;
   isCantonese: boolean;
   onAsk: (key: DescriptionPromptKey) => void;
   className: string;
@@ -37,11 +39,12 @@ type ScenePromptsProps = {
 /** The questions on one side of the picture; a press has one read aloud. */
 export function ScenePrompts({ keys, className, ...props }: ScenePromptsProps) {
   if (keys.length === 0) return null;
-  const { questions, active, speaking, written, isCantonese, onAsk } = props;
+  const { questions, active, speaking, writtenOut, isRecording, isCantonese, onAsk } = props;
   return (
-    <div className={classes("grid grid-cols-2 gap-2 md:row-start-1 md:grid-cols-1 md:gap-4", className)}>
+    <div className={classes("contents md:row-start-1 md:grid md:gap-4", className)}>
       {keys.map((key) => {
         const isActive = key === active;
+        const replacesVoice = isActive && isRecording && !writtenOut;
         const Icon = ICONS[key];
         const label = DESCRIPTION_PROMPT_LABELS[key][isCantonese ? "hk" : "zh"];
         return (
@@ -51,15 +54,16 @@ export function ScenePrompts({ keys, className, ...props }: ScenePromptsProps) {
             aria-pressed={isActive}
             onClick={() => onAsk(key)}
             className={classes(
-              "relative min-h-17 rounded-control border-2 px-3 py-2 text-left leading-snug transition-colors duration-150 last:odd:col-span-full",
+              "relative min-h-17 rounded-control border-2 px-2.5 py-2 text-left leading-snug transition-colors duration-150",
               isActive ? "border-help-mark bg-help-soft" : "border-line bg-white",
+              replacesVoice && "max-md:col-span-full",
             )}
           >
-            <span className="flex items-center gap-2 font-bold">
+            <span className="flex items-center gap-1.5 font-bold">
               <Icon aria-hidden className="size-6 shrink-0 text-help" />
               {label}
             </span>
-            {(written === "all" || (written && isActive)) && <span className="block">{questions[key]}</span>}
+            {(writtenOut || replacesVoice) && <span className="block">{questions[key]}</span>}
             {isActive && (
               <span
                 className={classes(

@@ -1,0 +1,113 @@
+import { describe, expect, test, vi } from "vitest";
+import { type DescriptionSet, finishScene, goToScene, openSet } from "./descriptionSet";
+import { type DescriptionEvaluation, evaluateDescription, judgeByGuide, weighScores } from "./evaluation";
+import { pickSceneItemIds, resolveScenes } from "./picker";
+import { buildRecord, tallyErrors } from "./results";
+
+const scored = (evaluation: Partial<DescriptionEvaluation>): DescriptionEvaluation => ({
+  ...judgeByGuide(evaluation.score ?? 0),
+  ...evaluation,
+});
+
+/** A set of scenes 1 to 5, done with these scores. */
+function finishSet(evaluations: readonly DescriptionEvaluation[], attempts = 1): DescriptionSet {
+  const opened = openSet("set", 1, ["1", "2", "3", "4", "5"]);
+  return evaluations.reduce((set, evaluation) => finishScene(set, evaluation, attempts, "cantonese"), opened);
+}
+
+describe("the scenes of a set", () => {
+  test.each([
+    { level: 1, count: undefined, picked: 5 },
+    { level: 3, count: 40, picked: 28 },
+    { level: 3, count: 0, picked: 0 },
+    { level: 6, count: undefined, picked: 0 },
+  ])("level $level gives $picked different ones when asked for $count", ({ level, count, picked }) => {
+    const ids = pickSceneItemIds(level, count);
+    expect(new Set(ids).size).toBe(picked);
+    expect(resolveScenes(level, ids).every((scene) => scene.level === level)).toBe(true);
+  });
+
+  test.each([
+    { name: "as the guide ordered them, from any level", ids: ["45", "999", "7"], found: [45, 7] },
+    { name: "twice when named twice", ids: ["5", "5"], found: [5, 5] },
+    { name: "none when the room names only unknown ones", ids: ["101"], found: [] },
+  ])("$name", ({ ids, found }) => {
+    expect(resolveScenes(2, ids).map(({ id }) => id)).toEqual(found);
+  });
+
+  test.each([
+    { asked: undefined, index: 1 },
+    { asked: 7, index: 4 },
+    { asked: -2, index: 0 },
+  ])("going to $asked leads to place $index", ({ asked, index }) => {
+    expect(goToScene(finishSet([]), asked).index).toBe(index);
+  });
+});
+
+describe("scores", () => {
+  test("accuracy, fluency and completeness weigh 5, 3 and 2", () => {
+    expect(weighScores({ accuracy: 90, fluency: 70, completeness: 55 })).toBe(77);
+  });
+
+  test.each([
+    { score: 80, attempts: 1, isFirstPass: true },
+    { score: 79, attempts: 1, isFirstPass: false },
+    { score: 85, attempts: 2, isFirstPass: false },
+  ])(
+    "$score after $attempts recordings: passed at once is $isFirstPass",
+    ({ score, attempts, isFirstPass }) => {
+      expect(finishSet([scored({ score })], attempts).results).toMatchObject([{ score, isFirstPass }]);
+    },
+  );
+
+  test("errors are told by their number, equal ones in the order of their appearance", () => {
+    const { results } = finishSet([
+      scored({ lexicalErrors: 2 }),
+      scored({ pronunciationErrors: 2, attentionErrors: 3 }),
+      scored({ lexicalErrors: 0 }),
+    ]);
+    expect(tallyErrors(results)).toEqual([
+      { kind: "attention", total: 3 },
+      { kind: "lexical", total: 2 },
+      { kind: "phonemic", total: 2 },
+    ]);
+  });
+
+  test.each([
+    { scores: [100, 100, 100, 100, 100], stored: 98 },
+    { scores: [0, 0, 0, 0, 0], stored: 5 },
+  ])("a set of $scores.0 is stored as $stored", ({ scores, stored }) => {
+    const set = { ...finishSet(scores.map(judgeByGuide)), startedAt: 1_000, finishedAt: 76_400 };
+    expect(buildRecord(set, "cantonese")).toMatchObject({
+      module: "功能性敘述",
+      ...{ totalScore: stored, accuracy: stored, fluency: stored, completeness: stored },
+      durationSeconds: 75,
+      errorDimensions: { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 },
+      items: set.results,
+    });
+  });
+});
+
+test("in research mode the recording is kept, and a full store doesn't cost the learner the score", async () => {
+  const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
+  const saveStandaloneRecording = vi.fn().mockRejectedValue(new Error("full"));
+  const evaluateSpeechDetailed = vi.fn().mockResolvedValue({ accuracy: 82, fluency: 70, completeness: 85 });
+  const description = { target: "爷爷在看书", language: "mandarin", level: 2, sessionId: "s" } as const;
+  const recording = new Blob(["voice"], { type: "audio/mp4" });
+  const evaluation = await evaluateDescription(
+    { ...description, recording },
+    {
+      evaluateSpeechDetailed,
+      saveStandaloneRecording,
+      isResearchMode: () => true,
+      getCurrentUser: () => null,
+    },
+  );
+  expect(evaluation).toMatchObject({ score: 79, lexicalErrors: 0 });
+  expect(evaluateSpeechDetailed).toHaveBeenCalledWith("爷爷在看书", btoa("voice"), "audio/mp4", {
+    lang: "mandarin",
+  });
+  expect(saveStandaloneRecording.mock.calls[0]?.[2]).toMatchObject({ patientId: "anonymous", difficulty: 2 });
+  expect(warn).toHaveBeenCalledWith("[PictureDescription] Audio save failed:", expect.any(Error));
+  warn.mockRestore();
+});

@@ -1,0 +1,73 @@
+import { afterAll, beforeAll, test } from "vitest";
+import { newcomer, openDevice } from "../server/tests-core/device";
+import { type Application, button, openTraining, press, startApplication, visit } from "./support/journey";
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application?.stop());
+
+test.concurrent.for([
+  {
+    lang: "mandarin",
+    module: "功能性叙述",
+    record: "点击麦克风描述图片",
+    stop: "点击停止",
+    submit: "提交评分",
+    next: "下一题",
+    finish: "查看成绩",
+    list: "详情清单",
+    again: "再练一组",
+  },
+  {
+    lang: "cantonese",
+    module: "功能性敘述",
+    record: "點擊麥克風描述圖片",
+    stop: "撳一下停止",
+    submit: "提交評分",
+    next: "下一題",
+    finish: "查看成績",
+    list: "詳情清單",
+    again: "再練一組",
+  },
+] as const)(
+  "five scenes described in $lang stand in the history, and five new ones follow",
+  async (texts, { expect }) => {
+    const { lang, module } = texts;
+    const { server } = application;
+    const learner = newcomer("describer");
+    await openDevice(server).registerUser(learner);
+    const page = await visit(application, { lang, as: learner });
+    await openTraining(page, "EXPRESSION_FUNCTIONAL");
+
+    const titles: string[] = [];
+    for (let place = 1; place <= 5; place++) {
+      const heading = page.getByRole("heading", { level: 1 }).filter({ hasText: `(${place}/5)` });
+      const title = /：(.+) \(/.exec(await heading.innerText())![1]!;
+      titles.push(title);
+      await page.getByRole("img", { name: title }).waitFor();
+      await press(button(page, texts.record));
+      await press(button(page, texts.stop));
+      await press(button(page, texts.submit));
+      await press(button(page, place < 5 ? texts.next : texts.finish));
+    }
+    await page.getByRole("heading", { name: texts.list }).waitFor();
+    const readSessions = () =>
+      server.sql(
+        `select module, details from aphasia_training_history
+       where user_id = (select id from profiles where username = $1)`,
+        [learner.username],
+      );
+    const described = titles.map((word) => expect.objectContaining({ word, isFirstPass: false }));
+    await expect.poll(readSessions).toEqual([{ module, details: described }]);
+
+    await press(button(page, texts.again));
+    await page
+      .getByRole("heading", { level: 1 })
+      .filter({ hasText: `${module}：` })
+      .filter({ hasText: "(1/5)" })
+      .waitFor();
+  },
+);
