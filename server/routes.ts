@@ -11,6 +11,11 @@ import { Refusal, readBody, sendBytes, sendJson } from "./reply";
 import type { Settings } from "./settings";
 
 const BACKEND = /^\/(auth|rest|storage)\/v1(\/|$)/;
+/**
+ * The account interface offers more: codes by e-mail, among others. Accounts have no mailbox here, and the code would
+ * stand in the log and could be guessed.
+ */
+const ACCOUNTS = /^\/auth\/v1\/(signup|token|user|logout|settings|health)$/;
 const PUBLIC_ASSETS = "/storage/v1/object/public/app-assets/";
 
 /** The database is null in front of a hosted backend. */
@@ -51,7 +56,8 @@ async function answer(request: IncomingMessage, response: ServerResponse, site: 
   }
   if (BACKEND.test(path)) {
     const { database } = await site.backend;
-    if (database) return answerBackend(request, response, url, database, settings.assetsDir);
+    const isOffered = !path.startsWith("/auth/") || ACCOUNTS.test(path);
+    if (database && isOffered) return answerBackend(request, response, url, database, settings.assetsDir);
     return sendJson(response, 404, { error: "Not found" });
   }
   if (path === "/avatars/avataaars/svg") {
