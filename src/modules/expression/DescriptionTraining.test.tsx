@@ -67,7 +67,7 @@ describe("alone", () => {
     vi.mocked(evaluateSpeechDetailed).mockRejectedValueOnce(new Error("offline"));
     render(<PictureDescription onBack={() => {}} />);
     await describeScene();
-    expect(sees("没有评到分。录音还在，请再提交一次。")).toBe(true);
+    expect(sees("这次没能评分。录音还在，请再提交一次。")).toBe(true);
     press("提交评分");
     await settle();
     expect(sees("90")).toBe(true);

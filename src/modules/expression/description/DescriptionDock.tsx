@@ -22,7 +22,7 @@ const TEXTS = {
     next: "下一题",
     finish: "查看成绩",
     noMicrophone: "无法访问麦克风",
-    notScored: "没有评到分。录音还在，请再提交一次。",
+    notScored: "这次没能评分。录音还在，请再提交一次。",
   },
   cantonese: {
     record: "點擊麥克風描述圖片",
