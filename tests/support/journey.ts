@@ -1,11 +1,10 @@
-import { join } from "node:path";
+import { rm } from "node:fs/promises";
 import type { Browser, Locator, Page } from "playwright-core";
-import { buildWhenNeeded } from "../../server/build";
-import { PROJECT_ROOT } from "../../server/settings";
 import { startTestServer, type TestServer } from "../../server/testing";
 import { openDevice } from "../../server/tests-core/device";
 import type { TrainingLanguage, ViewState } from "../../src/core";
 import { launchChromium, openPage } from "./browser";
+import { copyBuiltApplication } from "./builtApplication";
 import { type ScriptedServices, startScriptedServices } from "./services";
 
 /** The whole application: its server with a fresh database, the services behind it, and a browser. */
@@ -17,8 +16,7 @@ export interface Application {
 }
 
 export async function startApplication(): Promise<Application> {
-  const dist = join(PROJECT_ROOT, "dist");
-  await buildWhenNeeded(dist);
+  const dist = await copyBuiltApplication();
   const services = await startScriptedServices();
   services.set("/api/ai/asr", { body: (request: { said?: string }) => ({ text: request.said }) });
   const [server, browser] = await Promise.all([
@@ -29,6 +27,7 @@ export async function startApplication(): Promise<Application> {
     await browser.close();
     await server.stop();
     await services.stop();
+    await rm(dist, { recursive: true, force: true });
   };
   return { server, services, browser, stop };
 }
