@@ -44,7 +44,7 @@ export default defineConfig({
           // Left alone, the build cuts what pages share into dozens of files of a few lines each.
           groups: [
             { name: "react", test: /node_modules[\\/](react|react-dom|scheduler)[\\/]/ },
-            { name: "client", test: /node_modules[\\/]@supabase[\\/]/ },
+            { name: "client", test: /@supabase[\\/](auth|postgrest)-js/ },
             { name: "core", test: /src[\\/]core[\\/](?!legal)|lucide-react/, minShareCount: 2 },
           ],
         },

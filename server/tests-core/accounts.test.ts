@@ -88,6 +88,14 @@ test("profile and password changes reach the backend", async () => {
   expect(user).toMatchObject({ name: "阿梅", trainingLanguage: "cantonese", idNumber: "newcode12345" });
 });
 
+test("a profile picture gets an address that everybody can open", async () => {
+  const phone = openDevice(server);
+  const { user } = await phone.registerUser(newcomer("mei"));
+  const address = await phone.uploadAvatar(new File(["picture"], "me.png", { type: "image/png" }), user!.id);
+  expect(await (await fetch(address)).text()).toBe("picture");
+  expect(address).toContain(`/avatars/${user!.id}/`);
+});
+
 test("trainings saved without a connection are sent once, later, with their own dates", async () => {
   const phone = openDevice(server);
   const mei = newcomer("mei");

@@ -55,7 +55,7 @@ export function newcomer(name: string) {
     name,
     age: 60,
     gender: "female" as const,
-    idNumber: `code${username}`.padEnd(10, "0"),
+    idNumber: `code${username}`.padEnd(10, "x"),
     educationYears: 9,
   };
 }

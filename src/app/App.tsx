@@ -10,6 +10,8 @@ import { ShellLayout } from "./ShellLayout";
 import { createShell } from "./shell";
 import { connectShell, startSignedInUpkeep, startStatusRecheck } from "./shellEvents";
 
+export { home } from "./pages";
+
 /** Paths with a page of their own; everything else is the shell. */
 const STANDALONE_PATHS = ["/legal", "/register", "/access"] as const;
 

@@ -12,18 +12,24 @@ type PageProps = Record<string, unknown>;
 
 /** A page is loaded when it is first shown; one whose file doesn't exist yet has no component. */
 export class Page {
-  readonly load?: () => Promise<PageModule>;
+  private readonly file?: () => Promise<PageModule>;
   private component?: ComponentType<PageProps>;
 
   constructor(files: Record<string, () => Promise<unknown>>) {
-    this.load = Object.values(files)[0] as typeof this.load;
+    this.file = Object.values(files)[0] as typeof this.file;
+  }
+
+  /** Loads the page ahead of use: then it opens without a loading screen. */
+  async preload(): Promise<void> {
+    const module = await this.file?.();
+    this.component ??= module?.default;
   }
 
   getComponent(): ComponentType<PageProps> | undefined {
-    const { load } = this;
-    if (!load) return undefined;
+    const { file } = this;
+    if (!file) return undefined;
     this.component ??= lazy(() =>
-      load().catch((error) => {
+      file().catch((error) => {
         // A lazy component remembers its failure: the next visit needs a new one.
         this.component = undefined;
         throw error;
@@ -33,7 +39,8 @@ export class Page {
   }
 }
 
-const home = new Page(import.meta.glob("../assessment/HomePage.tsx"));
+/** The page that every visit begins with. */
+export const home = new Page(import.meta.glob("../assessment/HomePage.tsx"));
 const practiceReport = new Page(import.meta.glob("../assessment/PracticeReport.tsx"));
 const assessment = new Page(import.meta.glob("../assessment/StandardAssessment.tsx"));
 const cloudRoom = new Page(import.meta.glob("../cloudroom/CloudTrainingRoomEntry.tsx"));

@@ -10,7 +10,7 @@ let hasPreloaded = false;
 export async function preloadTrainingPages(): Promise<void> {
   if (hasPreloaded || !isNativeAndroidShell()) return;
   hasPreloaded = true;
-  for (const batch of PRELOAD_BATCHES) await Promise.allSettled(batch.map((page) => page.load?.()));
+  for (const batch of PRELOAD_BATCHES) await Promise.allSettled(batch.map((page) => page.preload()));
 }
 
 /** Preloads as soon as the page is idle. Returns the cancel function. */

@@ -1,9 +1,11 @@
+import { createClient } from "@supabase/supabase-js";
 import { createRoot } from "react-dom/client";
-import { backendClient } from "@/core/config";
+
+const client = createClient(window.location.origin, "public-key");
 
 function Start() {
   return (
-    <button type="button" onClick={() => void backendClient.auth.getSession()}>
+    <button type="button" onClick={() => void client.auth.getSession()}>
       开始
     </button>
   );

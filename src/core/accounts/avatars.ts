@@ -28,7 +28,8 @@ export function createAvatarUpload({ client, hasValidSession, now }: UploadDeps)
     try {
       const extension = file.name.split(".").pop() || "jpg";
       const path = `avatars/${userId}/avatar-${now()}.${extension}`;
-      const bucket = client.storage.from("app-assets");
+      const { storage } = await client.loadServices();
+      const bucket = storage.from("app-assets");
       const { error } = await bucket.upload(path, file, { cacheControl: "3600", upsert: false });
       if (!error) return bucket.getPublicUrl(path).data.publicUrl;
       console.warn("Avatar upload failed:", error.message);

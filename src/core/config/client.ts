@@ -1,8 +1,19 @@
-import { createClient, type SupabaseClient } from "@supabase/supabase-js";
+import { AuthClient } from "@supabase/auth-js";
+import { PostgrestClient } from "@supabase/postgrest-js";
+import type { SupabaseClient } from "@supabase/supabase-js";
 import { type DeviceStore, getDeviceStore } from "./deviceStore";
 import { BACKEND_URL, IS_BACKEND_CONFIGURED, resolveConfigValue } from "./values";
 
-export type BackendClient = SupabaseClient;
+/** The parts of the client library that every visit needs: the account's session and the tables. */
+export interface BackendClient extends Pick<SupabaseClient, "auth" | "from" | "rpc"> {
+  /** Loads the parts that few pages need: stored files and live channels. They act for the same account. */
+  loadServices(): Promise<BackendServices>;
+}
+
+export type BackendServices = Pick<
+  SupabaseClient,
+  "storage" | "realtime" | "channel" | "getChannels" | "removeChannel" | "removeAllChannels"
+>;
 
 /** Where the client library keeps the session on this device. */
 export const AUTH_SESSION_KEY = "aphasia-auth-token";
@@ -11,28 +22,56 @@ if (!IS_BACKEND_CONFIGURED) {
   console.warn("Supabase anon key is not configured. App will run in Offline/Local Mode.");
 }
 
-/** Node 20, where tools and tests import this module, has no WebSocket, and the library refuses to start without. */
-const realtime = globalThis.WebSocket ? {} : { transport: class {} as unknown as typeof WebSocket };
-
 /** A client whose session lives in the given store. Outside tests only `backendClient` is made. */
 export function createBackendClient(
   url: string,
   publicKey: string,
   storage?: DeviceStore,
-  fetchOverride?: typeof fetch,
+  send: typeof fetch = (...request) => fetch(...request),
 ): BackendClient {
-  return createClient(url, publicKey, {
-    auth: {
-      storage,
-      storageKey: AUTH_SESSION_KEY,
-      autoRefreshToken: true,
-      persistSession: true,
-      detectSessionInUrl: true,
-      flowType: "pkce",
-    },
-    global: fetchOverride ? { fetch: fetchOverride } : {},
-    realtime,
+  const auth = new AuthClient({
+    url: `${url}/auth/v1`,
+    headers: { apikey: publicKey, Authorization: `Bearer ${publicKey}` },
+    storage,
+    storageKey: AUTH_SESSION_KEY,
+    autoRefreshToken: true,
+    persistSession: true,
+    detectSessionInUrl: true,
+    flowType: "pkce",
+    fetch: send,
   });
+
+  const getAccessToken = async () => (await auth.getSession()).data.session?.access_token ?? publicKey;
+
+  const tables = new PostgrestClient(`${url}/rest/v1`, {
+    async fetch(input, init) {
+      const headers = new Headers(init?.headers);
+      headers.set("apikey", publicKey);
+      headers.set("Authorization", `Bearer ${await getAccessToken()}`);
+      return send(input, { ...init, headers });
+    },
+  });
+
+  let services: Promise<BackendServices> | undefined;
+  async function createServices(): Promise<BackendServices> {
+    const { createClient } = await import("@supabase/supabase-js");
+    // Node 20, where tests run this, has no WebSocket, and the library refuses to start without.
+    const realtime = globalThis.WebSocket ? {} : { transport: class {} as unknown as typeof WebSocket };
+    return createClient(url, publicKey, { accessToken: getAccessToken, global: { fetch: send }, realtime });
+  }
+
+  return {
+    auth,
+    from: tables.from.bind(tables) as BackendClient["from"],
+    rpc: tables.rpc.bind(tables) as BackendClient["rpc"],
+    loadServices() {
+      services ??= createServices().catch((error) => {
+        services = undefined;
+        throw error;
+      });
+      return services;
+    },
+  };
 }
 
 /** The application's only backend client. In local mode it exists but nobody may ask it anything. */

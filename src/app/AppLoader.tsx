@@ -1,0 +1,27 @@
+import { type ComponentType, useEffect, useState } from "react";
+import { AppUnavailable } from "./AppUnavailable";
+
+async function loadApp(): Promise<ComponentType> {
+  try {
+    const { default: App, home } = await import("./App");
+    // A home page that can't be loaded says so itself, inside the application.
+    await home.preload().catch(() => {});
+    return App;
+  } catch (error) {
+    console.error("[App] The application could not be loaded:", error);
+    return AppUnavailable;
+  }
+}
+
+/**
+ * Loads the application once it is mounted, so not before the gates let the user in. React's own lazy components
+ * would hold the finished page back for a third of a second, to keep the loading text from flickering.
+ */
+export function AppLoader() {
+  const [loaded, setLoaded] = useState<{ App: ComponentType }>();
+  useEffect(() => {
+    void loadApp().then((App) => setLoaded({ App }));
+  }, []);
+  if (!loaded) return <main className="grid min-h-screen place-items-center">正在加载应用…</main>;
+  return <loaded.App />;
+}
