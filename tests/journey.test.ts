@@ -1,0 +1,95 @@
+import type { Page } from "playwright-core";
+import { afterAll, beforeAll, test } from "vitest";
+import { getTrainingContent } from "../src/content";
+import { getUiStrings, type TrainingLanguage, type ViewState } from "../src/core";
+import { DESKTOP, PHONE } from "./support/browser";
+import { type Application, button, openTraining, press, startApplication, visit } from "./support/journey";
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application?.stop());
+
+const stringsOf = (lang: TrainingLanguage) => getUiStrings(lang === "cantonese" ? "zh-HK" : "zh-CN");
+
+async function openFromMenu(page: Page, view: ViewState) {
+  const entry = page.getByTestId(`nav-${view}`);
+  if (!(await entry.isVisible())) await press(button(page, /^打开导航菜单$|^打開導航選單$/));
+  await press(entry);
+}
+
+/** Listens to the word that stands above the pictures, and taps its picture. */
+async function findWord(page: Page, lang: TrainingLanguage, place: number) {
+  await page.getByText(`${place}/5`).waitFor();
+  const question = await page.getByRole("heading", { name: /「.+」/ }).innerText();
+  const word = /「(.+)」/.exec(question)![1]!;
+  const entries = getTrainingContent("listening_word", 1, lang);
+  const { concept } = entries.find(({ lexical }) => lexical.word === word)!;
+  const picture = page.locator(`img[src$="${concept.imageUrl.replace("/images", "")}"]`);
+  await press(button(page, /^(图片|圖片) \d$/).filter({ has: picture }));
+}
+
+test.concurrent.for([
+  { device: "phone", viewport: PHONE, first: "mandarin", later: "cantonese", username: "meihua" },
+  { device: "desktop", viewport: DESKTOP, first: "cantonese", later: "mandarin", username: "jianguo" },
+] as const)(
+  "on a $device: from a guest's first try in $first to a learner's records in $later",
+  async ({ viewport, first, later, username }, { expect }) => {
+    const page = await visit(application, { viewport, lang: first });
+    const faults: string[] = [];
+    page.on("pageerror", (error) => faults.push(String(error)));
+    const before = stringsOf(first);
+    const after = stringsOf(later);
+    const name = "林美华";
+    const password = "tea-at-four";
+
+    await page.getByRole("heading", { name: before.welcomeGuest }).waitFor();
+    await press(button(page, new RegExp(`^${before.listeningComprehension}`)).last());
+    await press(button(page, /^开始训练$|^開始訓練$/));
+    await findWord(page, first, 1);
+    await page.getByText("2/5").waitFor();
+    await press(button(page, "返回").first());
+
+    // Whoever has tried a practice with a voice is shown the way to an account.
+    await press(button(page, before.noAccountQ));
+    const fields = [
+      [before.usernameLabel, username],
+      [before.realNameLabel, name],
+      [before.ageLabel, "68"],
+      [before.idNumberLabel, `code0${username}`],
+      [before.educationYearsLabel, "9"],
+      [before.passwordLabel, password],
+      ["确认密码", password],
+    ] as const;
+    for (const [label, text] of fields) await page.getByLabel(new RegExp(`^${label}`)).fill(text);
+    for (const box of await page.getByRole("checkbox").all()) await press(box);
+    await press(button(page, before.registerBtn));
+    await page.getByText(before.roleFinish).waitFor();
+
+    await openFromMenu(page, "DASHBOARD");
+    await page.getByRole("heading", { name: before.welcomeUser.replace("{name}", name) }).waitFor();
+    await press(button(page, later === "cantonese" ? "切换为繁体中文" : "切换为简体中文"));
+    await page.getByRole("heading", { name: after.coreTraining }).waitFor();
+
+    await openTraining(page, "LISTENING_WORD");
+    for (let place = 1; place <= 5; place++) await findWord(page, later, place);
+    await page.getByText("完成 5/5").waitFor();
+    const findRecord = async () => {
+      await openFromMenu(page, "PERSONAL_INFO");
+      await page.getByRole("heading", { name: after.listeningWord, level: 3 }).waitFor();
+    };
+    await findRecord();
+
+    await press(button(page, after.logout));
+    await page.getByLabel(new RegExp(`^${after.usernameLabel}`)).fill(username);
+    await page.getByLabel(new RegExp(`^${after.passwordLabel}`)).fill(password);
+    await press(button(page, after.loginBtn));
+    const greeting = page.getByRole("heading", { name: after.welcomeUser.replace("{name}", name) });
+    await greeting.waitFor();
+    await page.reload();
+    await greeting.waitFor();
+    await findRecord();
+    expect(faults).toEqual([]);
+  },
+);
