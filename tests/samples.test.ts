@@ -1,7 +1,6 @@
-import { fileURLToPath } from "node:url";
 import type { Browser } from "playwright-core";
-import { build, type Rollup } from "vite";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { bundlePlainScript } from "../scripts/plainScript";
 import { startTestServer, type TestServer } from "../server/testing";
 import { AUTH_SESSION_KEY, createBackendClient, createMemoryStore } from "../src/core";
 import type * as Speech from "../src/speech";
@@ -12,20 +11,10 @@ declare global {
   var speech: typeof Speech;
 }
 
-const ROOT = fileURLToPath(new URL("..", import.meta.url));
-
 /** The application's speech folder, built for the backend of the test server. */
-async function bundleSpeech(publicKey: string): Promise<string> {
+function bundleSpeech(publicKey: string): Promise<string> {
   vi.stubEnv("VITE_SUPABASE_ANON_KEY", publicKey);
-  const result = await build({
-    root: ROOT,
-    configFile: false,
-    logLevel: "error",
-    resolve: { alias: { "@": `${ROOT}src` } },
-    define: { "process.env.NODE_ENV": '"production"' },
-    build: { write: false, lib: { entry: `${ROOT}src/speech/index.ts`, formats: ["iife"], name: "speech" } },
-  });
-  return (result as Rollup.RollupOutput[])[0]!.output[0].code;
+  return bundlePlainScript("src/speech/index.ts", "speech");
 }
 
 let services: ScriptedServices;

@@ -1,7 +1,6 @@
-import { fileURLToPath } from "node:url";
 import type { Browser, BrowserContext, Page } from "playwright-core";
-import { build, type Rollup } from "vite";
 import { afterAll, afterEach, beforeAll, describe, expect, test } from "vitest";
+import { bundlePlainScript, NATIVE_SCRIPTS } from "../scripts/plainScript";
 import type * as Speech from "../src/speech";
 import { launchChromium } from "./support/browser";
 import { type ScriptedServices, startScriptedServices } from "./support/services";
@@ -13,19 +12,6 @@ declare global {
 
 /** The origin from which the phone shell serves the application; the tests answer it themselves. */
 const ORIGIN = "https://localhost";
-const ROOT = fileURLToPath(new URL("..", import.meta.url));
-
-async function bundle(entry: string): Promise<string> {
-  const result = await build({
-    root: ROOT,
-    configFile: false,
-    logLevel: "error",
-    resolve: { alias: { "@": `${ROOT}src` } },
-    define: { "process.env.NODE_ENV": '"production"' },
-    build: { write: false, lib: { entry: `${ROOT}src/speech/${entry}`, formats: ["iife"], name: "speech" } },
-  });
-  return (result as Rollup.RollupOutput[])[0]!.output[0].code;
-}
 
 let browser: Browser;
 let services: ScriptedServices;
@@ -38,9 +24,9 @@ beforeAll(async () => {
   [browser, services, application, nativePlayer, nativeRecorder] = await Promise.all([
     launchChromium(),
     startScriptedServices(),
-    bundle("index.ts"),
-    bundle("output/nativeTtsPlayerShim.side.ts"),
-    bundle("recorder/nativeRecorderShim.side.ts"),
+    bundlePlainScript("src/speech/index.ts", "speech"),
+    bundlePlainScript(NATIVE_SCRIPTS["native-tts-player-shim.js"]),
+    bundlePlainScript(NATIVE_SCRIPTS["native-recorder-shim.js"]),
   ]);
 });
 

@@ -60,11 +60,14 @@ export function createPlayback(platform: SpeechPlatform) {
           }),
       };
       currentSpeechAudio = current;
-      audio.onended = () =>
+      const end = () =>
         finish(() => {
           report("audio.play.ended");
           resolve();
         });
+      audio.onended = end;
+      // A phone call or a headset's button pauses the clip, and nothing would ever start it again.
+      audio.onpause = end;
       audio.onerror = () => fail("element-error", "HTML5 Audio playback failed");
       report("audio.play.request");
       audio.play().then(
@@ -83,7 +86,8 @@ export function createPlayback(platform: SpeechPlatform) {
     shouldContinue: () => boolean,
   ): Promise<void> {
     const clip = await platform.synthesize(text, options, CLIP_TIMEOUT_MS, shouldContinue);
-    const mimeType = platform.isAndroidApp() ? sniffAudioMimeType(clip) : "audio/mpeg";
+    // A service may send WAV where MP3 was asked for, and Safari plays nothing under the wrong name.
+    const mimeType = sniffAudioMimeType(clip);
     const isStillWanted = () => {
       if (!shouldContinue()) report("audio.play.skipped-cancelled");
       return shouldContinue();

@@ -1,5 +1,5 @@
 import { getApiAuthHeaders } from "@/core";
-import { base64ToBytes, bytesToBase64 } from "./audioBytes";
+import { base64ToBytes, bytesToBase64, sniffAudioMimeType } from "./audioBytes";
 import { CLOUD_TTS_TIMEOUT_MS, type CloudTtsOptions, createCloudTts } from "./cloudTts";
 import { getNativeTtsPlayer, isAndroidApp } from "./nativeShell";
 import { openTtsAudioCache } from "./ttsCache";
@@ -30,7 +30,12 @@ const ttsEngine = createTtsEngine({
     const voice = defaultTtsVoice(lang);
     const speed = Math.round(rate * 50);
     const clip = await requestCloudTts(text, { provider: "iflytek", voice, lang, speed, volume });
-    return { audioBase64: bytesToBase64(clip), mimeType: "audio/mpeg", source: "iflytek", voice };
+    return {
+      audioBase64: bytesToBase64(clip),
+      mimeType: sniffAudioMimeType(clip),
+      source: "iflytek",
+      voice,
+    };
   },
   report: reportTtsDiagnostic,
 });

@@ -1,4 +1,4 @@
-import { readVoiceConsentRecord } from "@/core";
+import { readVoiceConsentRecord } from "@/core/consent";
 import { getNativePlatform, getNativeShell } from "../output/nativeShell";
 import {
   createNativeMediaRecorder,
