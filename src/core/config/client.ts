@@ -22,6 +22,21 @@ if (!IS_BACKEND_CONFIGURED) {
   console.warn("Supabase anon key is not configured. App will run in Offline/Local Mode.");
 }
 
+const PATIENCE_MS = 30_000;
+
+/**
+ * An answer that takes longer counts as a lost connection: the page that waits for it could never go on. It fails as
+ * an abort, which the library doesn't try again.
+ */
+export function withPatience(send: typeof fetch): typeof fetch {
+  return (input, init) => {
+    const patience = new AbortController();
+    const giveUp = () => patience.abort(new DOMException("network timeout", "AbortError"));
+    setTimeout(giveUp, PATIENCE_MS);
+    return send(input, { ...init, signal: init?.signal ?? patience.signal });
+  };
+}
+
 /** A client whose session lives in the given store. Outside tests only `backendClient` is made. */
 export function createBackendClient(
   url: string,
@@ -29,6 +44,7 @@ export function createBackendClient(
   storage?: DeviceStore,
   send: typeof fetch = (...request) => fetch(...request),
 ): BackendClient {
+  const ask = withPatience(send);
   const auth = new AuthClient({
     url: `${url}/auth/v1`,
     headers: { apikey: publicKey, Authorization: `Bearer ${publicKey}` },
@@ -38,7 +54,7 @@ export function createBackendClient(
     persistSession: true,
     detectSessionInUrl: true,
     flowType: "pkce",
-    fetch: send,
+    fetch: ask,
   });
 
   const getAccessToken = async () => (await auth.getSession()).data.session?.access_token ?? publicKey;
@@ -48,7 +64,7 @@ export function createBackendClient(
       const headers = new Headers(init?.headers);
       headers.set("apikey", publicKey);
       headers.set("Authorization", `Bearer ${await getAccessToken()}`);
-      return send(input, { ...init, headers });
+      return ask(input, { ...init, headers });
     },
   });
 

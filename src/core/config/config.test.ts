@@ -42,6 +42,25 @@ test("without a public key the application starts in local mode and says so once
   expect(notes).toEqual([["Supabase anon key is not configured. App will run in Offline/Local Mode."]]);
 });
 
+test("a backend that never answers counts as a lost connection, once", async () => {
+  const { createBackendClient, createMemoryStore } = await loadWith(BACKEND);
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  vi.useFakeTimers();
+  const silent = vi.fn<typeof fetch>(
+    (_, init) =>
+      new Promise((_, fail) => init!.signal!.addEventListener("abort", () => fail(init!.signal!.reason))),
+  );
+  const client = createBackendClient("https://backend.example", "public-key", createMemoryStore(), silent);
+  const answers = Promise.all([
+    client.from("profiles").select(),
+    client.auth.signInWithPassword({ email: "mei@accounts.example", password: "secret1" }),
+  ]);
+  await vi.advanceTimersByTimeAsync(30_000);
+  vi.useRealTimers();
+  for (const { error } of await answers) expect(error?.message).toContain("network timeout");
+  expect(silent).toHaveBeenCalledTimes(2);
+});
+
 test.each([
   ["/images/cup.jpg", "https://assets.example/app-assets/cup.jpg"],
   ["/cup.jpg", "https://assets.example/app-assets/cup.jpg"],

@@ -1,6 +1,12 @@
 export { getApiAuthHeaders, signalSessionExpired } from "./apiAuth";
 export { resolveAssetUrl } from "./assets";
-export { AUTH_SESSION_KEY, type BackendClient, backendClient, createBackendClient } from "./client";
+export {
+  AUTH_SESSION_KEY,
+  type BackendClient,
+  backendClient,
+  createBackendClient,
+  withPatience,
+} from "./client";
 export { createMemoryStore, type DeviceStore, getDeviceStore } from "./deviceStore";
 export { errorMessage } from "./errorMessage";
 export {

@@ -1,4 +1,4 @@
-import { type BackendClient, backendClient, IS_BACKEND_CONFIGURED } from "../config";
+import { type BackendClient, backendClient, IS_BACKEND_CONFIGURED, withPatience } from "../config";
 
 export type RoleDeps = {
   client: BackendClient;
@@ -11,7 +11,7 @@ export function defaultRoleDeps(): RoleDeps {
   return {
     client: backendClient,
     isBackendConfigured: IS_BACKEND_CONFIGURED,
-    fetch: (input, init) => globalThis.fetch(input, init),
+    fetch: withPatience((input, init) => globalThis.fetch(input, init)),
     now: Date.now,
   };
 }
