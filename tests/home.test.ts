@@ -184,7 +184,7 @@ test("a learner has a plan made, sees today's tasks and opens the next one", asy
   const page = await visit(application, { lang: "cantonese", as: application.server.accounts.learner });
   services.set("/api/ai/text", { status: 400, body: { error: "not today" } });
   await press(button(page, "AI 訓練建議"));
-  await page.getByText("暫時做唔到訓練方案。").waitFor();
+  await page.getByText("暫時整唔到訓練方案。").waitFor();
 
   services.set("/api/ai/text", planReply(["EXPRESSION_NAMING", "LISTENING_WORD", "AAC_SCENARIO"]));
   await press(button(page, "AI 訓練建議"));
