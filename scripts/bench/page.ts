@@ -5,12 +5,14 @@ import type { Browser, CDPSession, Page } from "playwright-core";
 import { buildPage } from "../../server/build";
 import { PROJECT_ROOT } from "../../server/settings";
 import { startTestServer } from "../../server/testing";
-import { openTraining, startApplication, visit } from "../../tests/support/journey";
+import { type Application, openTraining, startApplication, visit } from "../../tests/support/journey";
 import type { BenchLine } from "../bench";
 
 /** A cheap phone on a poor connection. */
 const CPU_SLOWDOWN = 4;
 const BYTES_PER_SECOND = (1.6 * 1024 * 1024) / 8;
+/** Other programs can only slow a run down, so the quickest one tells most. */
+const RUNS = 5;
 
 async function slowPhone(page: Page): Promise<CDPSession> {
   const session = await page.context().newCDPSession(page);
@@ -71,10 +73,9 @@ async function loadPage(browser: Browser, origin: string, buttonText: string): P
   return load;
 }
 
-/** Other programs can only slow a load down, so the quickest one tells most. */
 async function quickestLoad(...args: Parameters<typeof loadPage>): Promise<PageLoad> {
   const loads: PageLoad[] = [];
-  while (loads.length < 5) loads.push(await loadPage(...args));
+  while (loads.length < RUNS) loads.push(await loadPage(...args));
   return loads.reduce((best, load) => (load.seconds < best.seconds ? load : best));
 }
 
@@ -111,7 +112,7 @@ async function firstScreen(browser: Browser, origin: string): Promise<BenchLine[
 }
 
 /** From the tap on an answer to the frame in which the feedback card is painted. */
-async function tapToFeedback(application: Awaited<ReturnType<typeof startApplication>>): Promise<BenchLine> {
+async function tapToFeedback(application: Application): Promise<number> {
   const page = await visit(application);
   await openTraining(page, "LISTENING_WORD");
   const tile = page.getByRole("main").getByRole("button", { name: /图/ }).first();
@@ -131,7 +132,17 @@ async function tapToFeedback(application: Awaited<ReturnType<typeof startApplica
       }),
   );
   await page.context().close();
-  return { name: "tap to painted feedback, slowed CPU", value: `${ms.toFixed(0)} ms`, goal: "80 ms" };
+  return ms;
+}
+
+async function feedback(application: Application): Promise<BenchLine> {
+  const taps: number[] = [];
+  while (taps.length < RUNS) taps.push(await tapToFeedback(application));
+  return {
+    name: "tap to painted feedback, slowed CPU",
+    value: `${Math.min(...taps).toFixed(0)} ms`,
+    goal: "80 ms",
+  };
 }
 
 export async function benchPage(): Promise<BenchLine[]> {
@@ -139,7 +150,7 @@ export async function benchPage(): Promise<BenchLine[]> {
   try {
     return [
       ...(await firstScreen(application.browser, application.server.origin)),
-      await tapToFeedback(application),
+      await feedback(application),
     ];
   } finally {
     await application.stop();

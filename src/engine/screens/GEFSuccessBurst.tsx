@@ -1,4 +1,4 @@
-import { type CSSProperties, useState } from "react";
+import { type CSSProperties, useDeferredValue, useState } from "react";
 import { createPortal } from "react-dom";
 import type { GEFFeedbackVisual } from "../types";
 import { between, CELEBRATION_PALETTES, PARTICLE_SHAPES, pick, type Random } from "./celebrations";
@@ -39,7 +39,9 @@ export function drawBurst(random: Random): CSSProperties[] {
 /** A burst over the whole screen, for an answer that was right at once. */
 export function GEFSuccessBurst({ type }: { type: GEFFeedbackVisual }) {
   const [particles] = useState(() => drawBurst(Math.random));
-  if (type !== "success_burst") return null;
+  // The card that says so is painted first.
+  const isDue = useDeferredValue(type === "success_burst", false);
+  if (type !== "success_burst" || !isDue) return null;
   return createPortal(
     <div aria-hidden className="pointer-events-none fixed inset-0 z-50 overflow-hidden">
       {particles.map((style, index) => (

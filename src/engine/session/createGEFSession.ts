@@ -129,6 +129,7 @@ export function createGEFSession(
     services.stopSpeech();
     openOnce();
     if (!isOpen) return;
+    if (config.soundEnabled) services.prepareTones();
     showItem(0);
     awaitAnswer();
   }

@@ -1,5 +1,5 @@
 import { speakText, stopSpeech } from "@/speech";
-import { playToneSound } from "../screens";
+import { getToneAudioContext, playToneSound } from "../screens";
 import type { GEFToneSoundId } from "../types";
 import { insertCalibrationAnchors } from "./anchors";
 import { logGEFEvent } from "./eventLog";
@@ -18,6 +18,8 @@ export interface GEFSessionServices {
   after: (ms: number, callback: () => void) => () => void;
   speak: (text: string, lang: "zh-CN" | "zh-HK", rate: number) => void;
   stopSpeech: () => void;
+  /** Opens the device's sound output, which takes a moment, so that the first tone is on time. */
+  prepareTones: () => void;
   playTone: (sound: GEFToneSoundId) => void;
   insertAnchors: typeof insertCalibrationAnchors;
   log: typeof logGEFEvent;
@@ -39,6 +41,7 @@ export const REAL_SESSION_SERVICES: GEFSessionServices = {
   },
   speak: (text, lang, rate) => void speakText(text, { lang, rate }),
   stopSpeech: () => stopSpeech(),
+  prepareTones: () => void getToneAudioContext(),
   playTone: (sound) => playToneSound(sound),
   insertAnchors: insertCalibrationAnchors,
   log: logGEFEvent,
