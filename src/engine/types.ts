@@ -173,7 +173,8 @@ export interface GEFEvaluationResult {
   isCorrect: boolean;
   confidence?: number;
   matchType: GEFMatchType;
-  errorType: GEFErrorType;
+  /** Without one, no rule that asks for an error type applies. */
+  errorType?: GEFErrorType;
   errorAnalysis?: ErrorClassification;
   aiScores?: GEFScores;
   errorDimensions?: ErrorDimensions;

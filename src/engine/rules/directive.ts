@@ -87,7 +87,7 @@ export function matchesRuleCondition(
     !range || (range[0] <= value && value <= range[1]);
   return (
     (!condition.matchTypes || condition.matchTypes.includes(evaluation.matchType)) &&
-    (!condition.errorTypes || condition.errorTypes.includes(evaluation.errorType)) &&
+    (!condition.errorTypes || condition.errorTypes.includes(evaluation.errorType ?? "")) &&
     (condition.isCorrect === undefined || condition.isCorrect === evaluation.isCorrect) &&
     within(evaluation.confidence ?? 0, condition.confidenceRange) &&
     within(context.attemptNumber, condition.attemptRange) &&

@@ -2,9 +2,16 @@ import { RotateCcw } from "lucide-react";
 import { useEffect, useRef, useState } from "react";
 import { Button, classes, Phrases } from "@/core/ui";
 import type { PerCharScore } from "@/speech";
-import type { GEFDirective, GEFDirectiveAction, GEFFeedbackConfig, GEFFeedbackVisual } from "../types";
+import type {
+  GEFDirective,
+  GEFDirectiveAction,
+  GEFFeedbackConfig,
+  GEFFeedbackVisual,
+  GEFItem,
+} from "../types";
 import { CELEBRATION_EMOJI, CELEBRATION_PALETTES, ENCOURAGEMENT_EMOJI, pick } from "./celebrations";
 import { GEFSuccessBurst } from "./GEFSuccessBurst";
+import { RightAnswer } from "./RightAnswer";
 import { scoreBand } from "./scoreBands";
 import "./effects.css";
 
@@ -34,11 +41,13 @@ type GEFFeedbackCardProps = {
   isCantonese: boolean;
   /** The item is still open for another attempt. */
   retryPending: boolean;
+  /** Its right answer is shown when it closes unpassed. */
+  item?: GEFItem;
 };
 
 /** Says how the answer went and how to go on. Only a pass moves on by itself. */
 export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
-  const { config, onDone, animationEnabled, lastDirective, isCantonese, retryPending } = props;
+  const { config, onDone, animationEnabled, lastDirective, isCantonese, retryPending, item } = props;
   const outcome = lastDirective ? (OUTCOMES[lastDirective.action] ?? "not_passed") : "none";
   const passed = outcome === "pass";
   const shown = useCardTiming(config, passed, onDone);
@@ -58,6 +67,7 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
           <Phrases text={headline} />
         </h2>
         {animationEnabled && <Details config={config} outcome={outcome} isCantonese={isCantonese} />}
+        {item && lastDirective?.action === "skip_with_model" && <RightAnswer item={item} />}
         <GEFFeedbackActions
           needsRetry={outcome === "not_passed" && retryPending}
           isCantonese={isCantonese}

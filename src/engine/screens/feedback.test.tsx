@@ -1,8 +1,9 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import type { GEFDirectiveAction, GEFFeedbackConfig } from "../types";
+import type { GEFDirectiveAction, GEFFeedbackConfig, GEFItem } from "../types";
 import { GEFFeedbackCard } from "./GEFFeedbackCard";
 import { drawBurst } from "./GEFSuccessBurst";
+import { getRightAnswers } from "./RightAnswer";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
@@ -77,6 +78,43 @@ it("shows character scores in place of the hint, and falls back to Mandarin for 
   expect(screen.getByRole("status").textContent).toBe("很棒！");
   expect(screen.queryByText("很接近")).toBeNull();
   expect(screen.getByText("苹").className).toContain("text-wrong");
+});
+
+const option = (text: string, isCorrect: boolean) => ({ id: text, text, isCorrect, imageUrl: `${text}.jpg` });
+const item = (changes: Partial<GEFItem>) =>
+  ({
+    responseType: "selection",
+    target: { text: "猫" },
+    options: [option("狗", false), option("猫", true)],
+    ...changes,
+  }) as GEFItem;
+
+it.each<[string, Partial<GEFItem>, ReturnType<typeof getRightAnswers>]>([
+  ["a concept with its picture", { conceptId: "animal_cat" }, [{ text: "猫", imageUrl: "猫.jpg" }]],
+  [
+    "two blanks, in the order of the sentence",
+    { target: { text: "因为|所以" } as never, options: [option("所以", true), option("因为", true)] },
+    [{ text: "因为" }, { text: "所以" }],
+  ],
+  [
+    "an order of steps",
+    { target: { text: "洗手 -> 吃饭" } as never, options: [option("吃饭", false), option("洗手", false)] },
+    [{ text: "洗手 → 吃饭" }],
+  ],
+  ["a written word", { responseType: "writing", options: undefined }, [{ text: "猫" }]],
+  ["a spoken word, which the feedback names", { responseType: "speech", options: undefined }, []],
+  ["a calibration anchor, which nobody may learn", { isAnchor: true }, []],
+])("the right answer of %s", (_, changes, answers) => {
+  expect(getRightAnswers(item(changes))).toEqual(answers);
+});
+
+it("shows the right answer when the item closes, and not before", () => {
+  const { unmount } = showCard("model_then_retry", { item: item({}), retryPending: true });
+  expect(screen.queryByText("猫")).toBeNull();
+  unmount();
+  showCard("skip_with_model", { item: item({}) });
+  expect(screen.getByText("猫")).toBeTruthy();
+  expect(screen.queryByText("狗")).toBeNull();
 });
 
 it("a burst holds 16 to 27 particles, all flying outwards", () => {

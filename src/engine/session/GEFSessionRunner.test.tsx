@@ -118,6 +118,25 @@ test("a recording that could not be judged is still there; each attempt begins w
   expect(screen.getByText("2:")).toBeTruthy();
 });
 
+test("a session in which nothing could be judged ends without a score", async () => {
+  const onSessionEnd = vi.fn();
+  const evaluate = () => Promise.reject(new Error("offline"));
+  render(
+    <GEFSessionRunner
+      config={config({ items: [tapItem("a")], adapter: { evaluation: { evaluate } } })}
+      callbacks={{ onSessionEnd }}
+      services={silent}
+    />,
+  );
+  await click(/图a/);
+  expect(screen.queryByRole("button", { name: "下一題 →" })).toBeNull();
+  await click(/图a/);
+  await click("下一題 →");
+  expect(screen.getByText(/唔影響你嘅成績/)).toBeTruthy();
+  expect(document.body.textContent).not.toContain("0");
+  expect(onSessionEnd).not.toHaveBeenCalled();
+});
+
 const room = (role: CloudRoomContext["role"], latest: Partial<CloudRoomEvent> | null = null) => ({
   roomId: "r",
   role,

@@ -2,7 +2,13 @@ import { CircleCheck, LoaderCircle, Pause, Play, X } from "lucide-react";
 import { useEffect, useMemo, useState } from "react";
 import { Button, IconButton, Notice, StateCard } from "@/core/ui";
 import { buildSessionRollup, summarizeItemResult } from "../rules";
-import { GEFFeedbackCard, GEFProgressSegments, GEFSessionSummary, TrainingWelcomeModal } from "../screens";
+import {
+  GEFFeedbackCard,
+  GEFProgressSegments,
+  GEFSessionSummary,
+  NothingJudged,
+  TrainingWelcomeModal,
+} from "../screens";
 import type { GEFCallbacks, GEFSessionConfig } from "../types";
 import { AnswerView } from "./AnswerView";
 import type { CloudRoomContext } from "./cloudTypes";
@@ -67,6 +73,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
   const texts = TEXTS[config.lang] ?? TEXTS.mandarin;
   const isCantonese = config.lang === "cantonese";
   const onBack = () => callbacks.onBack?.();
+  const canLeaveUnjudged = state.judgeFailures >= JUDGE_FAILURES_TO_MOVE_ON;
   const welcome = !cloudRoom && state.showWelcome ? config.welcomeConfig : undefined;
   // While an answer is being judged its view stays, out of sight: if judging fails, the recording is still there.
   const keepsAnswerView = phase === "EVALUATING" || (phase === "AWAITING_INPUT" && !isPaused);
@@ -117,7 +124,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
 
       {keepsAnswerView && itemContext && (
         <div key={state.answerViewId} hidden={phase === "EVALUATING"} className="flex flex-1 flex-col">
-          {state.judgeFailures >= JUDGE_FAILURES_TO_MOVE_ON && (
+          {canLeaveUnjudged && (
             <Notice meaning="info" className="mx-4 mb-3">
               <p>{texts.unjudged}</p>
               <Button look="quiet" className="mt-3" onClick={session.leaveUnjudgedItem}>
@@ -167,6 +174,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
                 lastDirective={state.lastDirective}
                 isCantonese={isCantonese}
                 retryPending={state.isRetryPending}
+                item={itemContext.currentItem}
               />
             ))}
         </>
@@ -182,16 +190,19 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
           config,
           onRestart: onRestart ?? doNothing,
           onBack,
-        }) ?? (
-          <GEFSessionSummary
-            config={config}
-            completedItems={completedItems}
-            rollup={rollup}
-            onBack={onBack}
-            onRestart={onRestart}
-            extensionRender={config.adapter?.reporting?.renderSummaryExtension}
-          />
-        ))}
+        }) ??
+          (canLeaveUnjudged && !completedItems.length ? (
+            <NothingJudged isCantonese={isCantonese} onBack={onBack} onRestart={onRestart} />
+          ) : (
+            <GEFSessionSummary
+              config={config}
+              completedItems={completedItems}
+              rollup={rollup}
+              onBack={onBack}
+              onRestart={onRestart}
+              extensionRender={config.adapter?.reporting?.renderSummaryExtension}
+            />
+          )))}
     </div>
   );
 }

@@ -57,6 +57,11 @@ test("an anchor is built like any item of its kind", () => {
   });
 });
 
+test("a comprehension anchor is named by its word, as the summary shows it", () => {
+  const anchor = insertCalibrationAnchors([], "listening_word", 1, "cantonese")[0];
+  expect(anchor).toMatchObject({ id: "anchor_animal_bird", target: { text: "雀仔" } });
+});
+
 test("flags older than a week go when new ones come", () => {
   localStorage.setItem("anchor_done_listening_word_2026-10-12", "true");
   localStorage.setItem("anchor_done_listening_word_2026-10-14", "true");

@@ -80,11 +80,13 @@ export function buildAnchorItem(
   }
   if (task === "comprehension") {
     const options = (entry.options ?? []).map((id, i) => buildOption(id, i === 0, lang));
-    if (!options.length || options.includes(undefined)) return undefined;
+    const [right] = options;
+    if (!right || options.includes(undefined)) return undefined;
     return {
       ...common,
       stimulus: { type: "audio", content: text },
-      target: { text: conceptId, acceptableVariants: [] },
+      // The summary and the history name an item by its target: a word, not the id of its picture.
+      target: { text: right.text, acceptableVariants: [] },
       responseType: "selection",
       options: options as GEFOption[],
       hints: {},

@@ -39,7 +39,7 @@ export function buildJudgedResult(
     finalInput: answerText(input, evaluation),
     passed,
     firstAttemptPass: passed && context.attemptNumber === 1,
-    errorType: evaluation.errorType,
+    errorType: evaluation.errorType ?? "",
     firstErrorType: notes.firstErrorType,
     aiScores: evaluation.aiScores,
     errorDimensions: evaluation.errorDimensions ?? evaluation.errorAnalysis?.errorDimensions,

@@ -1,0 +1,34 @@
+import { CloudOff, RotateCcw } from "lucide-react";
+import { useLanguage } from "@/core";
+import { Button, StateCard } from "@/core/ui";
+
+type NothingJudgedProps = { isCantonese: boolean; onBack: () => void; onRestart?: () => void };
+
+/** Ends a session in which no answer could be judged: a score of 0 would blame the learner for the service. */
+export function NothingJudged({ isCantonese, onBack, onRestart }: NothingJudgedProps) {
+  const { strings } = useLanguage();
+  return (
+    <StateCard
+      state="empty"
+      icon={CloudOff}
+      className="m-auto w-[calc(100%-2rem)] max-w-xl"
+      title={
+        isCantonese ? "今次嘅回答暫時判斷唔到，唔影響你嘅成績。" : "这次的回答暂时没法判断，不影响你的成绩。"
+      }
+      action={
+        <div className="mt-3 grid w-full gap-3.5">
+          {onRestart && (
+            <Button wide icon={RotateCcw} onClick={onRestart}>
+              {strings.practiceAgainTitle}
+            </Button>
+          )}
+          <Button wide look={onRestart ? "quiet" : "primary"} onClick={onBack}>
+            {strings.complete}
+          </Button>
+        </div>
+      }
+    >
+      {isCantonese ? "過一陣再試就得。" : "过一会儿再试就好。"}
+    </StateCard>
+  );
+}

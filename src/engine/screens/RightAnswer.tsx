@@ -1,0 +1,37 @@
+import { Check } from "lucide-react";
+import { SafeImage } from "@/core/ui";
+import type { GEFItem } from "../types";
+
+/** What a closed item asked for, in the order of its target. A spoken answer is named by the feedback itself. */
+export function getRightAnswers(item: GEFItem): { text: string; imageUrl?: string }[] {
+  const { responseType, isAnchor, conceptId, options = [], target } = item;
+  // Calibration only compares when nobody learns its answers.
+  if (isAnchor || (responseType !== "selection" && responseType !== "writing")) return [];
+  const right = options
+    .filter(({ isCorrect }) => isCorrect)
+    .sort((a, b) => target.text.indexOf(a.text) - target.text.indexOf(b.text));
+  if (!right.length) return target.text ? [{ text: target.text.replaceAll("->", "→") }] : [];
+  // Only a concept's picture is sure to show the very thing: any cup may stand for a red one.
+  return right.map(({ text, imageUrl }) => ({ text, ...(conceptId && imageUrl && { imageUrl }) }));
+}
+
+export function RightAnswer({ item }: { item: GEFItem }) {
+  const answers = getRightAnswers(item);
+  if (!answers.length) return null;
+  return (
+    <ul className="flex flex-wrap justify-center gap-3">
+      {answers.map(({ text, imageUrl }, place) => (
+        <li
+          key={place}
+          className="grid justify-items-center gap-2 rounded-control bg-correct-soft p-3 text-lead font-bold text-correct ring-2 ring-inset ring-correct-mark"
+        >
+          {imageUrl && <SafeImage src={imageUrl} alt="" className="size-28 rounded-chip bg-white p-1" />}
+          <span className="flex items-center gap-2">
+            <Check aria-hidden className="size-6 shrink-0" />
+            {text}
+          </span>
+        </li>
+      ))}
+    </ul>
+  );
+}
