@@ -88,6 +88,41 @@ test("profile and password changes reach the backend", async () => {
   expect(user).toMatchObject({ name: "阿梅", trainingLanguage: "cantonese", idNumber: "newcode12345" });
 });
 
+test("a profile changed without a connection reaches the backend later, and nothing undoes it before", async () => {
+  const phone = openDevice(server);
+  const mei = newcomer("mei");
+  const { user } = await phone.registerUser(mei);
+  phone.connection.state = "down";
+  await phone.updateUserProfile({ name: "阿梅" });
+  await phone.updateUserProfile({ age: 62 });
+  expect(await phone.refreshUserProfile()).toMatchObject({ name: "阿梅", age: 62 });
+  phone.connection.state = "up";
+  expect(await phone.refreshUserProfile()).toMatchObject({ name: "阿梅", age: 62 });
+  expect(await openDevice(server).loginUser(mei.username, mei.password)).toMatchObject({
+    user: { id: user!.id, name: "阿梅", age: 62 },
+  });
+});
+
+test("a profile change that the backend refuses isn't told as saved", async () => {
+  const other = newcomer("lan");
+  await openDevice(server).registerUser(other);
+  const phone = openDevice(server);
+  const mei = newcomer("mei");
+  await phone.registerUser(mei);
+  const changed = await phone.updateUserProfile({ name: "阿梅", idNumber: other.idNumber });
+  expect(changed).toMatchObject({ name: "阿梅", idNumber: mei.idNumber });
+  expect(await phone.updateUserProfile({ age: 1e12 })).toBeNull();
+  expect(await phone.refreshUserProfile()).toMatchObject({ name: "阿梅", age: 60, idNumber: mei.idNumber });
+});
+
+test("a sign-up that doesn't reach the backend says so", async () => {
+  const phone = openDevice(server);
+  phone.connection.state = "down";
+  const { user, message } = await phone.registerUser(newcomer("mei"));
+  expect(user?.id).toMatch(/^local-/);
+  expect(message).toBe("账号只保存在这台设备上：注册服务连接失败，请检查网络后重试");
+});
+
 test("a profile picture gets an address that everybody can open", async () => {
   const phone = openDevice(server);
   const { user } = await phone.registerUser(newcomer("mei"));

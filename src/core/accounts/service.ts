@@ -10,6 +10,7 @@ import { detectUserRole, getFamilyPatientId } from "../roles";
 import { createAvatarUpload } from "./avatars";
 import { announceAuthChange, createCurrentUser } from "./currentUser";
 import { isUuid } from "./ids";
+import { createProfileChanges, toProfileRow } from "./profileChanges";
 import { createProfileReader, type ProfileDeps } from "./profiles";
 import { createSessionCheck } from "./session";
 import { createSignIn } from "./signIn";
@@ -21,30 +22,6 @@ export type AccountDeps = ProfileDeps & {
   store: DeviceStore;
   now: () => number;
 };
-
-/** The fields of a profile that its owner may change in the backend, and their columns. */
-const PROFILE_COLUMNS = {
-  name: "name",
-  age: "age",
-  gender: "gender",
-  idNumber: "id_number",
-  educationYears: "education_years",
-  avatarSeed: "avatar_seed",
-  avatarUrl: "avatar_url",
-  stage: "stage",
-  dialect: "dialect",
-  trainingLanguage: "training_language",
-} as const satisfies Partial<Record<keyof UserProfile, string>>;
-
-function toProfileChanges(changes: Partial<UserProfile>): Record<string, unknown> {
-  const columns = Object.entries(PROFILE_COLUMNS)
-    .map(([field, column]) => [column, changes[field as keyof typeof PROFILE_COLUMNS]] as const)
-    .filter(([, value]) => value !== undefined);
-  const row = Object.fromEntries(columns);
-  // After a reload the code is unknown here, and an empty text would delete it in the backend.
-  if (row.id_number === "") delete row.id_number;
-  return row;
-}
 
 export function createAccountService(given: Partial<AccountDeps> = {}) {
   const deps: AccountDeps = {
@@ -60,6 +37,7 @@ export function createAccountService(given: Partial<AccountDeps> = {}) {
   const users = createCurrentUser(deps);
   const profiles = createProfileReader(deps);
   const hasValidSession = createSessionCheck(deps);
+  const changes = createProfileChanges({ client, store, hasValidSession });
 
   /** The current user, read again from the backend when it can be reached. */
   async function refreshUserProfile(): Promise<UserProfile | null> {
@@ -72,9 +50,11 @@ export function createAccountService(given: Partial<AccountDeps> = {}) {
       );
       return users.getCurrentUser();
     }
+    if ((await changes.sendChanges(user.id)) === "waiting") return users.getCurrentUser();
     const profile = await profiles.fetchUserProfile(user.id);
-    // Somebody may have signed out while the backend was answering.
-    if (!profile || users.getCurrentUser()?.id !== user.id) return users.getCurrentUser();
+    // Somebody may have signed out or changed the profile while the backend was answering.
+    if (!profile || changes.hasUnsentChanges(user.id) || users.getCurrentUser()?.id !== user.id)
+      return users.getCurrentUser();
     const refreshed = users.withLocalRecords(profile);
     users.keepCurrentUser(refreshed);
     announceAuthChange();
@@ -95,20 +75,24 @@ export function createAccountService(given: Partial<AccountDeps> = {}) {
     return null;
   }
 
-  /** Changes the current user on the device first, then in the backend. */
-  async function updateUserProfile(changes: Partial<UserProfile>): Promise<UserProfile | null> {
+  /**
+   * Changes the current user on the device first, then in the backend. Answers null when the backend refuses the
+   * change, and the former security code when it didn't take the new one, which may belong to somebody else.
+   */
+  async function updateUserProfile(given: Partial<UserProfile>): Promise<UserProfile | null> {
     const user = users.getCurrentUser();
     if (!user) return null;
-    const { password, ...kept } = changes;
-    const merged = { ...user, ...kept };
+    const { password, ...kept } = given;
+    // After a reload the code is unknown here: an empty one is no change.
+    const idNumber = kept.idNumber || user.idNumber;
+    const merged = { ...user, ...kept, idNumber };
     users.keepCurrentUser(merged);
+    if (!isBackendConfigured || !isUuid(user.id)) return merged;
 
-    const row = toProfileChanges(kept);
-    if (Object.keys(row).length > 0 && isUuid(user.id) && (await hasValidSession())) {
-      const { error } = await client.from("profiles").update(row).eq("id", user.id);
-      if (error) console.error("Supabase profile update failed:", error.message);
-    }
-    return merged;
+    if ((await changes.sendChanges(user.id, toProfileRow(kept))) === "refused") return null;
+    if (idNumber === user.idNumber || (await changes.sendSecurityCode(user.id, idNumber))) return merged;
+    users.changeCurrentUser(user.id, () => ({ idNumber: user.idNumber }));
+    return { ...merged, idNumber: user.idNumber };
   }
 
   return {

@@ -41,6 +41,8 @@ type SignUpRequest = {
   /** The code as typed, for the wording of refusals. */
   registrationCode?: string;
   familyCode: FamilyCodeCheck | null;
+  /** Why the account exists on this device only, for its owner. */
+  refusal?: string;
 };
 
 function refuseUnless(rule: { valid: boolean; message?: string }) {
@@ -115,6 +117,7 @@ export function createSignUp(given: Partial<SignUpDeps> = {}) {
     if (registrationCode) throw new SignUpRefusal(`共享注册失败：${text}`);
     if (options.requireCloud) throw new SignUpRefusal(`云端注册失败：${text}`);
     console.warn("Auth signup failed, proceeding with local-only mode:", error.message);
+    request.refusal = text;
     return null;
   }
 
@@ -222,11 +225,11 @@ export function createSignUp(given: Partial<SignUpDeps> = {}) {
         assessmentRecords: [],
         role: familyCode ? "family" : (profile.role ?? "patient"),
       };
-      if (isBackendConfigured) {
-        await signUpAtBackend({ account, password, options, registrationCode, familyCode });
-      }
+      const request: SignUpRequest = { account, password, options, registrationCode, familyCode };
+      if (isBackendConfigured) await signUpAtBackend(request);
       await keepOnDevice(account, password);
-      return { success: true, user: account };
+      const message = request.refusal && `账号只保存在这台设备上：${request.refusal}`;
+      return { success: true, user: account, ...(message ? { message } : {}) };
     } catch (error) {
       if (error instanceof SignUpRefusal) return { success: false, message: error.message };
       console.error("Registration exception:", error);

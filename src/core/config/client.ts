@@ -2,6 +2,7 @@ import { AuthClient } from "@supabase/auth-js";
 import { PostgrestClient } from "@supabase/postgrest-js";
 import type { SupabaseClient } from "@supabase/supabase-js";
 import { type DeviceStore, getDeviceStore } from "./deviceStore";
+import { errorMessage } from "./errorMessage";
 import { BACKEND_URL, IS_BACKEND_CONFIGURED, resolveConfigValue } from "./values";
 
 /** The parts of the client library that every visit needs: the account's session and the tables. */
@@ -25,15 +26,20 @@ if (!IS_BACKEND_CONFIGURED) {
 const PATIENCE_MS = 30_000;
 
 /**
- * An answer that takes longer counts as a lost connection: the page that waits for it could never go on. It fails as
- * an abort, which the library doesn't try again.
+ * An answer that takes longer counts as a lost connection: the page that waits for it could never go on. Then, and when
+ * the device is offline, the request fails as an abort, which the library doesn't try again for seconds.
  */
 export function withPatience(send: typeof fetch): typeof fetch {
-  return (input, init) => {
+  return async (input, init) => {
     const patience = new AbortController();
     const giveUp = () => patience.abort(new DOMException("network timeout", "AbortError"));
     setTimeout(giveUp, PATIENCE_MS);
-    return send(input, { ...init, signal: init?.signal ?? patience.signal });
+    try {
+      return await send(input, { ...init, signal: init?.signal ?? patience.signal });
+    } catch (error) {
+      const isOffline = globalThis.navigator?.onLine === false;
+      throw isOffline ? new DOMException(errorMessage(error), "AbortError") : error;
+    }
   };
 }
 

@@ -1,2 +1,2 @@
-export { cancelViewTimers, startViewTimer } from "./viewTimers";
 export * from "./views";
+export { cancelViewTimers, startViewTimer } from "./viewTimers";

@@ -36,7 +36,7 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
     if (!rule.valid) return page.refuse(rule.message, "password");
 
     await page.work(async () => {
-      const { success, message, user } = await services.loginUser(username, password);
+      const { success, message, user } = await services.loginUser(username.trim(), password);
       if (!success || !user) {
         return page.refuse(describeSignInRefusal(message || getUiStrings().loginFailed));
       }
@@ -48,7 +48,8 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
   async function submitPersonalRegistration(): Promise<void> {
     await page.startOver();
     const { forms, consents, guide } = getState();
-    const form = forms.account;
+    // Phone keyboards put a blank after a word that they complete.
+    const form = { ...forms.account, username: forms.account.username.trim() };
     const fault = findSignUpFault(form, consents);
     if (fault) return page.refuse(fault.message, fault.field);
 
@@ -81,7 +82,7 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
         set({
           history: [],
           consents: NO_CONSENTS,
-          success: getUiStrings().roleFinish + (role && `（${role}）`),
+          success: [getUiStrings().roleFinish + (role && `（${role}）`), message].filter(Boolean).join(" "),
         });
         services.announceSignUp();
       },
@@ -111,7 +112,7 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
     }
     await page.work(
       async () => {
-        const { success, message } = await services.submitPasswordResetRequest(username, idNumber);
+        const { success, message } = await services.submitPasswordResetRequest(username.trim(), idNumber);
         set(success ? { success: message } : { error: message });
       },
       (reason) => `提交失败: ${reason || "未知错误"}`,

@@ -12,22 +12,26 @@ export function createPersonalCenter(given: Partial<CenterServices> = {}) {
   const isStillShown = (userId: string) => getState().user?.id === userId;
 
   async function loadPersonalHistory(): Promise<void> {
-    const userId = getState().user?.id;
-    if (!userId) return;
-    const history = await services.getHistory().catch(() => []);
-    if (isStillShown(userId)) set({ history });
-  }
-
-  async function open(): Promise<void> {
     const { user } = getState();
     if (!user) return;
+    // On a poor line the backend's answer takes long; what the device knows is there at once.
+    const copies = services.readLocalHistory().filter((record) => record.userId === user.username);
+    if (!getState().history && copies.length > 0) set({ history: copies });
+    const history = await services.getHistory().catch(() => []);
+    if (isStillShown(user.id)) set({ history });
+  }
+
+  async function refreshUser(): Promise<void> {
     const refreshed = await services.refreshUserProfile().catch(() => null);
     // An answer that comes late must neither bring back a user who has left nor undo what is being typed.
     if (refreshed && isStillShown(refreshed.id)) {
       if (getState().isEditingProfile) set({ user: refreshed });
       else page.showUser(refreshed);
     }
-    await loadPersonalHistory();
+  }
+
+  async function open(): Promise<void> {
+    if (getState().user) await Promise.all([refreshUser(), loadPersonalHistory()]);
   }
 
   async function clearRecords(): Promise<void> {

@@ -1,6 +1,7 @@
 import { getUiStrings, validatePassword } from "@/core";
 import type { CenterServices } from "./centerDeps";
 import { type CenterPage, EMPTY_FORMS, toWholeNumber } from "./centerState";
+import { centerText } from "./centerTexts";
 
 const PASSWORD_SUCCESS_MS = 3000;
 
@@ -26,6 +27,10 @@ export function createProfileForms(page: CenterPage, services: CenterServices) {
         });
         if (!saved) return page.refuse(saveFailed);
         services.setTrainingLanguage(form.trainingLanguage);
+        if (form.idNumber && saved.idNumber !== form.idNumber) {
+          set({ user: saved });
+          return page.refuse(centerText("codeNotSaved"), "idNumber");
+        }
         set({ user: saved, isEditingProfile: false, success: getUiStrings().saveSuccess });
       },
       () => saveFailed,
