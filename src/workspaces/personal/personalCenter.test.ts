@@ -154,6 +154,15 @@ test("Cantonese has no Mandarin dialect, and empty numbers are saved as 0", asyn
   expect(services.setTrainingLanguage).toHaveBeenCalledWith("cantonese");
 });
 
+test("a security code that the backend didn't take is asked for again", async () => {
+  const updateUserProfile = vi.fn().mockResolvedValue(MEI);
+  const { center } = openCenter({ updateUserProfile }, MEI);
+  center.set({ isEditingProfile: true });
+  center.setForm("profile", { idNumber: "Taken12345" });
+  await center.saveProfile();
+  expect(center.getState()).toMatchObject({ isEditingProfile: true, success: "", faultyField: "idNumber" });
+});
+
 test("a changed password is confirmed for three seconds", async () => {
   const startTimer = vi.fn();
   const changePassword = vi
