@@ -3,7 +3,7 @@ import { afterAll, afterEach, beforeAll, describe, expect, test } from "vitest";
 import { bundlePlainScript, NATIVE_SCRIPTS } from "../scripts/plainScript";
 import type * as Speech from "../src/speech";
 import { launchChromium } from "./support/browser";
-import { type ScriptedServices, startScriptedServices } from "./support/services";
+import { type ScriptedServices, silentWav, startScriptedServices } from "./support/services";
 
 declare global {
   /** What the test page offers: everything that the application imports from its speech folder. */
@@ -194,6 +194,10 @@ function installFakeShell(): void {
   });
 }
 
+interface FakeShell {
+  Plugins: { AphasiaTtsPlayer: { synthesize(): Promise<unknown> } };
+}
+
 const getCalls = (page: Page) => page.evaluate(() => (globalThis as unknown as { calls: unknown[] }).calls);
 
 describe("in the phone shell", () => {
@@ -209,6 +213,22 @@ describe("in the phone shell", () => {
     const calls = (await getCalls(page)) as unknown[];
     expect(calls.filter((call) => call !== "silence")).toEqual([["synthesize", request], clip, clip]);
     expect(services.requests).toEqual([]);
+  });
+
+  test("a phone without a voice gets the cloud's, under the type that it has", async () => {
+    const audioBase64 = silentWav(0.01).toString("base64");
+    services.set("/api/ai/tts", { body: { audioBase64 } });
+    const page = await openInShell();
+    await page.evaluate(() => {
+      const { Plugins } = (globalThis as unknown as { __APHASIA_NATIVE_SHELL__: FakeShell })
+        .__APHASIA_NATIVE_SHELL__;
+      Plugins.AphasiaTtsPlayer.synthesize = () => Promise.reject(new Error("no voice"));
+    });
+    await speak(page, "苹果");
+    const calls = await getCalls(page);
+    expect(calls.filter((call) => call !== "silence")).toEqual([
+      ["play", { audioBase64, mimeType: "audio/wav" }],
+    ]);
   });
 
   test("a recording is made by the phone and keeps its type", async () => {

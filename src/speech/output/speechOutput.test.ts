@@ -33,6 +33,7 @@ function createDevice({
   const script = { voice, cloud };
   let utterance: SpeechSynthesisUtterance | undefined;
   let clipText = "";
+  let pauseClip = () => {};
 
   const synthesizer = {
     getVoices: () => voices.map((lang) => ({ lang, name: lang })),
@@ -60,6 +61,7 @@ function createDevice({
     createAudio() {
       const audio = {
         onended: () => {},
+        onpause: () => {},
         isPlaying: false,
         async play() {
           hear(`clip ${clipText}`);
@@ -68,9 +70,11 @@ function createDevice({
         },
         pause() {
           this.isPlaying = false;
+          this.onpause();
         },
         removeAttribute() {},
       };
+      pauseClip = () => audio.pause();
       return audio as unknown as HTMLAudioElement;
     },
     async synthesize(text, { lang, speed } = {}) {
@@ -95,7 +99,7 @@ function createDevice({
     browserName: () => "",
     report: () => {},
   };
-  return { heard, requests, script, ...createSpeechOutput(platform) };
+  return { heard, requests, script, pauseClip: () => pauseClip(), ...createSpeechOutput(platform) };
 }
 
 async function settled(promise: Promise<unknown>): Promise<number> {
@@ -218,6 +222,15 @@ describe("stopping", () => {
     expect(device.heard).toEqual(["70 clip 新"]);
     expect(calls).toEqual(["旧 starts", "旧 ends", "新 starts", "新 ends"]);
   });
+});
+
+test("a prompt is over when a phone call pauses its clip", async () => {
+  const device = createDevice({ flags: { APHASIA_FORCE_CLOUD_TTS: "true" } });
+  const speaking = device.speakText("一");
+  await vi.advanceTimersByTimeAsync(LOADING_MS + 10);
+  device.pauseClip();
+  expect(await settled(speaking)).toBe(0);
+  expect(device.requests).toHaveLength(1);
 });
 
 test("a screen that speaks on from the end of its prompt is the newer one", async () => {
