@@ -11,7 +11,8 @@ afterEach(() => {
 });
 
 function setUp(
-  answer: (url: string) => Response | Promise<Response> = () => Response.json({ audioBase64: btoa("clip") }),
+  answer: (url: string) => Response | Promise<Response> = () =>
+    Response.json({ audioBase64: btoa("ID3 clip") }),
 ) {
   const bodies: Record<string, unknown>[] = [];
   const request = createCloudTts({
@@ -41,7 +42,7 @@ test.each([
   },
 ])("$options asks for $sent", async ({ options, sent }) => {
   const { ask, bodies } = setUp();
-  expect(await ask("你好", options)).toBe("clip");
+  expect(await ask("你好", options)).toBe("ID3 clip");
   expect({ voice: null, ...bodies[0] }).toMatchObject({
     text: "你好",
     format: "mp3",
@@ -54,6 +55,12 @@ test("a clip is asked for once, a clip in the other language is another one", as
   const { ask, bodies } = setUp();
   for (const lang of ["zh-CN", "zh-CN", "zh-HK"]) await ask("你好", { lang });
   expect(bodies.map((body) => body.languageHint)).toEqual(["zh", "yue"]);
+});
+
+test("a damaged clip is asked for again", async () => {
+  const { ask, bodies } = setUp(() => Response.json({ audioBase64: btoa("<html>") }));
+  for (let i = 0; i < 2; i++) await ask("你好");
+  expect(bodies).toHaveLength(2);
 });
 
 test("of 51 clips the one not used for longest is forgotten", async () => {

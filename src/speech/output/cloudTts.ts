@@ -1,5 +1,6 @@
 import { base64ToBytes } from "./audioBytes";
 import { withDeadline } from "./deadline";
+import { beginsLikeSound } from "./ttsAudio";
 import { type ReportTtsDiagnostic, reasonOf } from "./ttsDiagnostics";
 
 export interface CloudTtsOptions {
@@ -122,7 +123,8 @@ export function createCloudTts({ fetch, getHeaders, report, keepsClips }: CloudT
       report("bff.request", { textLength: text.length, lang, provider, speed });
       const clip = await withDeadline(timeoutMs, (signal) => request(body, signal));
       report("audio.downloaded", { bytes: clip.length });
-      if (keepsClips()) remember(key, clip);
+      // A damaged clip, kept, would leave this prompt silent until the page is loaded again.
+      if (keepsClips() && beginsLikeSound(clip)) remember(key, clip);
       return clip;
     } catch (error) {
       report("tts.error", { reason: reasonOf(error) });

@@ -1,4 +1,4 @@
-import type { AudioMimeType } from "./audioBytes";
+import { type AudioMimeType, sniffAudioMimeType } from "./audioBytes";
 
 /** One synthesized clip. */
 export interface TtsAudio {
@@ -17,6 +17,11 @@ const BEGINS_LIKE: Record<AudioMimeType, (data: string) => boolean> = {
     data.length > 4 &&
     (data.startsWith("ID3") || (data.charCodeAt(0) === 0xff && (data.charCodeAt(1) & 0xe0) === 0xe0)),
 };
+
+/** Whether a clip of a service that names no type can be played at all. */
+export function beginsLikeSound(clip: Uint8Array): boolean {
+  return BEGINS_LIKE[sniffAudioMimeType(clip)](String.fromCharCode(...clip.subarray(0, 64)));
+}
 
 /** A damaged clip would play as silence, and the learner would wait for a prompt that never comes. */
 export function isValidTtsAudio(value: unknown): value is TtsAudio {
