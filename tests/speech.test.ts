@@ -151,6 +151,32 @@ describe("in a browser", () => {
     expect(recording.loudness).toBeGreaterThan(1000);
   });
 
+  test("of the learner's own recordings one is heard at a time, and none while the next is made", async () => {
+    const prepare = () => {
+      const players: HTMLAudioElement[] = [];
+      const play = HTMLAudioElement.prototype.play;
+      HTMLAudioElement.prototype.play = function () {
+        players.push(this);
+        return play.call(this);
+      };
+      Object.assign(globalThis, { countPlaying: () => players.filter((player) => !player.paused).length });
+    };
+    const page = await openPage({ prepare });
+    const sound = [...silentWav(5)];
+    const counts = await page.evaluate(async (bytes) => {
+      const { countPlaying } = globalThis as unknown as { countPlaying(): number };
+      const recording = new Blob([new Uint8Array(bytes)], { type: "audio/wav" });
+      speech.playBlobAudio(recording);
+      speech.playBlobAudio(recording);
+      const whilePlaying = countPlaying();
+      const recorder = await speech.createAudioRecorder({ onStop() {} });
+      const whileRecording = countPlaying();
+      await recorder.stop();
+      return [whilePlaying, whileRecording];
+    }, sound);
+    expect(counts).toEqual([1, 0]);
+  });
+
   test("whoever refuses is not recorded, and reads why", async () => {
     const page = await openPage({ agrees: false });
     const message = await page.evaluate(() =>

@@ -7,6 +7,7 @@ import type { SpeakOptions } from "./types";
 
 export { base64ToBytes, bytesToBase64 } from "./audioBytes";
 export { getNativePlatform, getNativeShell, isAndroidApp, type NativeShell } from "./nativeShell";
+export { playBlobAudio, stopBlobAudio } from "./ownRecording";
 export type { SpeakOptions } from "./types";
 
 const speechOutput = createSpeechOutput(browserSpeechPlatform);
@@ -24,19 +25,6 @@ export function speakWithSpeed(
   { lang = "zh-CN", speed }: { lang?: string; speed?: number } = {},
 ): Promise<void> {
   return speakText(text, { lang, rate: (speed || 50) / 50 });
-}
-
-/** Plays a recording once, beside any speech output. */
-export function playBlobAudio(blob: Blob): void {
-  const url = URL.createObjectURL(blob);
-  const release = () => URL.revokeObjectURL(url);
-  const audio = new Audio(url);
-  audio.onended = release;
-  audio.onerror = release;
-  audio.play().catch((error) => {
-    console.warn("[playBlobAudio] play() blocked:", error);
-    release();
-  });
 }
 
 /** Synthesizes a clip for callers that mix it into their own sound; null when there is none. */

@@ -1,4 +1,5 @@
-import { AudioRecorderCompatError } from "./errors";
+import { stopBlobAudio } from "../output/ownRecording";
+import { AudioRecorderCompatError, toRecorderError } from "./errors";
 import { MediaRecorderAdapter } from "./mediaRecorderAdapter";
 import {
   browserRecorderPlatform,
@@ -26,6 +27,8 @@ export async function createAudioRecorder(
   callbacks: RecorderCallbacks,
   platform: RecorderPlatform = browserRecorderPlatform(),
 ): Promise<AudioRecorder> {
+  // The last recording must not be heard in the new one.
+  stopBlobAudio();
   // Two quick presses get one microphone, and the second press has it: a screen keeps only its latest recorder.
   const press = Symbol();
   opening ??= { stream: openMicrophoneStream(platform), owner: press };
@@ -44,9 +47,14 @@ export async function createAudioRecorder(
     releaseMicrophone(stream);
     return releasedRecorder();
   }
-  const recorder = chooseRecorder(stream, callbacks, platform);
-  signal?.addEventListener("abort", () => void recorder.stop(), { once: true });
-  return recorder;
+  try {
+    const recorder = chooseRecorder(stream, callbacks, platform);
+    signal?.addEventListener("abort", () => void recorder.stop(), { once: true });
+    return recorder;
+  } catch (error) {
+    releaseMicrophone(stream);
+    throw toRecorderError(error);
+  }
 }
 
 function chooseRecorder(
@@ -61,7 +69,6 @@ function chooseRecorder(
   } catch {
     // Neither way works: say so below.
   }
-  releaseMicrophone(stream);
   throw new AudioRecorderCompatError(
     "missing_recorder",
     "Neither MediaRecorder nor the WAV fallback is available.",
