@@ -133,27 +133,34 @@ create index access_audit_logs_created_at_idx on public.access_audit_logs (creat
 
 -- ── Who is who ──────────────────────────────────────────────────────────
 -- The set-returning helpers run once for each statement: `user_id in (select private.guided_learners())`.
+-- What every read asks is written in PL/pgSQL, which keeps its plans; plain SQL is planned anew each time.
 
 create function private.is_admin() returns boolean
-language sql stable security definer set search_path = '' as $$
-  select exists (select 1 from public.admins where user_id = (select auth.uid()));
+language plpgsql stable security definer set search_path = '' as $$
+begin
+  return exists (select 1 from public.admins where user_id = (select auth.uid()));
+end;
 $$;
 
 -- Takes a user id or a therapists.id. A guide without a row in therapists counts by the role of the profile;
 -- a suspended one doesn't count at all.
 create function private.active_guide_user_id(p_therapist_id uuid) returns uuid
-language sql stable security definer set search_path = '' as $$
-  select coalesce(
+language plpgsql stable security definer set search_path = '' as $$
+begin
+  return coalesce(
     (select t.user_id from public.therapists t
       where (t.id = p_therapist_id or t.user_id = p_therapist_id) and t.status = 'active' limit 1),
     (select p.id from public.profiles p
       where p.id = p_therapist_id and p.user_role = 'therapist'
         and not exists (select 1 from public.therapists t where t.user_id = p.id))
   );
+end;
 $$;
 
 create function private.guided_learners() returns setof uuid
-language sql stable security definer set search_path = '' as $$
+language plpgsql stable security definer set search_path = '' as $$
+begin
+  return query
   with guide as (
     select private.active_guide_user_id((select auth.uid())) as user_id
   )
@@ -168,6 +175,7 @@ language sql stable security definer set search_path = '' as $$
     from guide
     join public.therapist_patient_access a on a.therapist_user_id = guide.user_id
    where a.app_id = 'aphasia';
+end;
 $$;
 
 create function private.is_guide_of(p_learner uuid) returns boolean
@@ -176,8 +184,11 @@ language sql stable security definer set search_path = '' as $$
 $$;
 
 create function private.family_learners() returns setof uuid
-language sql stable security definer set search_path = '' as $$
+language plpgsql stable security definer set search_path = '' as $$
+begin
+  return query
   select patient_id from public.family_members where user_id = (select auth.uid()) and status = 'active';
+end;
 $$;
 
 create function private.is_family_of(p_learner uuid) returns boolean
