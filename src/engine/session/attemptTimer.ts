@@ -17,6 +17,7 @@ export function createAttemptTimer(
   const speechLang = config.lang === "cantonese" ? "zh-HK" : "zh-CN";
   let timing: ReturnType<typeof readAttemptTiming> | undefined;
   let isMuted = false;
+  let hasRecorded = false;
   let cancelTicks = () => {};
 
   function tick(): void {
@@ -52,7 +53,8 @@ export function createAttemptTimer(
         stop();
         break;
       case "end_unanswered":
-        onUnanswered();
+        // Who is speaking, or has a recording to hand in, isn't silent: the item now waits for that answer.
+        if (!hasRecorded) onUnanswered();
     }
   }
 
@@ -83,6 +85,7 @@ export function createAttemptTimer(
       if (!item) return;
       // A view that closed while recording may have left the timer silent.
       isMuted = false;
+      hasRecorded = false;
       timing = readAttemptTiming(config, item);
       setTimer(() => ({ ...createGEFTimerState(services.monotonicNow(), preMarked), isPaused }));
       run();
@@ -104,6 +107,7 @@ export function createAttemptTimer(
     mute(): void {
       services.stopSpeech();
       isMuted = true;
+      hasRecorded = true;
     },
     unmute(): void {
       isMuted = false;

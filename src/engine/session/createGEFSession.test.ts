@@ -326,3 +326,22 @@ test("the timer stays silent while the learner records, and speaks again for the
   await pass(14400);
   expect(run.spoken).toHaveLength(1);
 });
+
+test("time doesn't run out on a learner who speaks or has a recording to hand in", async () => {
+  const run = startTestSession({
+    items: [speechItem("苹果"), speechItem("香蕉")],
+    adapter: { taskType: "speech", evaluation: { evaluate: listen } },
+  });
+  await pass(48000);
+  run.session.muteTTS();
+  await pass(4000);
+  run.session.unmuteTTS();
+  await pass(60000);
+  await run.session.submitInput(say("苹果"));
+  expect(run.results).toMatchObject([{ itemId: "苹果", passed: true }]);
+
+  // The next item knows nothing of it.
+  run.session.onFeedbackDone();
+  await pass(50300);
+  expect(run.results[1]).toMatchObject({ itemId: "香蕉", errorType: "no_response" });
+});
