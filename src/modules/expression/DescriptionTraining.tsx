@@ -63,7 +63,8 @@ export default function PictureDescription(page: TrainingPageProps) {
           key={`${set.key}:${set.visit}`}
           {...{ scene, level, language, role }}
           sessionId={run.sessionId}
-          isLast={index === scenes.length - 1}
+          place={index + 1}
+          placeCount={scenes.length}
           onFinish={run.finish}
         />
       ) : (

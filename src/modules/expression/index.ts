@@ -1,3 +1,11 @@
+export {
+  DESCRIPTION_LEVELS,
+  DESCRIPTION_SCORE_WEIGHTS,
+  PICTURE_SCENE_BANK,
+  type PictureScene,
+  pickSceneItemIds,
+  resolveScenes,
+} from "./description";
 export { NAMING_HINTS, NAMING_LEVELS, pickNamingItemIds } from "./naming";
 export {
   pickRepetitionItemIds,

@@ -33,18 +33,21 @@ type DescriptionSceneProps = {
   sessionId: string;
   /** In a cloud room the guide judges, and nobody records here. */
   role?: CloudRole;
-  isLast: boolean;
+  /** Counted from 1. */
+  place: number;
+  placeCount: number;
   onFinish: (evaluation: DescriptionEvaluation, attempts: number) => void;
 };
 
 /** One scene to describe, between the questions that its level allows. */
 export function DescriptionScene(props: DescriptionSceneProps) {
-  const { scene, level, language, sessionId, role, isLast, onFinish } = props;
+  const { scene, level, language, sessionId, role, place, placeCount, onFinish } = props;
+  const isLast = place === placeCount;
   const settings = DESCRIPTION_LEVELS[level];
   const isCantonese = language === "cantonese";
   const texts = TEXTS[language];
   const { title, description, prompts, reference } = getSceneTexts(scene, language);
-  const { say, speaking, setRecording } = usePromptVoice(isCantonese);
+  const { say, setRecording } = usePromptVoice(isCantonese);
   const [activePrompt, setActivePrompt] = useState<DescriptionPromptKey>();
   const [isRecording, setIsRecording] = useState(false);
   const [evaluation, setEvaluation] = useState<DescriptionEvaluation>();
@@ -61,7 +64,6 @@ export function DescriptionScene(props: DescriptionSceneProps) {
   const shared = {
     questions: prompts,
     active: activePrompt,
-    speaking,
     writtenOut: settings.promptsAutoExpand,
     isRecording,
     isCantonese,
@@ -79,9 +81,9 @@ export function DescriptionScene(props: DescriptionSceneProps) {
         <div className="grid gap-2.5 md:col-start-2 md:row-start-1">
           <div
             className={classes(
-              "relative aspect-4/3 max-h-[50dvh] w-full rounded-card bg-white shadow-card",
-              // Without written questions a phone has room for all of the picture's width.
-              !settings.promptsAutoExpand && "max-md:aspect-square",
+              "relative w-full rounded-card bg-white shadow-card",
+              // Without written questions there is room for the whole width of our square pictures.
+              settings.promptsAutoExpand ? "aspect-4/3 max-h-[50dvh]" : "aspect-square max-h-[58dvh]",
             )}
           >
             <div className="absolute inset-1.5">
@@ -89,8 +91,14 @@ export function DescriptionScene(props: DescriptionSceneProps) {
             </div>
             <span
               title="GEF tracking active"
-              className="absolute top-3 left-3 size-2.5 animate-pulse rounded-full bg-teal"
+              className="absolute top-5 left-4 size-2.5 animate-pulse rounded-full bg-teal"
             />
+            {/* The header says so too, but on a phone a long title is cut off before it. */}
+            <span aria-hidden className="absolute -top-3 left-3 flex">
+              <Badge paper="teal">
+                {place}/{placeCount}
+              </Badge>
+            </span>
             <Badge paper="teal" className="absolute -top-3 right-3">
               {isCantonese ? settings.goalLabelHant : settings.goalLabel}
             </Badge>

@@ -6,9 +6,9 @@ import {
   MapPin,
   PersonStanding,
   UserRound,
+  Volume2,
 } from "lucide-react";
 import { classes } from "@/core/ui";
-import { AnimatedSpeakerIcon } from "@/engine";
 import { DESCRIPTION_PROMPT_LABELS } from "./levels";
 import type { DescriptionPromptKey, DescriptionPrompts } from "./scenes";
 
@@ -26,7 +26,6 @@ type ScenePromptsProps = {
   questions: DescriptionPrompts;
   /** The question asked last. */
   active?: DescriptionPromptKey;
-  speaking: boolean;
   /** All questions stand written under their buttons. */
   writtenOut: boolean;
   /** A question read aloud would end up in the recording, so it shows in writing. */
@@ -39,7 +38,7 @@ type ScenePromptsProps = {
 /** The questions on one side of the picture; a press has one read aloud. */
 export function ScenePrompts({ keys, className, ...props }: ScenePromptsProps) {
   if (keys.length === 0) return null;
-  const { questions, active, speaking, writtenOut, isRecording, isCantonese, onAsk } = props;
+  const { questions, active, writtenOut, isRecording, isCantonese, onAsk } = props;
   return (
     <div className={classes("contents md:row-start-1 md:grid md:gap-4", className)}>
       {keys.map((key) => {
@@ -65,13 +64,8 @@ export function ScenePrompts({ keys, className, ...props }: ScenePromptsProps) {
             </span>
             {(writtenOut || replacesVoice) && <span className="block">{questions[key]}</span>}
             {isActive && (
-              <span
-                className={classes(
-                  "absolute -top-2 -right-1 grid size-8 place-items-center rounded-full bg-help text-white",
-                  speaking && "animate-bounce",
-                )}
-              >
-                <AnimatedSpeakerIcon size={18} isSpeaking={speaking} />
+              <span className="absolute -top-2 -right-1 grid size-8 animate-bounce place-items-center rounded-full bg-help text-white [animation-iteration-count:3]">
+                <Volume2 aria-hidden className="size-5" />
               </span>
             )}
           </button>

@@ -32,7 +32,7 @@ export const LEVEL_5_SCENES: readonly PictureScene[] = [
     titleHant: "巴士上面",
     img: "/images/scene_giveseat.jpg",
     description: "公交车上有人坐着也有人拉着扶手站着",
-    descriptionHant: "巴士上面有人坐低亦有人捉住扶手企",
+    descriptionHant: "巴士上面有人坐亦有人捉住扶手企喺度",
     level: 5,
     prompts: {
       person: "车里站着的有哪些人？",
@@ -682,7 +682,7 @@ export const LEVEL_5_SCENES: readonly PictureScene[] = [
     titleHant: "睇煙花",
     img: "/images/scene_fireworks.jpg",
     description: "江边真美：烟花照亮夜空，大家抬头看",
-    descriptionHant: "海旁好靚：煙花照亮夜空，大家擔高頭睇",
+    descriptionHant: "海旁好靚：煙花照亮夜空，大家抬高頭睇",
     level: 5,
     prompts: {
       person: "小男孩坐在谁的肩膀上？",
