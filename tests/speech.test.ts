@@ -151,6 +151,27 @@ describe("in a browser", () => {
     expect(recording.loudness).toBeGreaterThan(1000);
   });
 
+  test("a prompt is over when a phone call pauses it, and doesn't go on after the call", async () => {
+    services.set("/api/ai/tts", { body: { audioBase64: silentWav(5).toString("base64") } });
+    const prepare = () => {
+      const play = HTMLAudioElement.prototype.play;
+      HTMLAudioElement.prototype.play = function () {
+        this.addEventListener("playing", () => setTimeout(() => this.pause(), 100));
+        Object.assign(globalThis, { player: this });
+        return play.call(this);
+      };
+    };
+    const page = await openPage({ storage: CLOUD_VOICE, prepare });
+    expect((await speak(page, "苹果")).milliseconds).toBeLessThan(3000);
+    const heardLater = await page.evaluate(async () => {
+      const { player } = globalThis as unknown as { player: HTMLAudioElement };
+      void player.play();
+      await new Promise((done) => setTimeout(done, 300));
+      return player.currentTime;
+    });
+    expect(heardLater).toBe(0);
+  });
+
   test("of the learner's own recordings one is heard at a time, and none while the next is made", async () => {
     const prepare = () => {
       const players: HTMLAudioElement[] = [];

@@ -55,19 +55,22 @@ export function createPlayback(platform: SpeechPlatform) {
         stop: () =>
           finish(() => {
             audio.pause();
+            // Only loading lets the old source go.
             audio.removeAttribute("src");
+            audio.load();
             resolve();
           }),
       };
       currentSpeechAudio = current;
-      const end = () =>
+      audio.onended = () =>
         finish(() => {
           report("audio.play.ended");
           resolve();
         });
-      audio.onended = end;
-      // A phone call or a headset's button pauses the clip, and nothing would ever start it again.
-      audio.onpause = end;
+      audio.onpause = () => {
+        // A phone call or a headset's button. Nobody waits for the rest, and it must not come later by itself.
+        if (!audio.ended) current.stop();
+      };
       audio.onerror = () => fail("element-error", "HTML5 Audio playback failed");
       report("audio.play.request");
       audio.play().then(

@@ -73,6 +73,7 @@ function createDevice({
           this.onpause();
         },
         removeAttribute() {},
+        load() {},
       };
       pauseClip = () => audio.pause();
       return audio as unknown as HTMLAudioElement;
