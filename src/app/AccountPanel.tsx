@@ -1,4 +1,5 @@
 import { Copy, LogOut, Plus, X } from "lucide-react";
+import { useState } from "react";
 import { type FamilyRegistrationCode, logoutUser, type UserProfile, useLanguage } from "@/core";
 import { Badge, Button, IconButton } from "@/core/ui";
 import { shellText } from "./shellTexts";
@@ -15,7 +16,9 @@ interface AccountPanelProps {
 export default function AccountPanel({ user, line, isLearner, onClose }: AccountPanelProps) {
   const { strings, isCantonese } = useLanguage();
   const familyCodes = useFamilyCodes(isLearner ? user.id : null, isCantonese);
+  const [isLeaving, setLeaving] = useState(false);
   async function signOut() {
+    setLeaving(true);
     await logoutUser();
     onClose();
     window.location.reload();
@@ -58,7 +61,7 @@ export default function AccountPanel({ user, line, isLearner, onClose }: Account
           ))}
         </>
       )}
-      <Button look="quiet" size="guide" icon={LogOut} wide onClick={signOut}>
+      <Button look="quiet" size="guide" icon={LogOut} wide busy={isLeaving} onClick={signOut}>
         {strings.logout}
       </Button>
     </section>

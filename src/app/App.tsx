@@ -27,6 +27,14 @@ function StandalonePage({ path, page }: { path: string; page: Page }) {
 }
 
 export default function App() {
+  return (
+    <PageBoundary page="APP">
+      <Root />
+    </PageBoundary>
+  );
+}
+
+function Root() {
   const path = STANDALONE_PATHS.find((start) => window.location.pathname.startsWith(start));
   const [shell] = useState(() =>
     createShell(path !== undefined, path === "/access" ? "ACCESS_CENTER" : "DASHBOARD"),
@@ -60,13 +68,11 @@ export default function App() {
   if (path === "/register") return <StandalonePage path={path} page={registration} />;
   return (
     <PageGuard currentView={view}>
-      <PageBoundary page="APP">
-        {path === "/access" ? (
-          <AccessRoot shell={shell} state={state} />
-        ) : (
-          <ShellLayout shell={shell} state={state} />
-        )}
-      </PageBoundary>
+      {path === "/access" ? (
+        <AccessRoot shell={shell} state={state} />
+      ) : (
+        <ShellLayout shell={shell} state={state} />
+      )}
     </PageGuard>
   );
 }

@@ -53,8 +53,8 @@ export function createProfileChanges({ client, store, hasValidSession }: ChangeD
     const { error } = await client.from("profiles").update(row).eq("id", userId);
     if (!error) return "stored";
     console.error("Supabase profile update failed:", error.message);
-    // An error without a code never came from the database.
-    return error.code ? "refused" : "waiting";
+    // Only the database refuses for good. An error without a code comes from the line, PGRST3.. from the session.
+    return error.code && !error.code.startsWith("PGRST3") ? "refused" : "waiting";
   }
 
   /** Sends these changes and those that still wait. */

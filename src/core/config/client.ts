@@ -24,6 +24,8 @@ if (!IS_BACKEND_CONFIGURED) {
 }
 
 const PATIENCE_MS = 30_000;
+/** Whoever signs out is waiting to leave, and the device forgets the session whatever the backend says. */
+const SIGN_OUT_PATIENCE_MS = 5_000;
 
 /**
  * An answer that takes longer counts as a lost connection: the page that waits for it could never go on. Then, and when
@@ -33,7 +35,8 @@ export function withPatience(send: typeof fetch): typeof fetch {
   return async (input, init) => {
     const patience = new AbortController();
     const giveUp = () => patience.abort(new DOMException("network timeout", "AbortError"));
-    setTimeout(giveUp, PATIENCE_MS);
+    const isSignOut = /\/logout\b/.test(String(input));
+    setTimeout(giveUp, isSignOut ? SIGN_OUT_PATIENCE_MS : PATIENCE_MS);
     try {
       return await send(input, { ...init, signal: init?.signal ?? patience.signal });
     } catch (error) {

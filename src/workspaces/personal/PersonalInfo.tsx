@@ -36,7 +36,7 @@ export default function PersonalInfo() {
 
 function OwnPage({ center }: { center: PersonalCenter }) {
   const { strings } = useLanguage();
-  const { user, isPasswordPanelOpen } = center.getState();
+  const { user, isPasswordPanelOpen, isBusy } = center.getState();
   const hasRecords = user?.role !== "therapist" && user?.role !== "admin";
   return (
     <div className="mx-auto grid max-w-4xl gap-6">
@@ -53,7 +53,7 @@ function OwnPage({ center }: { center: PersonalCenter }) {
         >
           {strings.changePassword}
         </Button>
-        <Button look="quiet" icon={LogOut} onClick={center.signOutPersonalCenter}>
+        <Button look="quiet" icon={LogOut} busy={isBusy} onClick={center.signOutPersonalCenter}>
           {strings.logout}
         </Button>
       </div>

@@ -47,7 +47,7 @@ export function createPersonalCenter(given: Partial<CenterServices> = {}) {
   }
 
   async function signOutPersonalCenter(): Promise<void> {
-    await services.logoutUser();
+    await page.work(services.logoutUser, (reason) => reason);
     page.showGuest();
   }
 
