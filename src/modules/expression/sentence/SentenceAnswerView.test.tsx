@@ -69,13 +69,13 @@ test("the right words in the wrong blanks are handed in, and nothing can be chan
 });
 
 test("words start again in the same order on every device of a room", () => {
-  const submitInput = show(3, "她 把 衣服 晾好");
+  const submitInput = show(3, "她 把 衣服 晾起来");
   const atFirst = buttons();
   press("衣服", "把");
   press("重置");
   expect(buttons()).toEqual(atFirst);
-  press("衣服", "把", "她", "晾好");
-  expect(submitInput).toHaveBeenCalledWith(expect.objectContaining({ value: "衣服 把 她 晾好" }));
+  press("衣服", "把", "她", "晾起来");
+  expect(submitInput).toHaveBeenCalledWith(expect.objectContaining({ value: "衣服 把 她 晾起来" }));
   expect(screen.getByText("顺序好像不对，再试一次")).toBeTruthy();
 });
 
