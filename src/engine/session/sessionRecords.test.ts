@@ -51,6 +51,12 @@ test("the newest 100 records are kept", () => {
   expect([storedIds()[0], storedIds().at(-1)]).toEqual(["s1", "s100"]);
 });
 
+test("long records leave room for the training history", () => {
+  const long = (id: string) => ({ ...record(id), auditTrail: [{ data: "x".repeat(300_000) }] as never });
+  for (const id of ["s1", "s2", "s3", "s4", "s5"]) saveGEFSessionRecord(long(id));
+  expect(storedIds()).toEqual(["s3", "s4", "s5"]);
+});
+
 test("a full store gives up its oldest records; what else it holds stays", () => {
   const capacity = 120;
   const store = {

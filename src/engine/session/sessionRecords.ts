@@ -11,6 +11,8 @@ import { clearGEFEvents, type GEFEventLog, getGEFEvents, logGEFEvent, withoutRec
 
 export const GEF_SESSIONS_STORAGE_KEY = "aphasia_gef_sessions";
 export const GEF_SESSIONS_LIMIT = 100;
+/** In characters, about 30 sessions. Some phones give 2.5 million to everything, the training history included. */
+const GEF_SESSIONS_MAX_LENGTH = 1_000_000;
 const SCHEMA_VERSION = "1.0.0";
 const HASH_UNAVAILABLE = "hash_unavailable";
 
@@ -186,6 +188,8 @@ export function saveGEFSessionRecord(record: GEFSessionRecord, store = getDevice
   const texts = [...readStoredRecords(store), stored]
     .slice(-GEF_SESSIONS_LIMIT)
     .map((entry) => JSON.stringify(entry));
+  let length = texts.reduce((sum, text) => sum + text.length, 0);
+  while (length > GEF_SESSIONS_MAX_LENGTH && texts.length > 1) length -= texts.shift()!.length;
   for (; texts.length; texts.shift()) {
     try {
       store.setItem(GEF_SESSIONS_STORAGE_KEY, `[${texts.join(",")}]`);
