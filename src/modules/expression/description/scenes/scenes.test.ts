@@ -20,8 +20,8 @@ const outside = (text: string, shortest: number, longest: number) =>
   text.length < shortest || text.length > longest;
 const KEYWORDS = /^[^ —]+ — [^ —]+ — [^ —]+$/;
 const SIMPLIFIED = /[们这么吗还关对时间谁买东车门边头里从说话饭钱电脸觉让]/;
-// 的士 and 結他 are Cantonese words.
-const MANDARIN = /的(?!士)|(?<!結)他|[是不在她它们這哪誰嗎]|什麼|怎麼/;
+// 的士, 結他 and 利是 are Cantonese words.
+const MANDARIN = /的(?!士)|(?<!結)他|(?<!利)是|[不在她它们這哪誰嗎]|什麼|怎麼/;
 
 /** What is wrong with a scene, in words for its author. */
 function faults(scene: PictureScene): string[] {
