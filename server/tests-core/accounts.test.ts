@@ -115,6 +115,32 @@ test("a profile change that the backend refuses isn't told as saved", async () =
   expect(await phone.refreshUserProfile()).toMatchObject({ name: "阿梅", age: 60, idNumber: mei.idNumber });
 });
 
+test("on a full device a user can sign in, practise and sign out", async () => {
+  const mei = newcomer("mei");
+  await openDevice(server).registerUser(mei);
+  const phone = openDevice(server);
+  const { setItem } = phone.store;
+  phone.store.setItem = (key, value) => {
+    if (value.length > 100) throw new Error("quota");
+    setItem(key, value);
+  };
+  expect(await phone.loginUser(mei.username, mei.password)).toMatchObject({ success: true });
+  const training = {
+    module: "词汇理解",
+    totalScore: 80,
+    accuracy: 80,
+    fluency: 80,
+    completeness: 80,
+    items: [],
+  };
+  await phone.saveRecord(training);
+  expect(await phone.getHistory()).toMatchObject([{ module: "词汇理解" }]);
+  phone.connection.state = "down";
+  await phone.logoutUser();
+  phone.connection.state = "up";
+  expect(await phone.hasValidSession()).toBe(false);
+});
+
 test("a sign-up that doesn't reach the backend says so", async () => {
   const phone = openDevice(server);
   phone.connection.state = "down";

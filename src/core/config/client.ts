@@ -1,7 +1,7 @@
 import { AuthClient } from "@supabase/auth-js";
 import { PostgrestClient } from "@supabase/postgrest-js";
 import type { SupabaseClient } from "@supabase/supabase-js";
-import { type DeviceStore, getDeviceStore } from "./deviceStore";
+import { type DeviceStore, getDeviceStore, withRoomForSession } from "./deviceStore";
 import { errorMessage } from "./errorMessage";
 import { BACKEND_URL, IS_BACKEND_CONFIGURED, resolveConfigValue } from "./values";
 
@@ -57,7 +57,7 @@ export function createBackendClient(
   const auth = new AuthClient({
     url: `${url}/auth/v1`,
     headers: { apikey: publicKey, Authorization: `Bearer ${publicKey}` },
-    storage,
+    storage: storage && withRoomForSession(storage),
     storageKey: AUTH_SESSION_KEY,
     autoRefreshToken: true,
     persistSession: true,

@@ -27,3 +27,31 @@ export function getDeviceStore(): DeviceStore {
   memoryStore ??= createMemoryStore();
   return memoryStore;
 }
+
+const IN_MEMORY = "in memory";
+
+/**
+ * Remembers by itself what a full store refuses, as long as the page is open: a renewed session that is stored nowhere
+ * would sign the user out. A mark takes the entry's place, so that removing the entry there still ends it.
+ */
+export function withRoomForSession(
+  store: DeviceStore,
+): Pick<DeviceStore, "getItem" | "setItem" | "removeItem"> {
+  const memory = createMemoryStore();
+  return {
+    getItem(key) {
+      const entry = store.getItem(key);
+      return entry === IN_MEMORY ? memory.getItem(key) : entry;
+    },
+    setItem(key, value) {
+      try {
+        store.setItem(key, value);
+      } catch {
+        store.removeItem(key);
+        store.setItem(key, IN_MEMORY);
+        memory.setItem(key, value);
+      }
+    },
+    removeItem: (key) => store.removeItem(key),
+  };
+}
