@@ -16,16 +16,28 @@ export const isSamePlanAs =
  * operations undo each other's.
  */
 export function createLocalPlans(store: DeviceStore) {
+  /** Plans that the device has no room for last as long as the page is open. */
+  let unkept: string | undefined;
+
   function read(): WeeklyPlan[] {
     try {
-      const plans: unknown = JSON.parse(store.getItem(KEY) ?? "[]");
+      const plans: unknown = JSON.parse(unkept ?? store.getItem(KEY) ?? "[]");
       return Array.isArray(plans) ? plans.filter((plan) => plan?.userId && plan.weekStart) : [];
     } catch {
       return [];
     }
   }
 
-  const write = (plans: WeeklyPlan[]) => store.setItem(KEY, JSON.stringify(plans));
+  function write(plans: WeeklyPlan[]): void {
+    const text = JSON.stringify(plans);
+    try {
+      store.setItem(KEY, text);
+      unkept = undefined;
+    } catch (error) {
+      unkept = text;
+      console.warn("[trainingPlanService] The device has no room for the plan:", error);
+    }
+  }
 
   return {
     read,
