@@ -255,7 +255,7 @@ export const CANTONESE_WORDS: WordTable = {
     ["place_bus_stop", "巴士站", "baa1 si2 zaam6", "high", "喺路邊等車嘅地方", "車站", "花士站 巴紙站 巴士斬"],
     ["place_gas_station", "油站", "jau4 zaam6", "high", "架車冇油就去嗰度", "加油站 入油站", "頭站 油斬 油陷"],
     ["place_cinema", "戲院", "hei3 jyun2", "high", "買飛入場，睇大銀幕", "戏院 電影院", "戲轉 記院 去院"],
-    ["place_playground", "遊樂場", "jau4 lok6 coeng4", "high", "有滑梯鞦韆氹氹轉", "游乐场 兒童遊樂場", "頭樂場 遊樂羊 遊鹿場"],
+    ["place_playground", "遊樂場", "jau4 lok6 coeng4", "high", "有滑梯韆鞦氹氹轉", "游乐场 兒童遊樂場", "頭樂場 遊樂羊 遊鹿場"],
     ["place_temple", "廟", "miu2", "high", "有神像，上香求籤", "庙 寺廟", "秒 表 苗"],
     ["place_farm", "農場", "nung4 coeng4", "mid", "種菜養牛嘅地方", "农场 農莊", "同場 農羊 農涼"],
   ],

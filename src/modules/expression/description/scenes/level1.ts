@@ -681,9 +681,9 @@ export const LEVEL_1_SCENES: readonly PictureScene[] = [
     title: "扫地",
     titleHant: "掃地",
     img: "/images/scene_sweepfloor.jpg",
-    description: "爷爷拿着扫帚扫落叶",
+    description: "爷爷拿着扫把扫落叶",
     descriptionHant: "伯伯攞住掃把掃樹葉",
-    referenceKeywords: "爷爷 — 扫帚 — 扫落叶",
+    referenceKeywords: "爷爷 — 扫把 — 扫落叶",
     referenceKeywordsHant: "伯伯 — 掃把 — 掃樹葉",
     level: 1,
     prompts: {
@@ -691,7 +691,7 @@ export const LEVEL_1_SCENES: readonly PictureScene[] = [
       time: "树叶黄了，是秋天吗？",
       place: "他在树旁边还是在厨房里？",
       action: "他在扫地还是在种花？",
-      process: "他用扫帚扫还是用手捡？",
+      process: "他用扫把扫还是用手捡？",
       reason: "地上有落叶，所以要扫，对吗？",
     },
     promptsHant: {
@@ -718,7 +718,7 @@ export const LEVEL_1_SCENES: readonly PictureScene[] = [
       time: "擦完这只，还有一只，对吗？",
       place: "他坐在凳子上还是床上？",
       action: "他在擦鞋还是在做饭？",
-      process: "他用鞋刷擦还是用扫帚扫？",
+      process: "他用鞋刷擦还是用扫把扫？",
       reason: "他想让皮鞋亮一点，对吗？",
     },
     promptsHant: {
