@@ -9,7 +9,7 @@ import {
   matchAnswer,
   mergeErrorClassifications,
 } from "@/language";
-import type { PronunciationScore, SpeechRecognitionResult } from "@/speech";
+import { type PronunciationScore, type SpeechRecognitionResult, wasAnswered } from "@/speech";
 import type { GEFEvaluationResult } from "../types";
 import { REAL_JUDGES, type SpeechJudges } from "./speechJudges";
 import {
@@ -18,9 +18,6 @@ import {
   type SpeechEvidence,
   type SpeechMatch,
 } from "./speechScores";
-
-/** What recognition reports when the service worked and heard no words. */
-const NOTHING_SAID = "empty transcription result";
 
 /** Wrong answers whose kind is plain: asking whether they mean the target would change nothing. */
 const PLAIN_ERRORS: Readonly<Record<TrainingLanguage, readonly string[]>> = {
@@ -106,11 +103,6 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
       return classification;
     }
   }
-}
-
-/** Did recognition listen, and hear no words? */
-function wasAnswered({ success, tierErrors }: SpeechRecognitionResult): boolean {
-  return success || tierErrors?.iflytek === NOTHING_SAID;
 }
 
 function nobodyCouldJudge({ tierErrors }: SpeechRecognitionResult): Error {

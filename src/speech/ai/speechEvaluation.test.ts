@@ -104,3 +104,22 @@ test("the short form leaves out the analysis; the melodic one adds rhythm and in
   });
   expect(scored.map(({ category }) => category)).toEqual(["read_word", "read_sentence"]);
 });
+
+test("silence and a service that doesn't answer are told apart", async () => {
+  const evaluateAfter = async (reason: string) => {
+    const { evaluateSpeechDetailed } = createSpeechEvaluation({
+      recognizeSpeech: async () => ({
+        text: "",
+        tier: "local",
+        latencyMs: 1,
+        success: false,
+        tierErrors: { iflytek: reason },
+      }),
+      convertAudioToPcm16k: vi.fn(),
+      scorePronunciation: vi.fn(),
+    });
+    return evaluateSpeechDetailed("蘋果", "AAAA", "audio/webm", { lang: "cantonese" });
+  };
+  expect(await evaluateAfter("empty transcription result")).not.toHaveProperty("isUnjudged");
+  expect(await evaluateAfter("HTTP 503")).toHaveProperty("isUnjudged", true);
+});

@@ -9,6 +9,7 @@ import {
   type SpeechRecognitionResult,
   type scorePronunciation,
   toPronunciationLanguage,
+  wasAnswered,
 } from "../recognition";
 import type { ErrorDimensions } from "../standard";
 
@@ -32,6 +33,8 @@ export interface SpeechEvaluation extends ErrorDimensions {
 export interface HybridSpeechEvaluation extends SpeechEvaluation {
   errorAnalysis: ErrorClassification;
   evaluationSource: "hybrid";
+  /** No service answered: the scores are those of silence and say nothing about the learner. */
+  isUnjudged?: true;
 }
 
 export interface ProsodyEvaluation extends HybridSpeechEvaluation {
@@ -46,7 +49,10 @@ export interface SpeechEvaluationDeps {
   convertAudioToPcm16k: typeof convertAudioToPcm16k;
 }
 
-type Heard = Pick<SpeechRecognitionResult, "text" | "success" | "matchesTarget" | "confidence">;
+type Heard = Pick<
+  SpeechRecognitionResult,
+  "text" | "success" | "matchesTarget" | "confidence" | "tierErrors"
+>;
 type Outcome = "matched" | "attempted" | "silent";
 
 interface OutcomeRow {
@@ -96,7 +102,7 @@ const toScore = (value: number): number => Math.min(100, Math.max(0, Math.round(
 
 function readGivenTranscript(text: string, targetText: string): Heard {
   const matchesTarget = text.includes(targetText);
-  return { text, success: true, matchesTarget, confidence: matchesTarget ? 1 : 0.35 };
+  return { text, success: true, matchesTarget, confidence: matchesTarget ? 1 : 0.35, tierErrors: {} };
 }
 
 function decideOutcome({ text, success, matchesTarget }: Heard): Outcome {
@@ -162,6 +168,7 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
         errorDimensions: { ...outcome.errors },
       },
       evaluationSource: "hybrid",
+      ...(!wasAnswered(heard) && !pronunciation && { isUnjudged: true }),
     };
   }
 

@@ -10,6 +10,7 @@ import {
   isRetryableAsrError,
   readAsrReply,
 } from "./asrReply";
+import { NOTHING_SAID } from "./wasAnswered";
 
 const ASR_POLL_INTERVAL_MS = 1500;
 export const ASR_DEFAULT_TIMEOUT_MS = 20_000;
@@ -123,7 +124,7 @@ export function createCloudAsr({ fetch, getHeaders }: ServiceAccess) {
         submitAsrAudio({ audioBase64, mimeType, lang }, timeoutMs, signal),
       );
       asrCooldownUntil = 0;
-      return finish(text, "empty transcription result");
+      return finish(text, NOTHING_SAID);
     } catch (error) {
       const message = error instanceof Error ? error.message : String(error);
       startAsrCooldown(message);

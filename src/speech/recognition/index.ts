@@ -6,6 +6,7 @@ import { createSpeechRecognition } from "./recognizeSpeech";
 export { convertAudioToPcm16k, pcmToBase64 } from "./pcm";
 export { toPronunciationLanguage } from "./pronunciation";
 export type * from "./types";
+export { wasAnswered } from "./wasAnswered";
 
 const services: ServiceAccess = {
   fetch: (...request) => fetch(...request),

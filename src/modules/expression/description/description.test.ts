@@ -111,3 +111,17 @@ test("in research mode the recording is kept, and a full store doesn't cost the 
   expect(warn).toHaveBeenCalledWith("[PictureDescription] Audio save failed:", expect.any(Error));
   warn.mockRestore();
 });
+
+test("a description that no service could judge has no score", async () => {
+  const unjudged = { accuracy: 5, fluency: 5, completeness: 5, isUnjudged: true };
+  const judging = evaluateDescription(
+    { recording: new Blob(["voice"]), target: "爷爷在看书", language: "mandarin", level: 1, sessionId: "s" },
+    {
+      evaluateSpeechDetailed: vi.fn().mockResolvedValue(unjudged),
+      saveStandaloneRecording: vi.fn(),
+      isResearchMode: () => false,
+      getCurrentUser: () => null,
+    },
+  );
+  await expect(judging).rejects.toThrow("no service could judge");
+});

@@ -58,6 +58,7 @@ export async function evaluateDescription(
   }
   const audio = bytesToBase64(new Uint8Array(await recording.arrayBuffer()));
   const heard = await deps.evaluateSpeechDetailed(target, audio, mimeType, { lang: language });
+  if (heard.isUnjudged) throw new Error("no service could judge the description");
   const { accuracy = 0, fluency = 0, completeness = 0 } = heard;
   const { pronunciationErrors = 0, lexicalErrors = 0, attentionErrors = 0, feedback } = heard;
   return {
