@@ -140,7 +140,9 @@ function isAlive(holder: string): boolean {
 function startOf(pid: number): string {
   try {
     const stat = readFileSync(`/proc/${pid}/stat`, "utf8");
-    return stat.slice(stat.lastIndexOf(")") + 2).split(" ")[19] ?? "";
+    const [state = "", ...more] = stat.slice(stat.lastIndexOf(")") + 2).split(" ");
+    // A killed process keeps its number until its parent takes note, which in some containers nobody does.
+    return "ZX".includes(state) ? "ended" : (more[18] ?? "");
   } catch {}
   try {
     return execFileSync("ps", ["-o", "lstart=", "-p", String(pid)], { encoding: "utf8" }).trim();

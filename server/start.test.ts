@@ -1,5 +1,6 @@
 import { type ChildProcess, spawn } from "node:child_process";
 import { once } from "node:events";
+import { existsSync } from "node:fs";
 import { cp, mkdtemp, readdir, readFile, rm, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -143,4 +144,20 @@ test("a lock left by a process that is gone is taken over, also when its number 
   expect(() => openDataFolder(path)).toThrow(/in use/);
   held.release();
   await expect(readFile(join(path, "lock"))).rejects.toThrow("ENOENT");
+});
+
+test.runIf(existsSync("/proc/self/stat"))("a killed server that nobody buried holds no lock", async () => {
+  const parent = spawn("sh", ["-c", "sleep 0.2 & echo $!; exec sleep 20"], {
+    stdio: ["ignore", "pipe", "ignore"],
+  });
+  const [pid] = await once(createInterface(parent.stdout!), "line");
+  const readState = async () => (await readFile(`/proc/${pid}/stat`, "utf8")).split(" ");
+  const started = (await readState())[21];
+  const path = join(folder, "unburied");
+  openDataFolder(path).release();
+  await writeFile(join(path, "lock"), JSON.stringify({ pid: Number(pid), started, id: "x" }));
+  expect(() => openDataFolder(path)).toThrow(/in use/);
+  await expect.poll(async () => (await readState())[2]).toBe("Z");
+  openDataFolder(path).release();
+  parent.kill();
 });
