@@ -1,6 +1,6 @@
 import { Copy, LogOut, Plus, X } from "lucide-react";
 import { useState } from "react";
-import { type FamilyRegistrationCode, logoutUser, type UserProfile, useLanguage } from "@/core";
+import { type FamilyRegistrationCode, isUuid, logoutUser, type UserProfile, useLanguage } from "@/core";
 import { Badge, Button, IconButton } from "@/core/ui";
 import { shellText } from "./shellTexts";
 import { useFamilyCodes } from "./useFamilyCodes";
@@ -15,7 +15,9 @@ interface AccountPanelProps {
 
 export default function AccountPanel({ user, line, isLearner, onClose }: AccountPanelProps) {
   const { strings, isCantonese } = useLanguage();
-  const familyCodes = useFamilyCodes(isLearner ? user.id : null, isCantonese);
+  // Nobody elsewhere could join an account that only this device knows.
+  const canInvite = isLearner && isUuid(user.id);
+  const familyCodes = useFamilyCodes(canInvite ? user.id : null, isCantonese);
   const [isLeaving, setLeaving] = useState(false);
   async function signOut() {
     setLeaving(true);
@@ -40,7 +42,7 @@ export default function AccountPanel({ user, line, isLearner, onClose }: Account
         </div>
         <IconButton icon={X} label={strings.close} onClick={onClose} className="-mt-2 -mr-2 text-muted" />
       </header>
-      {isLearner && (
+      {canInvite && (
         <>
           <Button
             look="quiet"

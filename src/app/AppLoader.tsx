@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useState } from "react";
+import { type ComponentType, useLayoutEffect, useState } from "react";
 import { AppUnavailable } from "./AppUnavailable";
 
 async function loadApp(): Promise<ComponentType> {
@@ -19,7 +19,7 @@ async function loadApp(): Promise<ComponentType> {
  */
 export function AppLoader() {
   const [loaded, setLoaded] = useState<{ App: ComponentType }>();
-  useEffect(() => {
+  useLayoutEffect(() => {
     void loadApp().then((App) => setLoaded({ App }));
   }, []);
   if (!loaded) return <main className="grid min-h-screen place-items-center">正在加载应用…</main>;

@@ -176,6 +176,14 @@ describe("the session", () => {
     expect(logoutUser).not.toHaveBeenCalled();
   });
 
+  test("who exists on this device alone stays signed in when a service asks for a session", async () => {
+    const { shell, logoutUser } = setUp({ user: { ...learner, id: "local-1" }, session: "gone" });
+    await shell.restore();
+    await shell.handleSessionExpired();
+    expect(logoutUser).not.toHaveBeenCalled();
+    expect(shell.getState().authenticated).toBe(true);
+  });
+
   test("a guest whose practice asked a service meets the sign-in after it", async () => {
     const { shell, view } = setUp();
     await shell.navigateToView("EXPRESSION_NAMING");

@@ -164,6 +164,8 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
   /** A request found no session. This also leads a guest, whose practice called a service, to the sign-in. */
   async function handleSessionExpired(): Promise<void> {
     const user = deps.getCurrentUser();
+    // An account of this device alone has no session to lose.
+    if (user?.id.startsWith("local-")) return;
     if (user && isWithinSessionGrace()) return keepSessionDuringGrace(roleOf(user));
     if (isLogoutPending) return;
     isLogoutPending = true;

@@ -57,7 +57,8 @@ export function createFamilyCodes({ client, isBackendConfigured, now }: RoleDeps
   async function callFamilyFunction(name: string, args: Row, fallback: string): Promise<unknown> {
     requireAccessCenterBackend(isBackendConfigured);
     const { data, error } = await client.rpc(name, args);
-    if (error) throw new Error(describeFamilyCodeError(error, fallback));
+    // An empty code: the line broke, and the browser's own words for that help nobody.
+    if (error) throw new Error(describeFamilyCodeError(error.code === "" ? null : error, fallback));
     return data;
   }
 
