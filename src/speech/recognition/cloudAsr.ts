@@ -87,6 +87,8 @@ export function createCloudAsr({ fetch, getHeaders }: ServiceAccess) {
     const text = extractAsrText(reply);
     if (text) return text;
     const { taskId } = reply;
+    // A service that answers at once may have heard nothing: that is no failure.
+    if (!taskId && reply.text === "") return "";
     if (!taskId || typeof taskId !== "string") throw new Error("ASR BFF did not return a taskId");
     return pollAsrTask(taskId, timeoutMs, signal);
   }

@@ -136,11 +136,11 @@ describe("a failure is named, and the service then left alone", () => {
     expect(isAsrAvailable()).toBe(true);
   });
 
-  test("but hearing nothing is no failure of the service", async () => {
-    const { recognize, isAsrAvailable } = setUp(
-      { body: { taskId: "t" } },
-      { body: { taskStatus: "SUCCEEDED" } },
-    );
+  test.each([
+    { name: "at once", replies: [{ body: { text: "" } }] },
+    { name: "after a while", replies: [{ body: { taskId: "t" } }, { body: { taskStatus: "SUCCEEDED" } }] },
+  ])("but hearing nothing is no failure of the service, $name", async ({ replies }) => {
+    const { recognize, isAsrAvailable } = setUp(...replies);
     expect((await recognize()).tierErrors.iflytek).toBe("empty transcription result");
     expect(isAsrAvailable()).toBe(true);
   });
