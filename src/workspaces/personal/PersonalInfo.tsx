@@ -12,7 +12,7 @@ import { useFocusWhenNew } from "./useFocusWhenNew";
 /** The personal center: the way in for guests, profile and records for everybody else. */
 export default function PersonalInfo() {
   const [center] = useState(createPersonalCenter);
-  const { user, mode, error, success } = useSyncExternalStore(center.subscribe, center.getState);
+  const { user, mode, error, success, warning } = useSyncExternalStore(center.subscribe, center.getState);
   const page = useFocusWhenNew<HTMLDivElement>(user?.id ?? mode);
 
   useEffect(() => {
@@ -29,6 +29,11 @@ export default function PersonalInfo() {
         </Banner>
       )}
       {success && <Banner meaning="correct">{success}</Banner>}
+      {warning && (
+        <Banner meaning="almost" onClose={() => center.set({ warning: "" })}>
+          {warning}
+        </Banner>
+      )}
       {user ? <OwnPage center={center} /> : <GuestCard center={center} />}
     </div>
   );

@@ -59,6 +59,8 @@ const EMPTY_STATE = {
   isBusy: false,
   error: "",
   success: "",
+  /** What went well, but not as it should. */
+  warning: "",
   /** The field that the error is about. */
   faultyField: null as string | null,
   /** null until the first answer. */
@@ -114,7 +116,7 @@ export function createCenterPage(user: UserProfile | null) {
     refuse: (error: string, faultyField: string | null = null) => set({ error, faultyField }),
     /** Takes the last messages away. The page is drawn before the next one: a field still at fault is then new. */
     async startOver(): Promise<void> {
-      set({ error: "", success: "", faultyField: null });
+      set({ error: "", success: "", warning: "", faultyField: null });
       await Promise.resolve();
     },
     /** Keeps the page's buttons busy; a failure becomes the given text. */

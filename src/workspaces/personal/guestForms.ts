@@ -79,10 +79,11 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
         const { gender, guideNumber } = form;
         page.setForm("account", { ...EMPTY_FORMS.account, gender, guideNumber });
         const role = getRoleLabel(user.role);
+        const welcome = getUiStrings().roleFinish + (role && `（${role}）`);
         set({
           history: [],
           consents: NO_CONSENTS,
-          success: [getUiStrings().roleFinish + (role && `（${role}）`), message].filter(Boolean).join(" "),
+          ...(message ? { warning: `${welcome}${message}` } : { success: welcome }),
         });
         services.announceSignUp();
       },

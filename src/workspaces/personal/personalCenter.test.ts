@@ -97,6 +97,20 @@ const filledForm = () => ({
   educationYears: "9",
 });
 
+test("who signed up on this device alone is told why", async () => {
+  const message = "账号只保存在这台设备上：注册服务连接失败，请检查网络后重试";
+  const registerUser = vi.fn().mockResolvedValue({ success: true, user: MEI, message });
+  const { center } = openCenter({ registerUser, recordLegalConsents: vi.fn() });
+  const password = "secret1";
+  center.setForm("account", { ...filledForm(), username: "mei ", password, passwordAgain: password });
+  center.set({
+    consents: { serviceAgreementAccepted: true, privacyPolicyAccepted: true, sensitiveInfoAccepted: true },
+  });
+  await center.submitPersonalRegistration();
+  expect(registerUser.mock.calls[0]![0]).toMatchObject({ username: "mei" });
+  expect(center.getState()).toMatchObject({ success: "", warning: `注册成功！已为您自动登录。${message}` });
+});
+
 test("a guide found for an older number is not taken for the new one", async () => {
   const search = later<{ id: string; userId: string; name: string }>();
   const { center } = openCenter({ findTherapistByEmployeeId: () => search.promise });
