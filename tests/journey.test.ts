@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { afterAll, beforeAll, test } from "vitest";
+import { newcomer, openDevice } from "../server/tests-core/device";
 import { getTrainingContent } from "../src/content";
 import { getUiStrings, type TrainingLanguage, type ViewState } from "../src/core";
 import { DESKTOP, PHONE } from "./support/browser";
@@ -93,3 +94,26 @@ test.concurrent.for([
     expect(faults).toEqual([]);
   },
 );
+
+test.concurrent("a session lost during a practice costs a sign-in, not the practice", async ({ expect }) => {
+  const learner = newcomer("mei");
+  await openDevice(application.server).registerUser(learner);
+  const page = await visit(application, { as: learner });
+  await openTraining(page, "LISTENING_WORD");
+  await findWord(page, "mandarin", 1);
+  await page.evaluate(() => localStorage.removeItem("aphasia-auth-token"));
+  for (let place = 2; place <= 5; place++) await findWord(page, "mandarin", place);
+  await page.getByText("完成 5/5").waitFor();
+  await press(button(page, "完成"));
+
+  await page.getByLabel(/^用户名/).fill(learner.username);
+  await page.getByLabel(/^密码/).fill(learner.password);
+  await press(button(page, "登录"));
+  await page.getByText(`你好，${learner.name}`).waitFor();
+  const readModules = () =>
+    application.server.sql(
+      `select h.module from aphasia_training_history h join profiles p on p.id = h.user_id where p.username = $1`,
+      [learner.username],
+    );
+  await expect.poll(readModules).toEqual([{ module: "词汇理解" }]);
+});
