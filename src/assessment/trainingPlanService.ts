@@ -12,7 +12,7 @@ export { AVAILABLE_TRAININGS, type TrainingCatalogueEntry } from "./trainingCata
 const store = /* @__PURE__ */ createPlanStore();
 
 export const { savePlan, getWeekPlan, getCurrentPlan, updatePlanApproval, clearPlan } = store;
-export const { getTodayTasks, updateTaskStatus, markModuleCompleted } =
+export const { getTodayTasks, getTodayCopy, updateTaskStatus, markModuleCompleted } =
   /* @__PURE__ */ createPlanProgress(store);
 
 const running = new Map<string, Promise<WeeklyPlan>>();

@@ -1,6 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { getAdaptiveLevel, type getHistory, setTrainingLanguage } from "@/core";
+import { toLocalDate } from "../plan/dates";
 import type { DailyTasks, PlanTask, WeeklyPlan } from "../plan/types";
 import { generateWeeklyPlan, getTodayTasks } from "../trainingPlanService";
 import TodayPlan from "./TodayPlan";
@@ -56,6 +57,15 @@ test.each([
   await openPlan(plan);
   expect(screen.queryByText("今天没有安排训练，好好休息。") !== null).toBe(isFree);
   expect(screen.queryByRole("button", { name: "AI 训练建议" }) !== null).toBe(!isFree);
+});
+
+test("while the backend is silent, the plan is the one that this device knows", () => {
+  vi.mocked(getTodayTasks).mockReturnValue(new Promise(() => {}));
+  const plan = { ...makePlan({ "0": [STORY] }), weekStart: toLocalDate(new Date()) };
+  localStorage.setItem("aphasia_weekly_plans", JSON.stringify([{ userId: "mei", weekStart: "x" }, plan]));
+  render(<TodayPlan userId="mei" onOpen={onOpen} />);
+  localStorage.clear();
+  screen.getByRole("button", { name: /寓言故事/ });
 });
 
 test("a plan that the guide has filled meanwhile is shown, not written anew", async () => {

@@ -2,6 +2,7 @@ import { useEffect, useState } from "react";
 import { startViewTimer } from "@/core";
 import {
   generateWeeklyPlan,
+  getTodayCopy,
   getTodayTasks,
   PLAN_CHANGED_EVENT,
   type PlanApprovalStatus,
@@ -18,8 +19,8 @@ const isUsable = ({ plan }: TodayTasks): boolean =>
 
 /** Today's part of the learner's plan, kept up to date while the page is open. */
 export function useTodayPlan(userId: string) {
-  const [today, setToday] = useState<TodayTasks>({ tasks: [], plan: null, dayIndex: 0 });
-  const [isLoading, setLoading] = useState(true);
+  const [today, setToday] = useState<TodayTasks>(() => getTodayCopy(userId));
+  const [isLoading, setLoading] = useState(today.plan === null);
   const [isGenerating, setGenerating] = useState(false);
   const [hasFailed, setFailed] = useState(false);
   /** The guide's decision, while its notice is shown. */

@@ -8,7 +8,7 @@ test("a plan that the device has no room for lasts as long as the page is open",
   const store = createMemoryStore();
   const { setItem } = store;
   const plans = createLocalPlans(store);
-  const plan = (weekStart: string) => ({ userId: "mei", weekStart }) as WeeklyPlan;
+  const plan = (weekStart: string) => ({ userId: "mei", weekStart, dailyTasks: {} }) as WeeklyPlan;
   plans.put(plan("2027-01-01"));
   store.setItem = () => {
     throw new Error("quota");

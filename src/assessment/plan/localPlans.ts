@@ -22,7 +22,9 @@ export function createLocalPlans(store: DeviceStore) {
   function read(): WeeklyPlan[] {
     try {
       const plans: unknown = JSON.parse(unkept ?? store.getItem(KEY) ?? "[]");
-      return Array.isArray(plans) ? plans.filter((plan) => plan?.userId && plan.weekStart) : [];
+      return Array.isArray(plans)
+        ? plans.filter((plan) => plan?.userId && plan.weekStart && plan.dailyTasks)
+        : [];
     } catch {
       return [];
     }

@@ -13,13 +13,18 @@ export const announcePlanChange = () => globalThis.window?.dispatchEvent(new Eve
 export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
   const { local, table, getNow, canAskBackend, updateRow, keepRow, restoreMissingRow } = shared;
 
-  async function getTodayTasks(userId: string): Promise<TodayTasks> {
-    const plan = await getCurrentPlan(userId);
+  function findToday(plan: WeeklyPlan | null): TodayTasks {
     const dayIndex = plan ? getDayIndex(plan.weekStart, getNow()) : 0;
     if (!plan || !isPlanDay(dayIndex)) return { tasks: [], plan: null, dayIndex: 0 };
     const tasks = plan.dailyTasks[dayIndex];
     return { tasks: Array.isArray(tasks) ? tasks : [], plan, dayIndex };
   }
+
+  const getTodayTasks = async (userId: string): Promise<TodayTasks> =>
+    findToday(await getCurrentPlan(userId));
+
+  /** What this device knows, at once: on a poor line the backend's answer takes long. */
+  const getTodayCopy = (userId: string): TodayTasks => findToday(shared.findCurrentCopy(userId) ?? null);
 
   /** A plan made on this device gets its id from the backend, so its row may bear another one. */
   async function findRow(planId: string, copy: WeeklyPlan | undefined): Promise<PlanRow | null> {
@@ -87,5 +92,5 @@ export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
     return lastTick;
   }
 
-  return { getTodayTasks, updateTaskStatus, markModuleCompleted };
+  return { getTodayTasks, getTodayCopy, updateTaskStatus, markModuleCompleted };
 }

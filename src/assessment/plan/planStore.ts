@@ -203,7 +203,7 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
     updatePlanApproval,
     clearPlan,
     /** What the ticking of tasks shares with the plans. */
-    shared: { local, table, getNow, canAskBackend, updateRow, keepRow, restoreMissingRow },
+    shared: { local, table, getNow, canAskBackend, updateRow, keepRow, restoreMissingRow, findCurrentCopy },
   };
 }
 
