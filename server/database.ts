@@ -15,7 +15,7 @@ const { createPgliteConnection, PGlite: Postgres } = await import("@supabase/lit
 // The package logs whole database errors, and those carry the row: passwords, tokens and security codes with it.
 // While it works the console stays silent; the server logs the answers that say it failed.
 const atWork = new AsyncLocalStorage<true>();
-for (const level of ["log", "warn", "error"] as const) {
+for (const level of ["log", "info", "warn", "error"] as const) {
   const print = console[level];
   console[level] = (...args: unknown[]) => {
     if (!atWork.getStore()) print(...args);

@@ -43,7 +43,7 @@ async function spawnServer(dataDir: string): Promise<{ child: ChildProcess; orig
     stdio: ["ignore", "pipe", "pipe"],
   });
   const log: string[] = [];
-  child.stderr!.on("data", (text) => log.push(String(text)));
+  for (const output of [child.stdout!, child.stderr!]) output.on("data", (text) => log.push(String(text)));
   const [origin] = await Promise.race([
     once(createInterface(child.stdout!), "line"),
     once(child, "exit").then(() => Promise.reject(new Error(log.join("")))),
@@ -78,6 +78,8 @@ test("killed in the middle of writes, it keeps every row it answered for, and lo
     fetch(`${at}/rest/v1/${table}`, { method: "POST", headers, body: JSON.stringify(row) });
   const clash = { id: user.id, username: "admin01", id_number: "SECRETCODE" };
   expect((await write(first.origin, "profiles", clash)).status).toBe(409);
+  const address = { email: "elsewhere@accounts.example" };
+  await fetch(`${first.origin}/auth/v1/user`, { method: "PUT", headers, body: JSON.stringify(address) });
 
   const answered: string[] = [];
   const writes = Array.from({ length: 200 }, async (_, index) => {
@@ -89,7 +91,7 @@ test("killed in the middle of writes, it keeps every row it answered for, and lo
   await Promise.allSettled(writes);
   expect(answered.length).toBeGreaterThanOrEqual(30);
   expect(answered.length).toBeLessThan(200);
-  expect(first.log.join("")).not.toMatch(/secret|SECRETCODE|eyJ/i);
+  expect(first.log.join("")).not.toMatch(/secret|SECRETCODE|eyJ|token/i);
 
   const second = await spawnServer(dataDir);
   const stored = await fetch(`${second.origin}/rest/v1/aphasia_training_history?select=module`, { headers });
