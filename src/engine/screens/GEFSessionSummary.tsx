@@ -6,6 +6,7 @@ import { TRAINING_GUIDANCE } from "../rules/guidance";
 import type { GEFItemResult, GEFSessionConfig, GEFSessionRollup } from "../types";
 import { Confetti } from "./Confetti";
 import { GuideData } from "./GuideData";
+import { getShownTarget } from "./RightAnswer";
 import { SpeakButton } from "./SpeakButton";
 import { countErrors, getGuidanceKey, getVerdict } from "./summaryTexts";
 import "./effects.css";
@@ -34,7 +35,7 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
   const guidance = guidanceKey && TRAINING_GUIDANCE[guidanceKey]?.[isCantonese ? "zhHant" : "zh"];
   return (
     <div
-      className="mx-auto grid w-full max-w-5xl gap-4 px-3.5 pt-4 pb-6 [--rise:12px] md:gap-6 md:px-7"
+      className="mx-auto grid w-full max-w-5xl grid-cols-1 gap-4 px-3.5 pt-4 pb-6 [--rise:12px] md:gap-6 md:px-7"
       style={{ animation: "rise 0.6s var(--ease-calm)" }}
     >
       <Confetti active={Boolean(rollup)} />
@@ -71,7 +72,7 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
         )}
       </Card>
       <h2 className="text-lead">{strings.detailList}</h2>
-      <ul className="grid gap-2.5 md:grid-cols-2 lg:grid-cols-3">
+      <ul className="grid grid-cols-1 gap-2.5 md:grid-cols-2 lg:grid-cols-3">
         {completedItems.map((result, index) => (
           <ItemTile key={index} result={result} />
         ))}
@@ -114,7 +115,9 @@ function ItemTile({ result }: { result: GEFItemResult }) {
       <span aria-hidden className={classes("grid size-10 shrink-0 place-items-center rounded-full", look)}>
         {sign}
       </span>
-      <span className="min-w-0 flex-1 truncate text-lead font-bold">{target}</span>
+      <span className="phrases min-w-0 flex-1 text-lead leading-snug font-bold">
+        <Phrases text={getShownTarget(target)} />
+      </span>
       <span className="shrink-0 text-muted">{note}</span>
     </li>
   );

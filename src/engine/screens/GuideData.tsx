@@ -9,6 +9,7 @@ import type {
   GEFScores,
   GEFSessionRollup,
 } from "../types";
+import { getShownTarget } from "./RightAnswer";
 import { scoreBand } from "./scoreBands";
 import { ERROR_TYPE_LABELS } from "./summaryTexts";
 
@@ -134,7 +135,7 @@ function ResultRow({ result, script }: { result: GEFItemResult; script: "zh" | "
   const characters = pronunciationDetail?.perCharScores ?? [];
   return (
     <li className="flex flex-wrap items-center gap-x-3 gap-y-1 rounded-control bg-white px-4 py-2.5">
-      <span className="font-bold">{target}</span>
+      <span className="font-bold">{getShownTarget(target)}</span>
       {errorType && errorType !== "correct" && (
         <span className="text-note text-muted">{ERROR_TYPE_LABELS[errorType]?.[script] ?? errorType}</span>
       )}

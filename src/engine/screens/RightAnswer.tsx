@@ -1,6 +1,13 @@
 import { Check } from "lucide-react";
-import { SafeImage } from "@/core/ui";
+import { Phrases, SafeImage } from "@/core/ui";
 import type { GEFItem } from "../types";
+
+/** A target as people write it: for the judgement, bars, arrows and spaces stand between its parts. */
+export const getShownTarget = (target: string): string =>
+  target
+    .replaceAll("|", "、")
+    .replaceAll("->", "→")
+    .replace(/(?<=\p{Script=Han}) (?=\p{Script=Han})/gu, "");
 
 /** What a closed item asked for, in the order of its target. A spoken answer is named by the feedback itself. */
 export function getRightAnswers(item: GEFItem): { text: string; imageUrl?: string }[] {
@@ -10,7 +17,7 @@ export function getRightAnswers(item: GEFItem): { text: string; imageUrl?: strin
   const right = options
     .filter(({ isCorrect }) => isCorrect)
     .sort((a, b) => target.text.indexOf(a.text) - target.text.indexOf(b.text));
-  if (!right.length) return target.text ? [{ text: target.text.replaceAll("->", "→") }] : [];
+  if (!right.length) return target.text ? [{ text: getShownTarget(target.text) }] : [];
   // Only a concept's picture is sure to show the very thing: any cup may stand for a red one.
   return right.map(({ text, imageUrl }) => ({ text, ...(conceptId && imageUrl && { imageUrl }) }));
 }
@@ -28,7 +35,9 @@ export function RightAnswer({ item }: { item: GEFItem }) {
           {imageUrl && <SafeImage src={imageUrl} alt="" className="size-28 rounded-chip bg-white p-1" />}
           <span className="flex items-center gap-2">
             <Check aria-hidden className="size-6 shrink-0" />
-            {text}
+            <span className="phrases">
+              <Phrases text={text} />
+            </span>
           </span>
         </li>
       ))}

@@ -101,6 +101,11 @@ it.each<[string, Partial<GEFItem>, ReturnType<typeof getRightAnswers>]>([
     { target: { text: "洗手 -> 吃饭" } as never, options: [option("吃饭", false), option("洗手", false)] },
     [{ text: "洗手 → 吃饭" }],
   ],
+  [
+    "words in an order",
+    { target: { text: "奶奶 在 浇花" } as never, options: [option("在", false), option("奶奶", false)] },
+    [{ text: "奶奶在浇花" }],
+  ],
   ["a written word", { responseType: "writing", options: undefined }, [{ text: "猫" }]],
   ["a spoken word, which the feedback names", { responseType: "speech", options: undefined }, []],
   ["a calibration anchor, which nobody may learn", { isAnchor: true }, []],
