@@ -125,10 +125,9 @@ test("a family code links the new account to the learner who gave it", async () 
 
   const page = await openSignUp("xiaoming");
   const guideNumber = page.getByLabel(/^指导者工号/);
-  await page.getByLabel("家属码").fill("fc");
+  await page.getByLabel("家属码").fill(code.toLowerCase());
   await page.getByText("注册完成：家属").waitFor();
   expect(await guideNumber.count()).toBe(0);
-  await page.getByLabel("家属码").fill(code.toLowerCase());
   await sendSignUp(page);
   await page.getByText("注册成功！已为您自动登录。（家属）").waitFor();
   const [link] = await readRows(

@@ -453,9 +453,9 @@ begin
   ) then
     raise exception 'unused family code limit reached';
   end if;
-  -- The first twelve digits of a version 4 uuid are all random.
+  -- The sign-up form knows a family code by its FC. The first twelve digits of a version 4 uuid are all random.
   insert into public.registration_codes (code, patient_user_id)
-  values (upper(left(replace(gen_random_uuid()::text, '-', ''), 12)), p_patient_user_id)
+  values ('FC' || upper(left(replace(gen_random_uuid()::text, '-', ''), 12)), p_patient_user_id)
   returning id into v_code_id;
   return query select * from private.family_code_rows(p_patient_user_id) r where r.code_id = v_code_id;
 end;

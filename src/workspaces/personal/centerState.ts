@@ -1,6 +1,7 @@
 import {
   type DialectId,
   errorMessage,
+  getLanguagePreference,
   type TrainingHistoryRecord,
   type TrainingLanguage,
   type UserProfile,
@@ -77,7 +78,8 @@ export const toProfileForm = (user: UserProfile): CenterForms["profile"] => ({
   idNumber: user.idNumber,
   educationYears: user.educationYears ? String(user.educationYears) : "",
   avatarSeed: user.avatarSeed,
-  trainingLanguage: user.trainingLanguage ?? "mandarin",
+  // Who never chose a language for the account keeps the one on the screen.
+  trainingLanguage: user.trainingLanguage ?? getLanguagePreference().trainingLanguage,
   dialect: (user.dialect === "mandarin" ? "" : (user.dialect ?? "")) as DialectId | "",
 });
 
