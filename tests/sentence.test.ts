@@ -40,7 +40,7 @@ async function openSentences(lang: TrainingLanguage, level = 1) {
 /** The words on offer, in the order of the alphabet. */
 async function readWords(page: Page, reset: string): Promise<string> {
   await button(page, reset).waitFor();
-  const names = await page.getByRole("main").locator("button.text-prompt:enabled").allInnerTexts();
+  const names = await page.getByRole("main").locator("button.text-prompt:enabled:visible").allInnerTexts();
   return names.sort().join();
 }
 

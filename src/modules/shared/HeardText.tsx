@@ -1,6 +1,6 @@
 import { Eye } from "lucide-react";
-import { type ReactNode, useEffect, useState } from "react";
-import { Button } from "@/core/ui";
+import { useEffect, useState } from "react";
+import { Button, Phrases } from "@/core/ui";
 import { SpeakButton } from "@/engine";
 import { usePromptVoice } from "./usePromptVoice";
 
@@ -18,7 +18,7 @@ type HeardTextProps = {
   /** Of the first reading; the replay has a pace of its own. */
   rate?: number;
   /** What stands there once the learner asks to read it: the text itself, if nothing else. */
-  children?: ReactNode;
+  children?: string;
 };
 
 /** Says a text as soon as it is shown, and again on request. It can be read only by those who ask for it. */
@@ -40,9 +40,11 @@ export function HeardText({ text, isCantonese, rate, children = text }: HeardTex
         <h2
           ref={takeFocus}
           tabIndex={-1}
-          className="phrases grid min-h-action place-items-center px-2 text-center text-prompt font-bold"
+          className="grid min-h-action place-items-center px-2 text-center text-prompt font-bold"
         >
-          {children}
+          <span className="phrases">
+            <Phrases text={children} />
+          </span>
         </h2>
       ) : (
         <Button look="quiet" icon={Eye} onClick={() => setRevealed(true)}>

@@ -1,4 +1,4 @@
-import { Badge } from "@/core/ui";
+import { Badge, Phrases } from "@/core/ui";
 import { type GEFAwaitingInputProps, SpeakButton } from "@/engine";
 import { SpokenAnswerDock, useAutoSpeech, usePromptVoice } from "@/modules/shared";
 import { getBankEntry, getRomanization } from "./items";
@@ -35,8 +35,8 @@ export function RepetitionAnswerView({ repCfg, ...answer }: RepetitionAnswerView
             )}
           </div>
           <div className="m-auto grid gap-3 pt-3 text-center md:gap-4">
-            <h2 className="text-balance text-word font-bold">
-              <WholeWords text={text} />
+            <h2 className="phrases text-word font-bold">
+              <Phrases text={text} />
             </h2>
             {entry && (
               <p className="text-balance text-muted leading-snug md:text-lead">
@@ -49,16 +49,4 @@ export function RepetitionAnswerView({ repCfg, ...answer }: RepetitionAnswerView
       <SpokenAnswerDock answer={answer} logTag="[RepetitionTraining]" onRecordingChange={setRecording} />
     </>
   );
-}
-
-/** Chinese lines break anywhere, and a word on two lines is hard to read. */
-function WholeWords({ text }: { text: string }) {
-  // Missing in Firefox before version 125.
-  if (!Intl.Segmenter) return text;
-  const words = new Intl.Segmenter("zh", { granularity: "word" }).segment(text);
-  return Array.from(words, ({ segment, index }) => (
-    <span key={index} className="inline-block">
-      {segment}
-    </span>
-  ));
 }

@@ -12,17 +12,38 @@ export const SentencePanel = ({ children }: { children: ReactNode }) => (
   </div>
 );
 
-type WordTilesProps = { words: readonly string[]; onChoose: (place: number) => void };
+type SteadyProps = { className: string; full: ReactNode; children: ReactNode };
 
-export const WordTiles = ({ words, onChoose }: WordTilesProps) => (
-  <div className="flex flex-wrap justify-center gap-2.5">
-    {words.map((word, place) => (
+/** Has from the start the room that it needs when full: nothing below moves away under a finger. */
+const Steady = ({ className, full, children }: SteadyProps) => (
+  <div className="grid w-full *:col-start-1 *:row-start-1">
+    <div aria-hidden className={classes("invisible", className)}>
+      {full}
+    </div>
+    <div className={className}>{children}</div>
+  </div>
+);
+
+type WordTilesProps = {
+  words: readonly string[];
+  /** Of which some are in the sentence already. */
+  allWords: readonly string[];
+  onChoose: (place: number) => void;
+};
+
+export const WordTiles = ({ words, allWords, onChoose }: WordTilesProps) => {
+  const show = (list: readonly string[]) =>
+    list.map((word, place) => (
       <WordTile key={word + place} className="px-4.5" onClick={() => onChoose(place)}>
         {word}
       </WordTile>
-    ))}
-  </div>
-);
+    ));
+  return (
+    <Steady className="flex flex-wrap content-start justify-center gap-2.5" full={show(allWords)}>
+      {show(words)}
+    </Steady>
+  );
+};
 
 const STRIPS = {
   open: "border-dashed border-teal bg-brand-soft",
@@ -32,6 +53,8 @@ const STRIPS = {
 
 type SentenceStripProps = {
   words: readonly string[];
+  /** A sentence of the usual length. */
+  fullSentence: readonly string[];
   /** Stands there until a word is chosen. */
   invitation: string;
   verdict?: Verdict;
@@ -39,27 +62,31 @@ type SentenceStripProps = {
 };
 
 /** The sentence as it grows. A press takes its word out again. */
-export function SentenceStrip({ words, invitation, verdict, onTakeOut }: SentenceStripProps) {
+export function SentenceStrip(props: SentenceStripProps) {
+  const { words, fullSentence, invitation, verdict, onTakeOut } = props;
+  const show = (list: readonly string[]) =>
+    list.map((word, place) => (
+      <button
+        key={word + place}
+        type="button"
+        disabled={!!verdict}
+        onClick={() => onTakeOut(place)}
+        className="min-h-touch rounded-control bg-white px-3.5 text-prompt font-bold leading-tight shadow-card"
+      >
+        {word}
+      </button>
+    ));
   return (
-    <div
+    <Steady
       className={classes(
-        "flex min-h-20 w-full flex-wrap items-center justify-center gap-1.5 rounded-card border-3 p-2",
+        "flex min-h-20 flex-wrap place-content-center items-center gap-1.5 rounded-card border-3 p-2",
         STRIPS[verdict ?? "open"],
       )}
+      full={show(fullSentence)}
     >
       {words.length === 0 && <p className="px-2 text-center text-muted">{invitation}</p>}
-      {words.map((word, place) => (
-        <button
-          key={word + place}
-          type="button"
-          disabled={!!verdict}
-          onClick={() => onTakeOut(place)}
-          className="min-h-touch rounded-control bg-white px-3.5 text-prompt font-bold leading-tight shadow-card"
-        >
-          {word}
-        </button>
-      ))}
-    </div>
+      {show(words)}
+    </Steady>
   );
 }
 

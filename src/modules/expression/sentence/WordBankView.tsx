@@ -84,6 +84,7 @@ export function WordBankView({ answer, meta, preserveOptionOrder }: WordBankView
         </div>
         <SentenceStrip
           words={words.chosen}
+          fullSentence={target.split(" ")}
           invitation={texts.buildHere}
           verdict={verdict}
           onTakeOut={(place) => setWords(putBackWord(words, place))}
@@ -95,6 +96,7 @@ export function WordBankView({ answer, meta, preserveOptionOrder }: WordBankView
         ) : (
           <WordTiles
             words={words.remaining}
+            allWords={shuffledWordBank}
             onChoose={(place) => {
               registerInteraction();
               setWords(chooseWord(words, place));

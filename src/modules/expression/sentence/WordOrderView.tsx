@@ -45,11 +45,12 @@ export function WordOrderView({ answer, meta, preserveOptionOrder }: WordOrderVi
         )}
         <SentenceStrip
           words={words.chosen}
+          fullSentence={scrambledWords}
           invitation={texts.orderHere}
           verdict={verdict}
           onTakeOut={(place) => setWords(putBackWord(words, place))}
         />
-        {!verdict && <WordTiles words={words.remaining} onChoose={choose} />}
+        {!verdict && <WordTiles words={words.remaining} allWords={scrambledWords} onChoose={choose} />}
       </SentencePanel>
       <ArrangementDock
         verdict={verdict}

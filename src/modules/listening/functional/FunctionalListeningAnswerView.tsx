@@ -1,6 +1,6 @@
 import { Hand } from "lucide-react";
 import { useState } from "react";
-import { AnswerDock, Button, classes, SafeImage } from "@/core/ui";
+import { AnswerDock, Button, classes, Phrases, SafeImage } from "@/core/ui";
 import type { GEFAwaitingInputProps, GEFOption } from "@/engine";
 import { ChoiceTile, HeardText, markChoice } from "@/modules/shared";
 import type { DisplayOption } from "./displayOptions";
@@ -67,7 +67,7 @@ export function FunctionalListeningAnswerView(props: FunctionalListeningAnswerVi
           <div className="answer-glow grid w-full max-w-xl justify-items-center gap-4 rounded-card bg-white px-5 py-8 text-center shadow-card">
             <Hand aria-hidden className="size-12 text-brand" />
             <p className="phrases text-prompt font-bold">
-              {pickText(source.description, source.descriptionHant, lang)}
+              <Phrases text={pickText(source.description, source.descriptionHant, lang)} />
             </p>
             <p className="text-muted">{texts.note}</p>
           </div>

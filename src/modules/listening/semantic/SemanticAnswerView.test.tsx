@@ -26,7 +26,7 @@ test("the word is heard once and read on request; the first tap counts, also on 
   );
   expect(speakText).toHaveBeenCalledExactlyOnceWith("老虎", expect.objectContaining({ lang: "zh-HK" }));
   fireEvent.click(screen.getByRole("button", { name: "點擊顯示文字" }));
-  expect(screen.getByRole("heading", { name: "請選擇與「老虎」最相關的選項" })).toBeTruthy();
+  expect(screen.getByRole("heading").textContent).toBe("請選擇與「老虎」最相關的選項");
 
   fireEvent.click(screen.getByRole("button", { name: "傢俬" }));
   fireEvent.click(screen.getByRole("button", { name: "動物" }));

@@ -57,22 +57,16 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
   return (
     <div className="flex flex-1 flex-col">
       <div className="my-auto grid justify-items-center gap-4 px-2 py-4">
-        <SpeakButton
-          text={words}
-          lang={isCantonese ? "zh-HK" : "zh-CN"}
-          size={20}
-          label={texts.replay}
-          caption={texts.replay}
-        />
-        <h2
-          key={question}
-          className="px-2 text-center text-prompt font-bold"
-          style={{ animation: "rise 0.4s var(--ease-calm)" }}
-        >
-          {question}
-        </h2>
-        {hints.length > 0 && (
-          <ul className="flex flex-wrap justify-center gap-2">
+        {/* Beside the speaker: hints come late, and a row of their own would move the pictures under a finger. */}
+        <div className="flex flex-wrap items-center justify-center gap-2">
+          <SpeakButton
+            text={words}
+            lang={isCantonese ? "zh-HK" : "zh-CN"}
+            size={20}
+            label={texts.replay}
+            caption={texts.replay}
+          />
+          <ul className="contents">
             {hints.map((hint, place) => (
               <li
                 key={place}
@@ -84,7 +78,14 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
               </li>
             ))}
           </ul>
-        )}
+        </div>
+        <h2
+          key={question}
+          className="px-2 text-center text-prompt font-bold"
+          style={{ animation: "rise 0.4s var(--ease-calm)" }}
+        >
+          {question}
+        </h2>
         <div
           className={classes("grid w-full px-1", GRIDS.find(({ upTo }) => options.length <= upTo)?.className)}
         >
