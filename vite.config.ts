@@ -45,7 +45,7 @@ export default defineConfig({
           groups: [
             { name: "react", test: /node_modules[\\/](react|react-dom|scheduler)[\\/]/ },
             { name: "client", test: /@supabase[\\/](auth|postgrest)-js/ },
-            { name: "core", test: /src[\\/]core[\\/](?!legal)|lucide-react/, minShareCount: 2 },
+            { name: "core", test: /src[\\/]core[\\/](?!legal|records)|lucide-react/, minShareCount: 2 },
           ],
         },
       },

@@ -37,6 +37,7 @@ export function sendJson(response: ServerResponse, status: number, body: unknown
   response.end(JSON.stringify(body));
 }
 
+/** Done once for each file, so it may take its time: a learner on a poor line waits for every kilobyte. */
 const encoders = {
   br: (bytes: Buffer) =>
     promisify(brotliCompress)(bytes, {
