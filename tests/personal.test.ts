@@ -1,4 +1,5 @@
 import type { Page } from "playwright-core";
+import sharp from "sharp";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { openDevice } from "../server/tests-core/device";
 import { DESKTOP } from "./support/browser";
@@ -164,5 +165,19 @@ test("a photo becomes the avatar at once, and the camera is let go", async () =>
       .some(({ readyState }) => readyState === "live"),
   );
   expect(isRunning).toBe(false);
+
+  const picture = await sharp({
+    create: { width: 3000, height: 2000, channels: 3, background: "teal" },
+  }).png();
+  const upload = page.waitForRequest((request) =>
+    request.url().includes("/storage/v1/object/app-assets/avatars/"),
+  );
+  await page
+    .locator("input[type=file]")
+    .setInputFiles({ name: "IMG_1.png", mimeType: "image/png", buffer: await picture.toBuffer() });
+  await upload;
+  await page.waitForFunction(() =>
+    [...document.images].some(({ src, naturalHeight }) => src.endsWith(".jpg") && naturalHeight === 400),
+  );
   await page.context().close();
 });

@@ -6,6 +6,7 @@ import { CameraDialog } from "./CameraDialog";
 import { centerText } from "./centerTexts";
 import { bindForm, ChoiceField } from "./formParts";
 import type { PersonalCenter } from "./personalCenter";
+import { shrinkPicture } from "./photo";
 
 type CenterProps = { center: PersonalCenter };
 
@@ -97,7 +98,8 @@ function AvatarField({ center }: CenterProps) {
 
   const pick = (event: ChangeEvent<HTMLInputElement>) => {
     const input = event.target;
-    void center.changeAvatar(input.files?.[0]);
+    const [picture] = input.files ?? [];
+    if (picture) void shrinkPicture(picture).then(center.changeAvatar);
     // Otherwise the same picture couldn't be picked again.
     input.value = "";
   };

@@ -7,11 +7,25 @@ export function fitPhoto(width: number, height: number): { width: number; height
   return { width: Math.round(width * scale), height: Math.round(height * scale) };
 }
 
-/** The video's present frame; null while the camera has not delivered one. */
-export async function takePhoto(video: HTMLVideoElement): Promise<File | null> {
+async function drawSmall(source: CanvasImageSource, width: number, height: number): Promise<File | null> {
   const canvas = document.createElement("canvas");
-  Object.assign(canvas, fitPhoto(video.videoWidth, video.videoHeight));
-  canvas.getContext("2d")?.drawImage(video, 0, 0, canvas.width, canvas.height);
+  Object.assign(canvas, fitPhoto(width, height));
+  canvas.getContext("2d")?.drawImage(source, 0, 0, canvas.width, canvas.height);
   const photo = await new Promise<Blob | null>((done) => canvas.toBlob(done, "image/jpeg", JPEG_QUALITY));
   return photo && new File([photo], "photo.jpg", { type: "image/jpeg" });
+}
+
+/** The video's present frame; null while the camera has not delivered one. */
+export const takePhoto = (video: HTMLVideoElement): Promise<File | null> =>
+  drawSmall(video, video.videoWidth, video.videoHeight);
+
+/** A picture straight from a phone would load for seconds on every page, and fill the device when offline. */
+export async function shrinkPicture(file: File): Promise<File> {
+  try {
+    const picture = await createImageBitmap(file);
+    return (await drawSmall(picture, picture.width, picture.height)) ?? file;
+  } catch {
+    // A kind of picture that this browser can't draw.
+    return file;
+  }
 }
