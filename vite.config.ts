@@ -2,6 +2,7 @@ import { fileURLToPath } from "node:url";
 import tailwindcss from "@tailwindcss/vite";
 import react from "@vitejs/plugin-react";
 import { defineConfig, type Plugin } from "vite";
+import { legalPages } from "./scripts/legal-plugin.mjs";
 
 /** Dynamic entries that every visit needs. */
 const FIRST_SCREEN = ["App", "HomePage"];
@@ -30,7 +31,7 @@ function preloadFirstScreen(): Plugin {
 }
 
 export default defineConfig({
-  plugins: [react(), tailwindcss(), preloadFirstScreen()],
+  plugins: [react(), tailwindcss(), legalPages(), preloadFirstScreen()],
   resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
   envPrefix: ["VITE_", "NEXT_PUBLIC_"],
   build: {
