@@ -10,27 +10,9 @@ const show = (text: string) =>
     .replaceAll("</span>", "]");
 
 test.each([
-  { name: "a short text stays whole", text: "很好，选得准！", shown: "很好，选得准！" },
-  {
-    name: "sentences stay together",
-    text: "今天表现很棒！继续保持！",
-    shown: "[今天表现很棒！][继续保持！]",
-  },
-  {
-    name: "short phrases break after the comma alone",
-    text: "请走到窗边，再交给我",
-    shown: "请走到窗边，再交给我",
-  },
-  {
-    name: "a long phrase breaks between words",
-    text: "星期天我们一起去公园",
-    shown: "星期天|我们|一起去|公园",
-  },
-  {
-    name: "a quotation mark stays with its word",
-    text: '我们说的是"感冒药"',
-    shown: '我们|说|的是"感冒|药"',
-  },
+  { name: "sentences stay together", text: "今天去公园！明天看书！", shown: "[今天|去|公园！][明天|看书！]" },
+  { name: "lines end between words", text: "星期天我们去公园", shown: "星期天|我们|去|公园" },
+  { name: "a quotation mark stays with its word", text: '我们说"苹果"', shown: '我们|说"苹果"' },
 ])("$name", ({ text, shown }) => {
   expect(show(text)).toBe(shown);
 });

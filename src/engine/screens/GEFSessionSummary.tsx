@@ -52,25 +52,27 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
           <Phrases text={getVerdict(score, topError, isCantonese)} />
         </h2>
       </PaperCard>
-      <Card>
-        {guidance ? (
-          <>
-            <div className="flex items-center justify-between gap-3">
-              <h2 className="text-lead">{strings.trainingGuidance}</h2>
-              <SpeakButton
-                text={guidance}
-                lang={isCantonese ? "zh-HK" : "zh-CN"}
-                rate={0.85}
-                size={28}
-                label={strings.listenGuidance}
-              />
-            </div>
-            <p className="mt-2">{guidance}</p>
-          </>
-        ) : (
+      {guidance && (
+        <Card>
+          <div className="flex items-center justify-between gap-3">
+            <h2 className="text-lead">{strings.trainingGuidance}</h2>
+            <SpeakButton
+              text={guidance}
+              lang={isCantonese ? "zh-HK" : "zh-CN"}
+              rate={0.85}
+              size={28}
+              label={strings.listenGuidance}
+            />
+          </div>
+          <p className="mt-2">{guidance}</p>
+        </Card>
+      )}
+      {/* Praise that isn't earned isn't believed. */}
+      {!guidance && score >= 50 && (
+        <Card>
           <p className="text-muted">{strings.excellentKeepGoing}</p>
-        )}
-      </Card>
+        </Card>
+      )}
       <h2 className="text-lead">{strings.detailList}</h2>
       <ul className="grid grid-cols-1 gap-2.5 md:grid-cols-2 lg:grid-cols-3">
         {completedItems.map((result, index) => (

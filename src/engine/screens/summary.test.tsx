@@ -72,6 +72,21 @@ it("the summary tells how many items were passed and keeps the guide's figures f
   expect(screen.getByText("发音偏差×1")).toBeTruthy();
 });
 
+it.each([
+  [50, true],
+  [37, false],
+])("without advice, a score of %i is praised: %s", (adaptiveScore, isPraised) => {
+  const rollup = { adaptiveScore } as GEFSessionRollup;
+  render(
+    <GEFSessionSummary
+      config={{ lang: "mandarin" } as GEFSessionConfig}
+      completedItems={[result({ passed: false, errorType: "" })]}
+      rollup={rollup}
+    />,
+  );
+  expect(screen.queryByText("表现出色，请继续保持！") !== null).toBe(isPraised);
+});
+
 it("a device that refuses sound is asked once and stays silent", () => {
   const createContext = vi.fn(() => {
     throw new Error("no audio");

@@ -1,6 +1,7 @@
 import { Check } from "lucide-react";
 import { useState } from "react";
 import { getLocaleForTrainingLanguage } from "@/core";
+import { Phrases } from "@/core/ui";
 import { type GEFAwaitingInputProps, SpeakButton } from "@/engine";
 import { SpokenAnswerDock } from "@/modules/shared";
 import { withoutSpaces } from "./banks/rows";
@@ -22,7 +23,9 @@ export function ReadAloudStep({ answer, sentence }: ReadAloudStepProps) {
       <SentencePanel>
         <p className="flex items-center gap-3 rounded-card border-3 border-correct-mark bg-correct-soft px-5 py-4 text-word font-bold text-correct">
           <Check aria-hidden className="size-9 shrink-0 stroke-3" />
-          {withoutSpaces(sentence)}
+          <span className="phrases">
+            <Phrases text={withoutSpaces(sentence)} />
+          </span>
         </p>
         {/* A new button while recording: the old one takes its voice along, which would end up in the answer. */}
         <div key={`${isRecording}`} className={isRecording ? "invisible" : undefined}>
