@@ -1,17 +1,13 @@
-import { useEffect, useMemo } from "react";
+import { useEffect } from "react";
 import { preloadService } from "@/content";
-import { GuidedTraining, type TrainingPageProps, useTrainingRun } from "@/modules/shared";
+import { GuidedTraining, type TrainingPageProps, useSession, useTrainingRun } from "@/modules/shared";
 import { createNamingSession, NAMING_LEVELS, NAMING_TITLE, NamingAnswerView } from "./naming";
 
 /** The learner sees a picture and says its name. */
 export default function NamingTraining(page: TrainingPageProps) {
   const run = useTrainingRun("命名训练", page.cloudSession);
-  const { level, language, sessionKey } = run;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the key changes with everything that a session is made of
-  const session = useMemo(
-    () => createNamingSession(level, language, page.cloudSession?.itemIds),
-    [sessionKey],
-  );
+  const { level, language } = run;
+  const session = useSession(run, () => createNamingSession(level, language, page.cloudSession?.itemIds));
   useEffect(() => {
     preloadService.preloadImages([...session.entries.values()].map(({ concept }) => concept.imageUrl));
   }, [session]);
@@ -23,6 +19,7 @@ export default function NamingTraining(page: TrainingPageProps) {
       session={session}
       title={NAMING_TITLE[language]}
       instruction={settings.instruction[language]}
+      emptyText="preparingNow"
       renderAnswer={(answer) => (
         <NamingAnswerView {...answer} namingCfg={settings} resolvedMap={session.entries} />
       )}

@@ -1,6 +1,5 @@
-import { useMemo } from "react";
 import { useApprovedContent } from "@/content";
-import { GuidedTraining, type TrainingPageProps, useTrainingRun } from "@/modules/shared";
+import { GuidedTraining, type TrainingPageProps, useSession, useTrainingRun } from "@/modules/shared";
 import {
   createRepetitionSession,
   REPETITION_BANK,
@@ -13,13 +12,12 @@ import {
 /** The learner hears a word or sentence and says it again. */
 export default function RepetitionTraining(page: TrainingPageProps) {
   const run = useTrainingRun("词语复述", page.cloudSession);
-  const { level, language, isCantonese, sessionKey } = run;
+  const { level, language, isCantonese } = run;
   const approved = useApprovedContent("repetition").items;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: approved items join the next session, not a running one
-  const session = useMemo(() => {
+  const session = useSession(run, () => {
     const entries = [...REPETITION_BANK, ...readApprovedEntries(approved)];
     return createRepetitionSession(entries, level, language, page.cloudSession?.itemIds);
-  }, [sessionKey]);
+  });
   const settings = REPETITION_LEVELS[level];
   return (
     <GuidedTraining
@@ -28,6 +26,7 @@ export default function RepetitionTraining(page: TrainingPageProps) {
       session={session}
       title={REPETITION_TITLE[language]}
       instruction={isCantonese ? settings.instructionHant : settings.instruction}
+      emptyText="preparingNow"
       renderAnswer={(answer) => <RepetitionAnswerView {...answer} repCfg={settings} />}
     />
   );

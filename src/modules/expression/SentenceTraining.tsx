@@ -1,16 +1,14 @@
-import { useEffect, useMemo } from "react";
+import { useEffect } from "react";
 import { preloadService } from "@/content";
-import { StateCard } from "@/core/ui";
-import { GuidedTraining, type TrainingPageProps, useTrainingRun } from "@/modules/shared";
+import { GuidedTraining, type TrainingPageProps, useSession, useTrainingRun } from "@/modules/shared";
 import { createSentenceSession, SENTENCE_TEXTS, SentenceAnswerView, STRUCTURE_LEVELS } from "./sentence";
 
 /** The learner builds a sentence, then says it. */
 export default function SentenceTraining(page: TrainingPageProps) {
   const { cloudRoom, cloudSession } = page;
   const run = useTrainingRun("句子表达", cloudSession);
-  const { level, language, isCantonese, sessionKey } = run;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the key changes with everything that a session is made of
-  const session = useMemo(() => createSentenceSession(level, language, cloudSession), [sessionKey]);
+  const { level, language, isCantonese } = run;
+  const session = useSession(run, () => createSentenceSession(level, language, cloudSession));
   useEffect(() => {
     preloadService.preloadImages(session.items.flatMap(({ stimulus }) => stimulus.imageUrl ?? []));
   }, [session]);
@@ -30,13 +28,6 @@ export default function SentenceTraining(page: TrainingPageProps) {
           )
         );
       }}
-      empty={
-        <StateCard
-          state="loading"
-          title={isCantonese ? "載入中..." : "加载中..."}
-          className="m-auto w-full max-w-xl"
-        />
-      }
     />
   );
 }

@@ -1,7 +1,6 @@
-import { useEffect, useMemo } from "react";
+import { useEffect } from "react";
 import { preloadService, useApprovedContent } from "@/content";
-import { StateCard } from "@/core/ui";
-import { GuidedTraining, type TrainingPageProps, useTrainingRun } from "@/modules/shared";
+import { GuidedTraining, type TrainingPageProps, useSession, useTrainingRun } from "@/modules/shared";
 import { readApprovedInstructions } from "./functional/approvedInstructions";
 import { FUNCTIONAL_LISTENING_BANK } from "./functional/bank";
 import { attachFunctionalOptionIcons } from "./functional/displayOptions";
@@ -13,13 +12,10 @@ import {
 } from "./functional/items";
 import { getPictures } from "./functional/objects";
 import { FUNCTIONAL_TEXTS } from "./functional/texts";
+import { getItemTimeoutMs } from "./itemTime";
 
 /** Differs from the name in the history, and is the same in both languages. */
 const LEVEL_KEY = "功能性听力";
-
-/** From this level on an item ends by itself; before it, it waits for as long as the learner needs. */
-const FIRST_TIMED_LEVEL = 3;
-const ITEM_TIMEOUT_MS = 30_000;
 
 const builtIn = attachFunctionalOptionIcons(FUNCTIONAL_LISTENING_BANK);
 
@@ -27,11 +23,10 @@ const builtIn = attachFunctionalOptionIcons(FUNCTIONAL_LISTENING_BANK);
 export default function FunctionalListeningComprehension(page: TrainingPageProps) {
   const { cloudSession } = page;
   const run = useTrainingRun(LEVEL_KEY, cloudSession);
-  const { level, language, sessionKey } = run;
+  const { level, language } = run;
   const texts = FUNCTIONAL_TEXTS[language];
   const approved = useApprovedContent("functionalListening").items;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: approved items join the next session, not a running one
-  const { session, sourceMap } = useMemo(() => {
+  const { session, sourceMap } = useSession(run, () => {
     const { gefItems, sourceMap } = buildFunctionalListeningItems(
       [...builtIn, ...readApprovedInstructions(approved)],
       language,
@@ -43,12 +38,12 @@ export default function FunctionalListeningComprehension(page: TrainingPageProps
     const session = {
       module: "listening_functional" as const,
       items: gefItems,
-      itemTimeoutMs: level < FIRST_TIMED_LEVEL ? 0 : ITEM_TIMEOUT_MS,
+      itemTimeoutMs: getItemTimeoutMs(level),
       welcomeConfig: { title: texts.title, instruction: texts.welcome },
       adapter: { taskType: "selection" as const },
     };
     return { session, sourceMap };
-  }, [sessionKey, cloudSession?.randomSeed]);
+  });
 
   useEffect(() => {
     const options = [...sourceMap.values()].filter(isPointItem).flatMap((item) => item.options);
@@ -66,7 +61,6 @@ export default function FunctionalListeningComprehension(page: TrainingPageProps
       renderAnswer={(props) => (
         <FunctionalListeningAnswerView key={props.item.id} {...props} sourceMap={sourceMap} />
       )}
-      empty={<StateCard state="loading" title={texts.loading} className="m-auto w-full max-w-xl" />}
     />
   );
 }

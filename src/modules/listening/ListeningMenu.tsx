@@ -1,5 +1,5 @@
 import { AudioLines, BellRing, ClipboardCheck, Images, MessageSquareText, Split } from "lucide-react";
-import { type TrainingLanguage, useLanguage, type ViewState } from "@/core";
+import { getLocaleForTrainingLanguage, type TrainingLanguage, useLanguage, type ViewState } from "@/core";
 import { AREAS } from "@/core/ui";
 import { TrainingMenu, type TrainingMenuCard } from "@/modules/shared";
 
@@ -53,6 +53,7 @@ const getListeningMenuCards = (language: TrainingLanguage): TrainingMenuCard[] =
   },
   {
     view: "LISTENING_SOUND_DISCRIMINATION",
+    lang: getLocaleForTrainingLanguage(language),
     ...SOUND_DISCRIMINATION[language],
     icon: BellRing,
     paper: "green",
@@ -61,6 +62,7 @@ const getListeningMenuCards = (language: TrainingLanguage): TrainingMenuCard[] =
   },
   {
     view: "LISTENING_SPEECH_DISCRIMINATION",
+    lang: getLocaleForTrainingLanguage(language),
     ...SPEECH_DISCRIMINATION[language],
     icon: AudioLines,
     paper: "amber",
@@ -78,6 +80,7 @@ export default function ListeningComprehension({ onBack, initialView }: Listenin
       title="听理解训练"
       icon={AREAS.listening.icon}
       startLabel="开始训练 →"
+      lang="zh-CN"
       cards={getListeningMenuCards(trainingLanguage)}
       initialView={initialView}
       onBack={onBack}

@@ -1,7 +1,6 @@
-import { useEffect, useMemo } from "react";
+import { useEffect } from "react";
 import { getTrainingContent, preloadService } from "@/content";
-import { StateCard } from "@/core/ui";
-import { GuidedTraining, type TrainingPageProps, useTrainingRun } from "@/modules/shared";
+import { GuidedTraining, type TrainingPageProps, useSession, useTrainingRun } from "@/modules/shared";
 import { buildWordComprehensionItems, exactSelectionAdapter, getWordLevel, isSceneLevel } from "./word/items";
 import { collectOptionImages, recordShownImages } from "./word/recentImages";
 import { WORD_TEXTS } from "./word/texts";
@@ -13,25 +12,21 @@ const LEVEL_KEY = "词汇理解";
 export default function WordComprehension(page: TrainingPageProps) {
   const { cloudRoom, cloudSession } = page;
   const run = useTrainingRun(LEVEL_KEY, cloudSession);
-  const { level, language, sessionKey } = run;
+  const { level, language, round } = run;
   const texts = WORD_TEXTS[language];
-  const entries = useMemo(() => getTrainingContent("listening_word", level, language), [level, language]);
-  const session = useMemo(
-    () => ({
-      module: "listening_word" as const,
-      items: buildWordComprehensionItems({
-        level,
-        lang: language,
-        restart: Number.parseInt(sessionKey, 10), // The key begins with the number of the round.
-        entries,
-        cloudSession,
-      }),
-      itemTimeoutMs: getWordLevel(level).itemTimeoutMs,
-      welcomeConfig: { title: texts.title, instruction: texts.welcome[level - 1] ?? "" },
-      ...(isSceneLevel(level) && { adapter: exactSelectionAdapter }),
+  const session = useSession(run, () => ({
+    module: "listening_word" as const,
+    items: buildWordComprehensionItems({
+      level,
+      lang: language,
+      restart: round,
+      entries: getTrainingContent("listening_word", level, language),
+      cloudSession,
     }),
-    [level, language, sessionKey, entries, cloudSession, texts],
-  );
+    itemTimeoutMs: getWordLevel(level).itemTimeoutMs,
+    welcomeConfig: { title: texts.title, instruction: texts.welcome[level - 1] ?? "" },
+    ...(isSceneLevel(level) && { adapter: exactSelectionAdapter }),
+  }));
   const inRoom = !!(cloudRoom && cloudSession);
   useEffect(() => {
     preloadService.preloadImages(collectOptionImages(session.items));
@@ -49,7 +44,6 @@ export default function WordComprehension(page: TrainingPageProps) {
       renderAnswer={(props) => (
         <WordComprehensionAnswerView key={props.item.id} {...props} difficultyLevel={level} />
       )}
-      empty={<StateCard state="loading" title={texts.loading} className="m-auto w-full max-w-xl" />}
     />
   );
 }

@@ -1,4 +1,5 @@
 import { type ReactNode, useMemo } from "react";
+import { getLocaleForTrainingLanguage, getUiStrings } from "@/core";
 import { StateCard } from "@/core/ui";
 import {
   createGEFSessionId,
@@ -19,7 +20,7 @@ export type TrainingSession = Pick<
 type GuidedTrainingProps = {
   page: TrainingPageProps;
   run: TrainingRunControls;
-  /** Built anew, by `useMemo`, whenever `run.sessionKey` changes. */
+  /** Made with `useSession`. */
   session: TrainingSession;
   title: string;
   /** The name in the history and in the weekly plan, where it isn't the title. */
@@ -28,14 +29,16 @@ type GuidedTrainingProps = {
   instruction: string;
   renderAnswer: (props: GEFAwaitingInputProps) => ReactNode;
   /** Stands where the exercise would be while there is nothing to practise. */
-  empty?: ReactNode;
+  emptyText?: "loading" | "preparingNow";
 };
 
 /** The page of a training on the guided engine: header, exercises, summary, and the session in the history. */
 export function GuidedTraining(props: GuidedTrainingProps) {
-  const { page, run, session, title, recordName = title, instruction, renderAnswer, empty } = props;
+  const { page, run, session, title, recordName = title, instruction, renderAnswer } = props;
+  const { emptyText = "loading" } = props;
   const { onBack, cloudRoom } = page;
   const { level, language, sessionKey } = run;
+  const strings = getUiStrings(getLocaleForTrainingLanguage(language));
   const config = useMemo(
     (): GEFSessionConfig => ({
       ...session,
@@ -71,13 +74,7 @@ export function GuidedTraining(props: GuidedTrainingProps) {
           }}
         />
       ) : (
-        (empty ?? (
-          <StateCard
-            state="loading"
-            title={run.isCantonese ? "準備中..." : "准备中..."}
-            className="m-auto w-full max-w-xl"
-          />
-        ))
+        <StateCard state="loading" title={strings[emptyText]} className="m-auto w-full max-w-xl" />
       )}
     </div>
   );

@@ -106,8 +106,8 @@ const Centred = ({ children }: { children: ReactNode }) => (
 );
 
 function PageLoading() {
-  const { isCantonese } = useLanguage();
-  return <StateCard state="loading" title={isCantonese ? "準備中..." : "准备中..."} />;
+  const { strings } = useLanguage();
+  return <StateCard state="loading" title={strings.preparingNow} />;
 }
 
 function TrainingInPreparation({ title, onBack }: { title: string; onBack: () => void }) {

@@ -12,4 +12,9 @@ export { toLevel } from "./trainingRun";
 export { useFocusOnward } from "./useFocusOnward";
 export { useAutoSpeech, usePromptVoice } from "./usePromptVoice";
 export { useRecording } from "./useRecording";
-export { type TrainingPageProps, type TrainingRunControls, useTrainingRun } from "./useTrainingRun";
+export {
+  type TrainingPageProps,
+  type TrainingRunControls,
+  useSession,
+  useTrainingRun,
+} from "./useTrainingRun";

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useMemo, useState } from "react";
 import { setAdaptiveLevel, type TrainingLanguage } from "@/core";
 import type { Level } from "@/core/ui";
 import type { CloudRoomContext, CloudSession } from "@/engine";
@@ -17,7 +17,7 @@ export interface TrainingRunControls {
   isCantonese: boolean;
   /** 0 for the first session since the page was opened. */
   round: number;
-  /** Changes with every new session: its items are built anew and run by a new runner. */
+  /** Changes with every new session, which has items and a runner of its own. */
   sessionKey: string;
   /** Missing where the guide has set the level. */
   chooseLevel?: (level: Level) => void;
@@ -36,7 +36,7 @@ export function useTrainingRun(levelKey: string, cloudSession?: CloudSession): T
     language,
     isCantonese: language === "cantonese",
     round: run.round,
-    sessionKey: [run.round, level, language, ...(cloudSession?.itemIds ?? [])].join("-"),
+    sessionKey: JSON.stringify([run.round, level, language, cloudSession?.itemIds, cloudSession?.randomSeed]),
     chooseLevel: cloudSession ? undefined : (chosen) => setRun((current) => startRound(current, chosen)),
     reachLevel: (reached) => {
       const nextLevel = toLevel(reached);
@@ -45,4 +45,10 @@ export function useTrainingRun(levelKey: string, cloudSession?: CloudSession): T
     },
     practiseAgain: () => setRun((current) => startRound(current)),
   };
+}
+
+/** Builds what a session is made of, once for each: what arrives meanwhile joins the next one. */
+export function useSession<Session>({ sessionKey }: TrainingRunControls, build: () => Session): Session {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the key changes with all that a session depends on
+  return useMemo(build, [sessionKey]);
 }

@@ -5,7 +5,6 @@ interface FunctionalTexts {
   recordName: string;
   welcome: string;
   instruction: string;
-  loading: string;
   note: string;
   act: string;
   done: string;
@@ -17,7 +16,6 @@ export const FUNCTIONAL_TEXTS: Readonly<Record<TrainingLanguage, FunctionalTexts
     recordName: "功能性听理解",
     welcome: "听指令，按要求完成动作。",
     instruction: "听真实指令，完成对应操作",
-    loading: "加载中...",
     note: "完成动作后点击下方按钮",
     act: "完成动作",
     done: "已完成",
@@ -27,7 +25,6 @@ export const FUNCTIONAL_TEXTS: Readonly<Record<TrainingLanguage, FunctionalTexts
     recordName: "功能性聽理解",
     welcome: "聽指令，按要求完成動作。",
     instruction: "聽真實指令，完成對應操作",
-    loading: "載入中...",
     note: "完成動作後撳下面按鈕",
     act: "完成動作",
     done: "已完成",

@@ -5,7 +5,6 @@ interface SemanticTexts {
   recordName: string;
   welcome: string;
   instruction: string;
-  loading: string;
   question: (word: string) => string;
 }
 
@@ -15,7 +14,6 @@ export const SEMANTIC_TEXTS: Readonly<Record<TrainingLanguage, SemanticTexts>> =
     recordName: "语义辨析",
     welcome: "听词语，选择最合适的意思。",
     instruction: "听词语选择最合适的答案",
-    loading: "加载中...",
     question: (word) => `请选择与「${word}」最相关的选项`,
   },
   cantonese: {
@@ -23,7 +21,6 @@ export const SEMANTIC_TEXTS: Readonly<Record<TrainingLanguage, SemanticTexts>> =
     recordName: "語義辨析",
     welcome: "聽詞語，選擇最合適嘅意思。",
     instruction: "聽詞語選擇最合適的答案",
-    loading: "載入中...",
     question: (word) => `請選擇與「${word}」最相關的選項`,
   },
 };

@@ -3,7 +3,6 @@ import type { TrainingLanguage } from "@/core";
 interface SentenceTexts {
   title: string;
   welcome: string;
-  loading: string;
   orderSteps: string;
   chosenOrder: string;
   isItTrue: string;
@@ -15,7 +14,6 @@ export const SENTENCE_TEXTS: Readonly<Record<TrainingLanguage, SentenceTexts>> =
   mandarin: {
     title: "句子理解训练",
     welcome: "听句子，完成对应的任务。",
-    loading: "加载中...",
     orderSteps: "按正确顺序点击下面的动作",
     chosenOrder: "你选的顺序:",
     isItTrue: "这个句子说的对不对？",
@@ -25,7 +23,6 @@ export const SENTENCE_TEXTS: Readonly<Record<TrainingLanguage, SentenceTexts>> =
   cantonese: {
     title: "句子理解訓練",
     welcome: "聽句子，完成對應嘅任務。",
-    loading: "載入中...",
     orderSteps: "按正確順序撳下面嘅動作",
     chosenOrder: "你揀嘅順序:",
     isItTrue: "呢句說話啱唔啱？",

@@ -6,7 +6,6 @@ interface WordTexts {
   /** What the welcome says, level by level. */
   welcome: readonly string[];
   instruction: string;
-  loading: string;
   replay: string;
   findOne: (word: string) => string;
   findAll: (words: string) => string;
@@ -28,7 +27,6 @@ export const WORD_TEXTS: Readonly<Record<TrainingLanguage, WordTexts>> = {
       "听词语，从图片中选出正确的三张。",
     ],
     instruction: "听词语选择对应的图片",
-    loading: "加载中...",
     replay: "再听一次",
     findOne: (word) => `请指认出「${word}」`,
     findAll: (words) => `请指出：${words}`,
@@ -48,7 +46,6 @@ export const WORD_TEXTS: Readonly<Record<TrainingLanguage, WordTexts>> = {
       "聽詞語，從圖片中選出正確嘅三張。",
     ],
     instruction: "聽詞語選擇對應的圖片",
-    loading: "載入中...",
     replay: "再聽一次",
     findOne: (word) => `請指認出「${word}」`,
     findAll: (words) => `請指出：${words}`,
