@@ -16,6 +16,9 @@ const PROFILE_COLUMNS = {
   trainingLanguage: "training_language",
 } as const satisfies Partial<Record<keyof UserProfile, string>>;
 
+/** No session at this moment, too slow, too many requests: the same change may pass later. */
+const PASSING_STATUSES = [401, 408, 429];
+
 type ProfileRow = Record<string, unknown>;
 
 export function toProfileRow(changes: Partial<UserProfile>): ProfileRow {
@@ -50,11 +53,11 @@ export function createProfileChanges({ client, store, hasValidSession }: ChangeD
 
   async function sendRow(userId: string, row: ProfileRow): Promise<Sending> {
     if (!(await hasValidSession())) return "waiting";
-    const { error } = await client.from("profiles").update(row).eq("id", userId);
+    const { error, status } = await client.from("profiles").update(row).eq("id", userId);
     if (!error) return "stored";
     console.error("Supabase profile update failed:", error.message);
-    // Only the database refuses for good. An error without a code comes from the line, PGRST3.. from the session.
-    return error.code && !error.code.startsWith("PGRST3") ? "refused" : "waiting";
+    const isRefusal = status >= 400 && status < 500 && !PASSING_STATUSES.includes(status);
+    return isRefusal ? "refused" : "waiting";
   }
 
   /** Sends these changes and those that still wait. */
