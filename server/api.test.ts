@@ -144,6 +144,7 @@ test.each([
   { path: "/api/ai/text", body: {}, token: "expired", status: 401 },
   { path: "/api/password-reset/request", body: { username: 5 }, status: 400 },
   { path: "/api/password-reset/request", body: { username: "\0", idNumber: "\0" }, status: 400 },
+  { path: "/auth/v1/signup", body: "null", status: 400 },
   { path: "/auth/v1/otp", body: { email: "admin01@accounts.example" }, status: 404 },
   { path: "/auth/v1/recover", body: { email: "admin01@accounts.example" }, status: 404 },
   { path: "/api/ai/text", body: "x".repeat(51 * 1024 * 1024), status: 413 },

@@ -29,6 +29,15 @@ export async function readBody(request: IncomingMessage, limit = 50 * MEGABYTE):
   return Buffer.concat(chunks);
 }
 
+export function parseObject(body: Buffer): Record<string, unknown> {
+  try {
+    const value: unknown = JSON.parse(body.toString("utf8"));
+    if (typeof value === "object" && value !== null && !Array.isArray(value))
+      return value as Record<string, unknown>;
+  } catch {}
+  throw new Refusal(400, "请求格式不正确，需要 JSON 对象");
+}
+
 export function sendJson(response: ServerResponse, status: number, body: unknown) {
   response.writeHead(status, {
     "Content-Type": "application/json; charset=utf-8",

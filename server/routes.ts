@@ -7,7 +7,7 @@ import type { Database } from "./database";
 import type { DataFolder } from "./dataFolder";
 import { sendApplication, sendFile } from "./files";
 import type { Operator } from "./operator";
-import { Refusal, readBody, sendBytes, sendJson } from "./reply";
+import { parseObject, Refusal, readBody, sendBytes, sendJson } from "./reply";
 import type { Settings } from "./settings";
 
 const BACKEND = /^\/(auth|rest|storage)\/v1(\/|$)/;
@@ -77,6 +77,9 @@ async function answerBackend(
   assetsDir: string,
 ) {
   const isRead = request.method === "GET" || request.method === "HEAD";
+  const sent = isRead || request.method === "OPTIONS" ? undefined : await readBody(request);
+  // The account interface takes any JSON for an object, and fails on it.
+  if (sent?.length && url.pathname.startsWith("/auth/")) parseObject(sent);
   const headers = new Headers();
   for (const [name, value] of Object.entries(request.headers)) {
     if (typeof value === "string") headers.set(name, value);
@@ -85,7 +88,7 @@ async function answerBackend(
     new Request(url, {
       method: request.method,
       headers,
-      body: isRead || request.method === "OPTIONS" ? undefined : new Uint8Array(await readBody(request)),
+      body: sent && new Uint8Array(sent),
     }),
   );
 

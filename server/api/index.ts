@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import type { Operator } from "../operator";
-import { Refusal, readBody, sendJson } from "../reply";
+import { parseObject, Refusal, readBody, sendJson } from "../reply";
 import { PASSWORD_ENDPOINTS } from "./passwords";
 import { SERVICE_ENDPOINTS } from "./services";
 import { UPLOAD_ENDPOINTS } from "./uploads";
@@ -64,13 +64,4 @@ async function identify(request: IncomingMessage, { token: needed }: Endpoint, o
     throw new Refusal(403, "仅限管理员操作");
   }
   return callerId;
-}
-
-function parseObject(body: Buffer): Record<string, unknown> {
-  try {
-    const value: unknown = JSON.parse(body.toString("utf8"));
-    if (typeof value === "object" && value !== null && !Array.isArray(value))
-      return value as Record<string, unknown>;
-  } catch {}
-  throw new Refusal(400, "请求格式不正确，需要 JSON 对象");
 }
