@@ -1,7 +1,13 @@
 import { afterAll, beforeAll, test } from "vitest";
-import { newcomer, openDevice } from "../server/tests-core/device";
 import { FUNCTIONAL_LISTENING_BANK } from "../src/modules/listening/functional/bank";
-import { type Application, button, openTraining, press, startApplication, visit } from "./support/journey";
+import {
+  type Application,
+  button,
+  openTraining,
+  press,
+  startApplication,
+  visitAsNewcomer,
+} from "./support/journey";
 
 let application: Application;
 
@@ -20,14 +26,10 @@ test.concurrent.for([
   { lang: "cantonese", by: "keys", level: 4 },
 ] as const)("a learner follows instructions in $lang by $by", async ({ lang, by, level }, { expect }) => {
   const texts = TEXTS[lang];
-  const learner = newcomer("follower");
-  await openDevice(application.server).registerUser(learner);
-  const levelKey = `aphasia_adaptive_level_${learner.username}_功能性听力`;
-  const page = await visit(application, {
+  const { page, readSessions } = await visitAsNewcomer(application, {
     lang,
-    as: learner,
     byKeyboard: by === "keys",
-    storage: { [levelKey]: JSON.stringify({ level }) },
+    levels: { 功能性听力: level },
   });
   const pick = (text: string, textHant: string) => (lang === "cantonese" ? textHant : text);
 
@@ -56,12 +58,6 @@ test.concurrent.for([
   }
   await page.getByText("完成 4/4").waitFor();
 
-  const readSessions = () =>
-    application.server.sql(
-      `select module, difficulty_level::int as level, details from aphasia_training_history
-       where user_id = (select id from profiles where username = $1)`,
-      [learner.username],
-    );
   const details = targets.map((word) => expect.objectContaining({ word }));
   await expect.poll(readSessions, { timeout: 10_000 }).toEqual([{ module: texts.module, level, details }]);
 });

@@ -1,14 +1,19 @@
 import { afterAll, beforeAll, test } from "vitest";
-import { newcomer, openDevice } from "../server/tests-core/device";
 import { getSemanticItems } from "../src/modules/listening/semantic/items";
-import { type Application, button, openTraining, press, startApplication, visit } from "./support/journey";
+import {
+  type Application,
+  button,
+  openTraining,
+  press,
+  startApplication,
+  visit,
+  visitAsNewcomer,
+} from "./support/journey";
 
 let application: Application;
-const learner = newcomer("semantic");
 
 beforeAll(async () => {
   application = await startApplication();
-  await openDevice(application.server).registerUser(learner);
 });
 afterAll(() => application?.stop());
 
@@ -21,10 +26,9 @@ function findAnswers(heard: string, level: number) {
 }
 
 test.concurrent("five words heard in Cantonese, answered by taps alone", async ({ expect }) => {
-  const page = await visit(application, {
+  const { page, readSessions } = await visitAsNewcomer(application, {
     lang: "cantonese",
-    as: learner,
-    storage: { [`aphasia_adaptive_level_${learner.username}_语义辨析`]: JSON.stringify({ level: 3 }) },
+    levels: { 语义辨析: 3 },
   });
   const spoken: string[] = [];
   page.on("request", (request) => {
@@ -50,17 +54,11 @@ test.concurrent("five words heard in Cantonese, answered by taps alone", async (
   await page.getByText("L4", { exact: true }).filter({ visible: true }).waitFor();
 
   const details = meanings.map((word) => expect.objectContaining({ word }));
-  const readSessions = () =>
-    application.server.sql(
-      `select module, difficulty_level::int as level, details from aphasia_training_history
-       where user_id = (select id from profiles where username = $1)`,
-      [learner.username],
-    );
   await expect.poll(readSessions).toEqual([{ module: "語義辨析", level: 3, details }]);
 });
 
 test.concurrent("a word heard in Mandarin, answered by keys alone", async () => {
-  const page = await visit(application, { as: learner, byKeyboard: true });
+  const { page } = await visitAsNewcomer(application, { byKeyboard: true });
   await openTraining(page, "LISTENING_SEMANTIC");
   await press(button(page, "点击显示文字"));
   const question = await page.getByRole("heading", { name: /^请选择与「.+」最相关的选项$/ }).innerText();

@@ -1,7 +1,13 @@
 import type { Page } from "playwright-core";
 import { afterAll, beforeAll, test } from "vitest";
-import { newcomer, openDevice } from "../server/tests-core/device";
-import { type Application, button, openTraining, press, startApplication, visit } from "./support/journey";
+import {
+  type Application,
+  button,
+  openTraining,
+  press,
+  startApplication,
+  visitAsNewcomer,
+} from "./support/journey";
 
 let application: Application;
 
@@ -22,13 +28,10 @@ test.concurrent.for([
   { lang: "cantonese", level: 1, by: "taps", retry: "再試一次", again: "再練一組" },
 ] as const)("five sentences heard in $lang at level $level, answered by $by", async (texts, { expect }) => {
   const { lang, level, by, retry, again } = texts;
-  const learner = newcomer("sentence");
-  await openDevice(application.server).registerUser(learner);
-  const page = await visit(application, {
+  const { page, readSessions } = await visitAsNewcomer(application, {
     lang,
-    as: learner,
     byKeyboard: by === "keys",
-    storage: { [`aphasia_adaptive_level_${learner.username}_句子理解`]: JSON.stringify({ level }) },
+    levels: { 句子理解: level },
   });
   const spoken: string[] = [];
   page.on("request", (request) => {
@@ -56,11 +59,6 @@ test.concurrent.for([
     .filter({ visible: true })
     .waitFor();
 
-  const sessions = await application.server.sql(
-    `select module, difficulty_level::int as level, details from aphasia_training_history
-     where user_id = (select id from profiles where username = $1)`,
-    [learner.username],
-  );
   const details = heard.map((word) => expect.objectContaining({ word }));
-  expect(sessions).toEqual([{ module: "句子理解", level, details }]);
+  await expect.poll(readSessions).toEqual([{ module: "句子理解", level, details }]);
 });

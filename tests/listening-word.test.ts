@@ -1,8 +1,15 @@
 import { afterAll, beforeAll, test } from "vitest";
-import { newcomer, openDevice } from "../server/tests-core/device";
 import { CONCEPT_BANK, getTrainingContent } from "../src/content";
 import { getLexiconEntry } from "../src/language";
-import { type Application, button, openTraining, press, startApplication, visit } from "./support/journey";
+import {
+  type Application,
+  button,
+  openTraining,
+  press,
+  startApplication,
+  visit,
+  visitAsNewcomer,
+} from "./support/journey";
 
 let application: Application;
 
@@ -37,9 +44,11 @@ test.concurrent.for([
   "$who hears words in $lang and finds their pictures by $by",
   async ({ lang, who, by }, { expect }) => {
     const texts = TEXTS[lang];
-    const learner = who === "a learner" ? newcomer("listener") : undefined;
-    if (learner) await openDevice(application.server).registerUser(learner);
-    const page = await visit(application, { lang, as: learner, byKeyboard: by === "keys" });
+    const options = { lang, byKeyboard: by === "keys" };
+    const { page, readSessions } =
+      who === "a learner"
+        ? await visitAsNewcomer(application, options)
+        : { page: await visit(application, options), readSessions: undefined };
     const spoken: string[] = [];
     page.on("request", (request) => {
       if (request.url().endsWith("/api/ai/tts")) spoken.push(request.postDataJSON().text);
@@ -67,17 +76,13 @@ test.concurrent.for([
 
     await press(button(page, texts.again));
     await page.getByText("L2", { exact: true }).filter({ visible: true }).waitFor();
-    const readSessions = () =>
-      application.server.sql(
-        `select module, difficulty_level::int as level, details from aphasia_training_history
-       where user_id = (select id from profiles where username = $1)`,
-        [learner?.username],
-      );
+    if (!readSessions) return;
     const details = words.map((word, index) =>
       expect.objectContaining({ word, score: index === 1 ? 85 : 100 }),
     );
-    const expected = learner ? [{ module: texts.module, level: 1, details }] : [];
-    await expect.poll(readSessions, { timeout: 10_000 }).toEqual(expected);
+    await expect
+      .poll(readSessions, { timeout: 10_000 })
+      .toEqual([{ module: texts.module, level: 1, details }]);
   },
 );
 

@@ -1,6 +1,5 @@
 import type { Page } from "playwright-core";
 import { afterAll, beforeAll, test } from "vitest";
-import { newcomer, openDevice } from "../server/tests-core/device";
 import { getTrainingContent } from "../src/content";
 import type { TrainingLanguage } from "../src/core";
 import {
@@ -10,7 +9,7 @@ import {
   press,
   recordAnswer,
   startApplication,
-  visit,
+  visitAsNewcomer,
 } from "./support/journey";
 
 let application: Application;
@@ -22,17 +21,9 @@ afterAll(() => application?.stop());
 
 /** Somebody new, with picture naming on the screen. */
 async function openNaming(lang: TrainingLanguage) {
-  const learner = newcomer("naming");
-  await openDevice(application.server).registerUser(learner);
-  const page = await visit(application, { lang, as: learner });
-  await openTraining(page, "EXPRESSION_NAMING");
-  const readSessions = () =>
-    application.server.sql(
-      `select module, difficulty_level::int as level, details from aphasia_training_history
-       where user_id = (select id from profiles where username = $1)`,
-      [learner.username],
-    );
-  return { page, readSessions };
+  const visit = await visitAsNewcomer(application, { lang });
+  await openTraining(visit.page, "EXPRESSION_NAMING");
+  return visit;
 }
 
 /** Says the word that level 1 shows under its picture. */

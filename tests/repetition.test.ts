@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, test } from "vitest";
-import { newcomer, openDevice } from "../server/tests-core/device";
 import {
   type Application,
   button,
@@ -7,7 +6,7 @@ import {
   press,
   recordAnswer,
   startApplication,
-  visit,
+  visitAsNewcomer,
 } from "./support/journey";
 
 let application: Application;
@@ -24,10 +23,7 @@ test.concurrent.for([
   "five words repeated in $lang stand in the history and lead to level 2",
   async (texts, { expect }) => {
     const { lang, module, again } = texts;
-    const { server } = application;
-    const learner = newcomer("repeater");
-    await openDevice(server).registerUser(learner);
-    const page = await visit(application, { lang, as: learner });
+    const { page, readSessions } = await visitAsNewcomer(application, { lang });
     await openTraining(page, "EXPRESSION_INTENT");
 
     const words: string[] = [];
@@ -39,12 +35,6 @@ test.concurrent.for([
       await recordAnswer(page, word);
     }
     await button(page, again).waitFor();
-    const readSessions = () =>
-      server.sql(
-        `select module, difficulty_level::int as level, details from aphasia_training_history
-       where user_id = (select id from profiles where username = $1)`,
-        [learner.username],
-      );
     const repeated = words.map((word) =>
       expect.objectContaining({ word, userResponse: word, errorType: "correct" }),
     );

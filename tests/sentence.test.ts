@@ -1,6 +1,5 @@
 import type { Page } from "playwright-core";
 import { afterAll, beforeAll, test } from "vitest";
-import { newcomer, openDevice } from "../server/tests-core/device";
 import type { TrainingLanguage } from "../src/core";
 import { getStructureItemsForLevel } from "../src/modules/expression/sentence";
 import {
@@ -10,7 +9,7 @@ import {
   press,
   recordAnswer,
   startApplication,
-  visit,
+  visitAsNewcomer,
 } from "./support/journey";
 
 let application: Application;
@@ -22,19 +21,9 @@ afterAll(() => application?.stop());
 
 /** Somebody new, with sentence expression on the screen. */
 async function openSentences(lang: TrainingLanguage, level = 1) {
-  const learner = newcomer("sentences");
-  await openDevice(application.server).registerUser(learner);
-  const levelKey = `aphasia_adaptive_level_${learner.username}_句子表达`;
-  const storage = { [levelKey]: JSON.stringify({ level, updatedAt: Date.now() }) };
-  const page = await visit(application, { lang, as: learner, storage });
-  await openTraining(page, "EXPRESSION_STRUCTURE");
-  const readSessions = () =>
-    application.server.sql(
-      `select module, difficulty_level::int as level, details from aphasia_training_history
-       where user_id = (select id from profiles where username = $1)`,
-      [learner.username],
-    );
-  return { page, readSessions };
+  const visit = await visitAsNewcomer(application, { lang, levels: { 句子表达: level } });
+  await openTraining(visit.page, "EXPRESSION_STRUCTURE");
+  return visit;
 }
 
 /** The words on offer, in the order of the alphabet. */

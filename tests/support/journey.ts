@@ -1,7 +1,7 @@
 import { rm } from "node:fs/promises";
 import type { Browser, Locator, Page } from "playwright-core";
 import { startTestServer, type TestServer } from "../../server/testing";
-import { openDevice } from "../../server/tests-core/device";
+import { newcomer, openDevice } from "../../server/tests-core/device";
 import type { TrainingLanguage, ViewState } from "../../src/core";
 import { launchChromium, openPage } from "./browser";
 import { copyBuiltApplication } from "./builtApplication";
@@ -60,6 +60,30 @@ export async function visit({ server, browser }: Application, options: Visit = {
     return route.continue({ postData });
   });
   return page;
+}
+
+/** Somebody new in the application. `levels`: what they have reached, by the name under which it is remembered. */
+export async function visitAsNewcomer(
+  application: Application,
+  { levels = {}, ...options }: Omit<Visit, "as" | "storage"> & { levels?: Record<string, number> } = {},
+) {
+  const { server } = application;
+  const learner = newcomer("learner");
+  await openDevice(server).registerUser(learner);
+  const toEntry = ([name, level]: [string, number]) => [
+    `aphasia_adaptive_level_${learner.username}_${name}`,
+    JSON.stringify({ level }),
+  ];
+  const storage = Object.fromEntries(Object.entries(levels).map(toEntry));
+  const page = await visit(application, { ...options, as: learner, storage });
+  /** Their history, as the database keeps it. */
+  const readSessions = () =>
+    server.sql(
+      `select module, difficulty_level::int as level, details from aphasia_training_history
+       where user_id = (select id from profiles where username = $1)`,
+      [learner.username],
+    );
+  return { page, readSessions };
 }
 
 /** What a device keeps after a sign-in. */
