@@ -6,7 +6,6 @@ import {
   openTraining,
   press,
   startApplication,
-  visit,
   visitAsNewcomer,
 } from "./support/journey";
 
