@@ -16,6 +16,11 @@ export function Phrases({ text }: { text: string }) {
   ));
 }
 
+/** The browser's first look into its dictionary takes a slow phone a twentieth of a second: ask before it matters. */
+export function preparePhrases(): void {
+  breakBetweenWords("练习");
+}
+
 function breakBetweenWords(text: string): ReactNode {
   // Missing in Firefox before version 125.
   if (!Intl.Segmenter) return text;

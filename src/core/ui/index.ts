@@ -12,7 +12,7 @@ export { getAdviceTitle, humanizeAiReport, humanizeText } from "./humanizedCopy"
 export { type Column, DataTable, PersonList, PersonRow } from "./Lists";
 export { Mark } from "./Mark";
 export type { Meaning } from "./meanings";
-export { Phrases } from "./Phrases";
+export { Phrases, preparePhrases } from "./Phrases";
 export { ProgressBar, ScoreRing } from "./Progress";
 export { PAPERS, type Paper } from "./papers";
 export { SafeImage } from "./SafeImage";

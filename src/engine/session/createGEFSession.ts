@@ -129,7 +129,7 @@ export function createGEFSession(
     services.stopSpeech();
     openOnce();
     if (!isOpen) return;
-    if (config.soundEnabled) services.prepareTones();
+    services.prepareFeedback(config.soundEnabled);
     showItem(0);
     awaitAnswer();
   }

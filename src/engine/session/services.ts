@@ -1,3 +1,4 @@
+import { preparePhrases } from "@/core/ui";
 import { speakText, stopSpeech } from "@/speech";
 import { getToneAudioContext, playToneSound } from "../screens";
 import type { GEFToneSoundId } from "../types";
@@ -18,8 +19,8 @@ export interface GEFSessionServices {
   after: (ms: number, callback: () => void) => () => void;
   speak: (text: string, lang: "zh-CN" | "zh-HK", rate: number) => void;
   stopSpeech: () => void;
-  /** Opens the device's sound output, which takes a moment, so that the first tone is on time. */
-  prepareTones: () => void;
+  /** Does what takes a moment at its first use, so that the feedback on the first answer is on time. */
+  prepareFeedback: (withSound: boolean) => void;
   playTone: (sound: GEFToneSoundId) => void;
   insertAnchors: typeof insertCalibrationAnchors;
   log: typeof logGEFEvent;
@@ -41,7 +42,11 @@ export const REAL_SESSION_SERVICES: GEFSessionServices = {
   },
   speak: (text, lang, rate) => void speakText(text, { lang, rate }),
   stopSpeech: () => stopSpeech(),
-  prepareTones: () => void getToneAudioContext(),
+  prepareFeedback: (withSound) => {
+    if (withSound) getToneAudioContext();
+    // The first item is painted before.
+    setTimeout(preparePhrases, 200);
+  },
   playTone: (sound) => playToneSound(sound),
   insertAnchors: insertCalibrationAnchors,
   log: logGEFEvent,
