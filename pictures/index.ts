@@ -9,7 +9,9 @@ export async function drawingGroups(): Promise<Record<string, Drawings>> {
   const groups: Record<string, Drawings> = {};
   for (const file of readdirSync(FOLDER).sort()) {
     if (!file.endsWith(".ts")) continue;
-    const group = (await import(pathToFileURL(`${FOLDER}${file}`).href)) as { default: Drawings };
+    const group = (await import(/* @vite-ignore */ pathToFileURL(`${FOLDER}${file}`).href)) as {
+      default: Drawings;
+    };
     groups[file] = group.default;
   }
   return groups;
