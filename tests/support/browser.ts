@@ -22,10 +22,7 @@ export function voiceWav(seconds = 4, rate = 48000): Buffer {
   buffer.writeUInt32LE(samples * 2, 40);
   for (let i = 0; i < samples; i++) {
     const syllable = 0.6 + 0.4 * Math.sin((2 * Math.PI * 3 * i) / rate);
-    buffer.writeInt16LE(
-      Math.round(12000 * syllable * Math.sin((2 * Math.PI * 220 * i) / rate)),
-      44 + i * 2,
-    );
+    buffer.writeInt16LE(Math.round(12000 * syllable * Math.sin((2 * Math.PI * 220 * i) / rate)), 44 + i * 2);
   }
   return buffer;
 }
