@@ -98,19 +98,22 @@ const PICTURE_SIZE = "size-[clamp(4rem,(100dvh-28rem)/3,8rem)] shrink-0 sm:size-
 /** The first of its pictures that can be loaded; without any, a sign. */
 function OptionPicture({ option, display }: { option: GEFOption; display?: DisplayOption }) {
   const [missing, setMissing] = useState(0);
-  const pictures = getPictures({ text: display?.text ?? "", image: option.imageUrl });
-  const src = pictures[Math.min(missing, pictures.length - 1)];
-  return src ? (
-    <SafeImage
-      src={src}
-      alt=""
-      fallbackText={option.text}
-      className={classes(PICTURE_SIZE, "rounded-control bg-white")}
-      onError={() => setMissing((count) => count + 1)}
-    />
-  ) : (
+  const src = getPictures({ text: display?.text ?? "", image: option.imageUrl })[missing];
+  if (src) {
+    return (
+      <SafeImage
+        src={src}
+        alt=""
+        className={classes(PICTURE_SIZE, "rounded-control bg-white")}
+        onError={() => setMissing((count) => count + 1)}
+      />
+    );
+  }
+  return (
     <span className={classes(PICTURE_SIZE, "grid place-items-center")}>
-      <span className="grid size-20 place-items-center rounded-full bg-brand-soft">{display?.icon}</span>
+      {display && (
+        <span className="grid size-4/5 place-items-center rounded-full bg-brand-soft">{display.icon}</span>
+      )}
     </span>
   );
 }

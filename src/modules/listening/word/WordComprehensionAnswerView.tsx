@@ -151,7 +151,7 @@ function PictureTile({ option, label, fallback, pressed, ruledOut, onClick }: Pi
       />
       {isMissing && (
         // Without its picture the option can only be read.
-        <span className="absolute inset-0 grid place-content-center bg-white/90 p-1 text-lead font-bold">
+        <span className="absolute inset-0 grid place-content-center bg-white p-1 text-lead font-bold">
           {option.text}
         </span>
       )}
