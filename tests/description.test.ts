@@ -1,6 +1,14 @@
 import { afterAll, beforeAll, test } from "vitest";
 import { newcomer, openDevice } from "../server/tests-core/device";
-import { type Application, button, openTraining, press, startApplication, visit } from "./support/journey";
+import {
+  type Application,
+  button,
+  openTraining,
+  press,
+  say,
+  startApplication,
+  visit,
+} from "./support/journey";
 
 let application: Application;
 
@@ -20,6 +28,7 @@ test.concurrent.for([
     finish: "查看成绩",
     list: "详情清单",
     again: "再练一组",
+    words: "这里很热闹",
   },
   {
     lang: "cantonese",
@@ -31,6 +40,7 @@ test.concurrent.for([
     finish: "查看成績",
     list: "詳情清單",
     again: "再練一組",
+    words: "呢度好熱鬧",
   },
 ] as const)(
   "five scenes described in $lang stand in the history, and five new ones follow",
@@ -40,6 +50,7 @@ test.concurrent.for([
     const learner = newcomer("describer");
     await openDevice(server).registerUser(learner);
     const page = await visit(application, { lang, as: learner });
+    say(page, texts.words);
     await openTraining(page, "EXPRESSION_FUNCTIONAL");
 
     const titles: string[] = [];

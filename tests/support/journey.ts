@@ -148,9 +148,12 @@ const AREAS: Record<string, RegExp> = {
 
 const said = new WeakMap<Page, string>();
 
+/** The words that the recognizer will hear in what this page records from now on. */
+export const say = (page: Page, words: string) => said.set(page, words);
+
 /** Says something into the microphone and hands it in. */
 export async function recordAnswer(page: Page, words: string): Promise<void> {
-  said.set(page, words);
+  say(page, words);
   await press(button(page, /^点击录音|^點擊錄音/));
   await press(button(page, /^录音中|^錄音中/));
   await press(button(page, "提交"));
