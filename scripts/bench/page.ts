@@ -117,6 +117,8 @@ async function tapToFeedback(application: Application): Promise<number> {
   await openTraining(page, "LISTENING_WORD");
   const tile = page.getByRole("main").getByRole("button", { name: /图/ }).first();
   await tile.waitFor();
+  // Nobody answers before hearing the question.
+  await page.waitForTimeout(1000);
   await slowPhone(page);
   const ms = await tile.evaluate(
     (element) =>
