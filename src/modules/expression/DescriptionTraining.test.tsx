@@ -149,6 +149,16 @@ describe("in a cloud room", () => {
     expect(sees("请由指导者使用云练习室悬浮控制栏继续操作")).toBe(true);
   });
 
+  test("the guide's own step, coming back from the room, leaves the next judgement alone", () => {
+    const { rerender } = render(page("therapist"));
+    press("80");
+    press("确认并进入下一题");
+    press("60");
+    const [, payload] = emitCloudEvent.mock.calls.at(-1) as unknown as [string, object];
+    rerender(page("therapist", event("training.next_item", payload)));
+    expect(screen.getByRole("button", { name: "60", pressed: true, hidden: true })).toBeTruthy();
+  });
+
   test("the learner's screen follows the room, each command once", () => {
     const { rerender } = render(page("patient"));
     expect(screen.queryByRole("dialog", { hidden: true })).not.toBeNull();

@@ -162,7 +162,8 @@ export function DescriptionDock(props: DescriptionDockProps) {
           </>
         )}
         {evaluation && (
-          <Button data-next wide icon={ArrowRight} onClick={props.onNext}>
+          // Without its recording the next step is a new one; the score still stands.
+          <Button data-next wide look={clip ? "primary" : "quiet"} icon={ArrowRight} onClick={props.onNext}>
             {isLast ? texts.finish : texts.next}
           </Button>
         )}

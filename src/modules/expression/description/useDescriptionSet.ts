@@ -35,28 +35,32 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
 
   const lastEventId = useRef("");
   const event = room?.latestRemoteEvent;
+  const role = room?.role;
   useEffect(() => {
     if (!event || event.clientEventId === lastEventId.current) return;
     lastEventId.current = event.clientEventId;
     if (event.type === "training.start") setWelcomed(true);
     if (event.type === "training.end") setSet(endSet);
     if (event.type === "training.next_item") {
-      const { itemIndex } = event.payload;
-      setSet((current) => goToScene(current, Number.isInteger(itemIndex) ? Number(itemIndex) : undefined));
+      const { itemIndex, source } = event.payload;
+      const index = Number.isInteger(itemIndex) ? Number(itemIndex) : undefined;
+      // The guide's own step comes back when its scene may already be judged.
+      const isOwn = role === "therapist" && source === ROOM_SOURCE;
+      setSet((current) => (isOwn && index === current.index ? current : goToScene(current, index)));
     }
-  }, [event]);
+  }, [event, role]);
 
   const tellRoom = (type: CloudRoomEventType, payload = {}) => {
-    if (room?.role !== "therapist") return;
+    if (role !== "therapist") return;
     room
-      .emitCloudEvent(type, { ...payload, source: ROOM_SOURCE })
+      ?.emitCloudEvent(type, { ...payload, source: ROOM_SOURCE })
       .catch((error) => console.warn("[PictureDescription] Telling the room failed:", error));
   };
 
   return {
     ...{ sessionId, level, language, set, welcomed },
     /** Missing outside a cloud room. */
-    role: room?.role,
+    role,
     start: () => setWelcomed(true),
     /** Missing where the guide has set the level. */
     chooseLevel: cloudSession
