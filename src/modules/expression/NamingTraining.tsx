@@ -6,7 +6,7 @@ import { createNamingSession, NAMING_LEVELS, NAMING_TITLE, NamingAnswerView } fr
 /** The learner sees a picture and says its name. */
 export default function NamingTraining(page: TrainingPageProps) {
   const run = useTrainingRun("命名训练", page.cloudSession);
-  const { level, language } = run;
+  const { level, language, isCantonese } = run;
   const session = useSession(run, () => createNamingSession(level, language, page.cloudSession?.itemIds));
   useEffect(() => {
     preloadService.preloadImages([...session.entries.values()].map(({ concept }) => concept.imageUrl));
@@ -18,7 +18,7 @@ export default function NamingTraining(page: TrainingPageProps) {
       run={run}
       session={session}
       title={NAMING_TITLE[language]}
-      instruction={settings.instruction[language]}
+      instruction={isCantonese ? settings.instructionHant : settings.instruction}
       emptyText="preparingNow"
       renderAnswer={(answer) => (
         <NamingAnswerView {...answer} namingCfg={settings} resolvedMap={session.entries} />

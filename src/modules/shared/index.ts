@@ -6,6 +6,7 @@ export { RecordingWaveIndicator } from "./RecordingWaveIndicator";
 export { createRecording, type Recording, type RecordingEvents, type RecordingState } from "./recording";
 export { SpokenAnswerDock } from "./SpokenAnswerDock";
 export { type SpokenAnswerProblem, submitSpokenAnswer } from "./spokenAnswer";
+export { createSpokenWordAdapter } from "./spokenWordAdapter";
 export { TrainingMenu, type TrainingMenuCard } from "./TrainingMenu";
 export { saveTrainingSession } from "./trainingRecord";
 export { toLevel } from "./trainingRun";

@@ -13,20 +13,22 @@ type NamingHintsProps = {
 /** The hints on one side of the picture. */
 export function NamingHints({ keys, isCantonese, className, ...hints }: NamingHintsProps) {
   if (keys.length === 0) return null;
-  const language = isCantonese ? "cantonese" : "mandarin";
   return (
     <HintGrid className={classes("md:grid-cols-1 md:content-center md:gap-4", className)}>
-      {keys.map((key) => (
-        <NamingHintButton
-          key={key}
-          hintKey={key}
-          label={NAMING_HINTS[key].label[language]}
-          tooltip={NAMING_HINTS[key].tooltip[language]}
-          hint={hints.texts[key]}
-          revealed={hints.revealed.includes(key)}
-          onReveal={hints.onReveal}
-        />
-      ))}
+      {keys.map((key) => {
+        const { label, labelHant, tooltip, tooltipHant } = NAMING_HINTS[key];
+        return (
+          <NamingHintButton
+            key={key}
+            hintKey={key}
+            label={isCantonese ? labelHant : label}
+            tooltip={isCantonese ? tooltipHant : tooltip}
+            hint={hints.texts[key]}
+            revealed={hints.revealed.includes(key)}
+            onReveal={hints.onReveal}
+          />
+        );
+      })}
     </HintGrid>
   );
 }

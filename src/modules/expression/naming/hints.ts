@@ -1,43 +1,51 @@
 import type { ContentEntry } from "@/content";
-import type { TrainingLanguage } from "@/core";
 import type { GEFItem } from "@/engine";
 
 export type NamingHintKey = "category" | "color" | "shape" | "feature" | "firstSound";
 
 interface NamingHint {
-  label: Readonly<Record<TrainingLanguage, string>>;
-  tooltip: Readonly<Record<TrainingLanguage, string>>;
+  label: string;
+  labelHant: string;
+  tooltip: string;
+  tooltipHant: string;
   /** Where it stands beside the picture. */
   side: "left" | "right";
 }
 
 export const NAMING_HINTS: Readonly<Record<NamingHintKey, NamingHint>> = {
   category: {
-    label: { mandarin: "提示分类", cantonese: "提示分類" },
-    tooltip: { mandarin: "点击获取物品所属的类别", cantonese: "點擊獲取物品所屬的類別" },
+    label: "提示分类",
+    labelHant: "提示分類",
+    tooltip: "点击获取物品所属的类别",
+    tooltipHant: "點擊獲取物品所屬的類別",
     side: "left",
   },
   color: {
-    label: { mandarin: "提示颜色", cantonese: "提示顏色" },
-    tooltip: { mandarin: "点击获取物品的主要颜色特征", cantonese: "點擊獲取物品的主要顏色特徵" },
+    label: "提示颜色",
+    labelHant: "提示顏色",
+    tooltip: "点击获取物品的主要颜色特征",
+    tooltipHant: "點擊獲取物品的主要顏色特徵",
     side: "left",
   },
   shape: {
-    label: { mandarin: "提示形状", cantonese: "提示形狀" },
-    tooltip: { mandarin: "点击获取物品的形状描述", cantonese: "點擊獲取物品的形狀描述" },
+    label: "提示形状",
+    labelHant: "提示形狀",
+    tooltip: "点击获取物品的形状描述",
+    tooltipHant: "點擊獲取物品的形狀描述",
     side: "left",
   },
   feature: {
-    label: { mandarin: "提示特点", cantonese: "提示特點" },
-    tooltip: { mandarin: "点击获取物品的功能或主要特点描述", cantonese: "點擊獲取物品的功能或主要特點描述" },
+    label: "提示特点",
+    labelHant: "提示特點",
+    tooltip: "点击获取物品的功能或主要特点描述",
+    tooltipHant: "點擊獲取物品的功能或主要特點描述",
     side: "right",
   },
   firstSound: {
-    label: { mandarin: "首字发音", cantonese: "首字發音" },
-    tooltip: {
-      mandarin: "点击获取物品名称第一个字的发音提示",
-      cantonese: "點擊獲取物品名稱第一個字的發音提示",
-    },
+    label: "首字发音",
+    labelHant: "首字發音",
+    tooltip: "点击获取物品名称第一个字的发音提示",
+    tooltipHant: "點擊獲取物品名稱第一個字的發音提示",
     side: "right",
   },
 };

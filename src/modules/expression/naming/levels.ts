@@ -1,4 +1,3 @@
-import type { TrainingLanguage } from "@/core";
 import type { Level } from "@/core/ui";
 import type { NamingHintKey } from "./hints";
 
@@ -13,7 +12,8 @@ export interface NamingLevel {
   autoPlayWord: boolean;
   /** Seconds for one picture; 0: as long as it takes. */
   timeLimit: number;
-  instruction: Readonly<Record<TrainingLanguage, string>>;
+  instruction: string;
+  instructionHant: string;
 }
 
 export const NAMING_LEVELS: Readonly<Record<Level, NamingLevel>> = {
@@ -24,10 +24,8 @@ export const NAMING_LEVELS: Readonly<Record<Level, NamingLevel>> = {
     showTextButton: true,
     autoPlayWord: true,
     timeLimit: 0,
-    instruction: {
-      mandarin: "系统朗读词语，请听后跟着说出来。所有提示已自动展示，可点击朗读",
-      cantonese: "系統朗讀詞語，請聽完跟住講。所有提示已自動展示，可點擊朗讀",
-    },
+    instruction: "系统朗读词语，请听后跟着说出来。所有提示已自动展示，可点击朗读",
+    instructionHant: "系統朗讀詞語，請聽完跟住講。所有提示已自動展示，可點擊朗讀",
   },
   2: {
     itemCount: 5,
@@ -36,10 +34,8 @@ export const NAMING_LEVELS: Readonly<Record<Level, NamingLevel>> = {
     showTextButton: true,
     autoPlayWord: false,
     timeLimit: 0,
-    instruction: {
-      mandarin: "看图说出名字，可点击两侧提示按钮获取分类、颜色、形状等线索",
-      cantonese: "睇圖講出名，可撳兩邊提示按鈕獲取分類、顏色、形狀等線索",
-    },
+    instruction: "看图说出名字，可点击两侧提示按钮获取分类、颜色、形状等线索",
+    instructionHant: "睇圖講出名，可撳兩邊提示按鈕獲取分類、顏色、形狀等線索",
   },
   3: {
     itemCount: 6,
@@ -48,10 +44,8 @@ export const NAMING_LEVELS: Readonly<Record<Level, NamingLevel>> = {
     showTextButton: false,
     autoPlayWord: false,
     timeLimit: 30,
-    instruction: {
-      mandarin: "看图直接说出名字，可点击分类、特点、首音提示辅助回忆，限时30秒",
-      cantonese: "睇圖直接講出名，可撳分類、特點、首音提示輔助回憶，限時30秒",
-    },
+    instruction: "看图直接说出名字，可点击分类、特点、首音提示辅助回忆，限时30秒",
+    instructionHant: "睇圖直接講出名，可撳分類、特點、首音提示輔助回憶，限時30秒",
   },
   4: {
     itemCount: 8,
@@ -60,10 +54,8 @@ export const NAMING_LEVELS: Readonly<Record<Level, NamingLevel>> = {
     showTextButton: false,
     autoPlayWord: false,
     timeLimit: 20,
-    instruction: {
-      mandarin: "看图说出名字，仅有首音提示可用，限时20秒",
-      cantonese: "睇圖講出名，只有首音提示可用，限時20秒",
-    },
+    instruction: "看图说出名字，仅有首音提示可用，限时20秒",
+    instructionHant: "睇圖講出名，只有首音提示可用，限時20秒",
   },
   5: {
     itemCount: 8,
@@ -72,9 +64,7 @@ export const NAMING_LEVELS: Readonly<Record<Level, NamingLevel>> = {
     showTextButton: false,
     autoPlayWord: false,
     timeLimit: 15,
-    instruction: {
-      mandarin: "直接看图命名，无任何提示，限时15秒",
-      cantonese: "直接睇圖命名，冇任何提示，限時15秒",
-    },
+    instruction: "直接看图命名，无任何提示，限时15秒",
+    instructionHant: "直接睇圖命名，冇任何提示，限時15秒",
   },
 };

@@ -1,8 +1,8 @@
 import { type ContentEntry, getTrainingContent } from "@/content";
 import type { TrainingLanguage } from "@/core";
 import type { Level } from "@/core/ui";
-import { buildGEFConceptSpeechItems, evaluateSpeechResponse, type GEFAdapter } from "@/engine";
-import type { TrainingSession } from "@/modules/shared";
+import { buildGEFConceptSpeechItems } from "@/engine";
+import { createSpokenWordAdapter, type TrainingSession } from "@/modules/shared";
 import { NAMING_LEVELS } from "./levels";
 
 const MODULE = "expression_naming";
@@ -33,32 +33,12 @@ export function createNamingSession(
       : buildGEFConceptSpeechItems(content, MODULE, level, itemCount),
     itemTimeoutMs: timeLimit * 1000,
     welcomeConfig: { title: NAMING_TITLE[lang], instruction: WELCOME[lang] },
-    adapter: createNamingAdapter(lang, entries),
-  };
-}
-
-function createNamingAdapter(lang: TrainingLanguage, entries: ReadonlyMap<string, ContentEntry>): GEFAdapter {
-  return {
-    taskType: "speech",
-    timing: {
-      getTimeoutMs: (_item, level) => (NAMING_LEVELS[level as Level]?.timeLimit ?? 0) * 1000,
-      onTimeout: () => "hint_escalate",
-      ambientMode: "breathing_glow",
-    },
-    evaluation: {
-      evaluate: ({ id, target }, { value, source }, { previousOutputs }) =>
-        evaluateSpeechResponse(
-          target.text,
-          value,
-          source || "audio/webm",
-          lang,
-          "phonemic",
-          previousOutputs,
-          id,
-          false,
-          entries.get(id)?.lexical.romanization,
-        ),
-    },
+    adapter: createSpokenWordAdapter({
+      taskType: "speech",
+      lang,
+      levels: NAMING_LEVELS,
+      getRomanization: (conceptId) => entries.get(conceptId)?.lexical.romanization,
+    }),
   };
 }
 

@@ -1,7 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import type { Level } from "@/core/ui";
-import { evaluateSpeechResponse, type GEFAdapter } from "@/engine";
-import type { TrainingSession } from "@/modules/shared";
+import { createSpokenWordAdapter, type TrainingSession } from "@/modules/shared";
 import { buildRepetitionItems, getBankEntry, getRomanization, REPETITION_MODULE } from "./items";
 import { REPETITION_LEVELS } from "./levels";
 import type { RepetitionEntry } from "./repetition.bank";
@@ -25,33 +24,14 @@ export function createRepetitionSession(
     items: buildRepetitionItems(entries, lang, level, itemCount, cloudItemIds),
     itemTimeoutMs: timeLimit * 1000,
     welcomeConfig: WELCOME[lang],
-    adapter: createRepetitionAdapter(lang),
-  };
-}
-
-function createRepetitionAdapter(lang: TrainingLanguage): GEFAdapter {
-  return {
-    taskType: "repetition",
-    timing: {
-      getTimeoutMs: (_item, level) => (REPETITION_LEVELS[level as Level]?.timeLimit ?? 0) * 1000,
-      onTimeout: () => "hint_escalate",
-      ambientMode: "breathing_glow",
-    },
-    evaluation: {
-      evaluate: ({ id, target }, { value, source }, { previousOutputs }) => {
-        const entry = getBankEntry(id);
-        return evaluateSpeechResponse(
-          target.text,
-          value,
-          source || "audio/webm",
-          lang,
-          "phonemic",
-          previousOutputs,
-          id,
-          false,
-          entry && getRomanization(entry, lang),
-        );
+    adapter: createSpokenWordAdapter({
+      taskType: "repetition",
+      lang,
+      levels: REPETITION_LEVELS,
+      getRomanization: (itemId) => {
+        const entry = getBankEntry(itemId);
+        return entry && getRomanization(entry, lang);
       },
-    },
+    }),
   };
 }
