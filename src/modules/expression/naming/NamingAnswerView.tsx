@@ -33,7 +33,9 @@ export function NamingAnswerView({ namingCfg, resolvedMap, ...answer }: NamingAn
     isCantonese,
     onReveal: reveal,
   };
-  const keysOn = (side: "left" | "right") => availableHints.filter((key) => NAMING_HINTS[key].side === side);
+  // An emotion has no colour to hint at: a button that says nothing would only puzzle.
+  const offered = availableHints.filter((key) => hints.texts[key]);
+  const keysOn = (side: "left" | "right") => offered.filter((key) => NAMING_HINTS[key].side === side);
 
   return (
     <>

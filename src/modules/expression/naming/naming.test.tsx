@@ -74,11 +74,10 @@ describe("the answer view", () => {
     expect(screen.getByText("梨")).toBeTruthy();
   });
 
-  test("a hint that the word doesn't have stays closed and silent", () => {
+  test("a hint that the word doesn't have is not offered", () => {
     show(2, "action_brush_teeth");
-    press("提示颜色");
-    expect(screen.queryAllByRole("button", { expanded: true })).toEqual([]);
-    expect(spoken()).toEqual([]);
+    expect(screen.getByRole("button", { name: "提示特点" })).toBeTruthy();
+    expect(screen.queryByRole("button", { name: "提示颜色" })).toBeNull();
   });
 
   test("level 5 has neither hints nor the word, and its rules say so", () => {
