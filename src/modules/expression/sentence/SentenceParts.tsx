@@ -14,10 +14,13 @@ export const SentencePanel = ({ children }: { children: ReactNode }) => (
 
 type SteadyProps = { className: string; full: ReactNode; children: ReactNode };
 
-/** Has from the start the room that it needs when full: nothing below moves away under a finger. */
+/**
+ * Has from the start the room that it needs when full: nothing below moves away under a finger. A low screen has none
+ * to spare.
+ */
 const Steady = ({ className, full, children }: SteadyProps) => (
   <div className="grid w-full *:col-start-1 *:row-start-1">
-    <div aria-hidden className={classes("invisible", className)}>
+    <div aria-hidden className={classes("invisible [@media(height<47rem)]:hidden", className)}>
       {full}
     </div>
     <div className={className}>{children}</div>

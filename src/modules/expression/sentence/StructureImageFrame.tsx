@@ -8,7 +8,7 @@ export function StructureImageFrame({ src, alt, fallbackText, className }: Struc
     <div
       className={classes(
         "aspect-4/3 shrink-0 overflow-hidden rounded-card bg-white shadow-card",
-        className ?? "h-[clamp(9rem,27dvh,18rem)] md:h-[clamp(9rem,34dvh,22rem)]",
+        className ?? "h-[clamp(7rem,100dvh-38.5rem,18rem)] md:h-[clamp(9rem,34dvh,22rem)]",
       )}
     >
       <SafeImage src={src} alt={alt} fallbackText={fallbackText} className="size-full" />

@@ -10,7 +10,11 @@ import { WORD_TEXTS } from "./texts";
 /** Pictures as large as the screen's width and height allow, so that all of them are seen at once. */
 const GRIDS = [
   { upTo: 2, className: "max-w-[33.25rem] grid-cols-2 gap-3" },
-  { upTo: 4, className: "max-w-[clamp(18.25rem,100dvh-21rem,30.75rem)] grid-cols-2 gap-3" },
+  {
+    upTo: 4,
+    className:
+      "max-w-[clamp(17rem,100dvh-24rem,30.75rem)] grid-cols-2 gap-3 md:max-w-[clamp(18.25rem,100dvh-21rem,30.75rem)]",
+  },
   { upTo: 6, className: "max-w-[clamp(23.5rem,150dvh-37.5rem,38.5rem)] grid-cols-3 gap-2" },
   { upTo: 9, className: "max-w-[clamp(19.75rem,100dvh-25rem,31rem)] grid-cols-3 gap-2" },
 ];
