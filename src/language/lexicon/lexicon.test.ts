@@ -79,12 +79,12 @@ describe.each(["mandarin", "cantonese"] as const)("%s words", (lang) => {
 
   test("hints describe the thing without saying its name", () => {
     expect(
-      faults(({ word, hints: { feature, color = "", shape = "" } }) => {
+      faults(({ conceptId, word, hints: { feature, color = "", shape = "" } }) => {
         if (feature.length < 2 || feature.length > 10)
           return `the feature has ${feature.length} characters, not 2 to 10`;
-        return (
-          [feature, color, shape].some((hint) => hint.includes(stem(word))) && "a hint says the word itself"
-        );
+        const names = [stem(word), ...getAsrMappingEntry(conceptId, lang)!.asrVariants];
+        const said = names.find((name) => [feature, color, shape].some((hint) => hint.includes(name)));
+        return said && `a hint says "${said}"`;
       }),
     ).toEqual([]);
   });
