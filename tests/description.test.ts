@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, test } from "vitest";
-import { newcomer, openDevice } from "../server/tests-core/device";
 import {
   type Application,
   button,
@@ -7,7 +6,7 @@ import {
   press,
   say,
   startApplication,
-  visit,
+  visitAsNewcomer,
 } from "./support/journey";
 
 let application: Application;
@@ -46,10 +45,7 @@ test.concurrent.for([
   "five scenes described in $lang stand in the history, and five new ones follow",
   async (texts, { expect }) => {
     const { lang, module } = texts;
-    const { server } = application;
-    const learner = newcomer("describer");
-    await openDevice(server).registerUser(learner);
-    const page = await visit(application, { lang, as: learner });
+    const { page, readSessions, readTicked } = await visitAsNewcomer(application, { lang });
     say(page, texts.words);
     await openTraining(page, "EXPRESSION_FUNCTIONAL");
 
@@ -65,14 +61,9 @@ test.concurrent.for([
       await press(button(page, place < 5 ? texts.next : texts.finish));
     }
     await page.getByRole("heading", { name: texts.list }).waitFor();
-    const readSessions = () =>
-      server.sql(
-        `select module, details from aphasia_training_history
-       where user_id = (select id from profiles where username = $1)`,
-        [learner.username],
-      );
     const described = titles.map((word) => expect.objectContaining({ word, isFirstPass: false }));
-    await expect.poll(readSessions).toEqual([{ module, details: described }]);
+    await expect.poll(readSessions).toEqual([{ module, level: 1, details: described }]);
+    await expect.poll(readTicked).toEqual(["EXPRESSION_FUNCTIONAL"]);
 
     await press(button(page, texts.again));
     await page

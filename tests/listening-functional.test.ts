@@ -26,7 +26,7 @@ test.concurrent.for([
   { lang: "cantonese", by: "keys", level: 4 },
 ] as const)("a learner follows instructions in $lang by $by", async ({ lang, by, level }, { expect }) => {
   const texts = TEXTS[lang];
-  const { page, readSessions } = await visitAsNewcomer(application, {
+  const { page, readSessions, readTicked } = await visitAsNewcomer(application, {
     lang,
     byKeyboard: by === "keys",
     levels: { 功能性听力: level },
@@ -60,4 +60,5 @@ test.concurrent.for([
 
   const details = targets.map((word) => expect.objectContaining({ word }));
   await expect.poll(readSessions, { timeout: 10_000 }).toEqual([{ module: texts.module, level, details }]);
+  await expect.poll(readTicked).toEqual(["LISTENING_FUNCTIONAL"]);
 });

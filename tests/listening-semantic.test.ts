@@ -25,7 +25,7 @@ function findAnswers(heard: string, level: number) {
 }
 
 test.concurrent("five words heard in Cantonese, answered by taps alone", async ({ expect }) => {
-  const { page, readSessions } = await visitAsNewcomer(application, {
+  const { page, readSessions, readTicked } = await visitAsNewcomer(application, {
     lang: "cantonese",
     levels: { 语义辨析: 3 },
   });
@@ -54,6 +54,7 @@ test.concurrent("five words heard in Cantonese, answered by taps alone", async (
 
   const details = meanings.map((word) => expect.objectContaining({ word }));
   await expect.poll(readSessions).toEqual([{ module: "語義辨析", level: 3, details }]);
+  await expect.poll(readTicked).toEqual(["LISTENING_SEMANTIC"]);
 });
 
 test.concurrent("a word heard in Mandarin, answered by keys alone", async () => {

@@ -28,7 +28,7 @@ test.concurrent.for([
   { lang: "cantonese", level: 1, by: "taps", retry: "再試一次", again: "再練一組" },
 ] as const)("five sentences heard in $lang at level $level, answered by $by", async (texts, { expect }) => {
   const { lang, level, by, retry, again } = texts;
-  const { page, readSessions } = await visitAsNewcomer(application, {
+  const { page, readSessions, readTicked } = await visitAsNewcomer(application, {
     lang,
     byKeyboard: by === "keys",
     levels: { 句子理解: level },
@@ -61,4 +61,5 @@ test.concurrent.for([
 
   const details = heard.map((word) => expect.objectContaining({ word }));
   await expect.poll(readSessions).toEqual([{ module: "句子理解", level, details }]);
+  await expect.poll(readTicked).toEqual(["LISTENING_SENTENCE"]);
 });

@@ -45,10 +45,10 @@ test.concurrent.for([
   async ({ lang, who, by }, { expect }) => {
     const texts = TEXTS[lang];
     const options = { lang, byKeyboard: by === "keys" };
-    const { page, readSessions } =
+    const { page, readSessions, readTicked } =
       who === "a learner"
         ? await visitAsNewcomer(application, options)
-        : { page: await visit(application, options), readSessions: undefined };
+        : { page: await visit(application, options), readSessions: undefined, readTicked: undefined };
     const spoken: string[] = [];
     page.on("request", (request) => {
       if (request.url().endsWith("/api/ai/tts")) spoken.push(request.postDataJSON().text);
@@ -83,6 +83,7 @@ test.concurrent.for([
     await expect
       .poll(readSessions, { timeout: 10_000 })
       .toEqual([{ module: texts.module, level: 1, details }]);
+    await expect.poll(readTicked).toEqual(["LISTENING_WORD"]);
   },
 );
 

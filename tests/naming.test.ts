@@ -43,7 +43,7 @@ test.concurrent.for([
   "five pictures named in $lang stand in the history and lead to level 2",
   async (texts, { expect }) => {
     const { lang, module, again } = texts;
-    const { page, readSessions } = await openNaming(lang);
+    const { page, readSessions, readTicked } = await openNaming(lang);
     const words: string[] = [];
     for (let place = 1; place <= 5; place++) {
       await page.getByText(`${place}/5`, { exact: true }).waitFor();
@@ -54,6 +54,7 @@ test.concurrent.for([
       expect.objectContaining({ word, userResponse: word, errorType: "correct" }),
     );
     await expect.poll(readSessions).toEqual([{ module, level: 1, details: passed }]);
+    await expect.poll(readTicked).toEqual(["EXPRESSION_NAMING"]);
 
     await press(button(page, again));
     await button(page, `${module} L2`).waitFor();

@@ -23,7 +23,7 @@ test.concurrent.for([
   "five words repeated in $lang stand in the history and lead to level 2",
   async (texts, { expect }) => {
     const { lang, module, again } = texts;
-    const { page, readSessions } = await visitAsNewcomer(application, { lang });
+    const { page, readSessions, readTicked } = await visitAsNewcomer(application, { lang });
     await openTraining(page, "EXPRESSION_INTENT");
 
     const words: string[] = [];
@@ -39,6 +39,7 @@ test.concurrent.for([
       expect.objectContaining({ word, userResponse: word, errorType: "correct" }),
     );
     await expect.poll(readSessions).toEqual([{ module, level: 1, details: repeated }]);
+    await expect.poll(readTicked).toEqual(["EXPRESSION_INTENT"]);
 
     await press(button(page, again));
     await button(page, `${module} L2`).waitFor();

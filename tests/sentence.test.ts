@@ -36,7 +36,7 @@ async function readWords(page: Page, reset: string): Promise<string> {
 test.concurrent("five sentences completed and read aloud stand in the history and lead to level 2", async ({
   expect,
 }) => {
-  const { page, readSessions } = await openSentences("mandarin");
+  const { page, readSessions, readTicked } = await openSentences("mandarin");
   const frames = getStructureItemsForLevel(1).filter((item) => item.form === "frame_completion");
   const answers: string[] = [];
   for (let place = 1; place <= 5; place++) {
@@ -56,6 +56,7 @@ test.concurrent("five sentences completed and read aloud stand in the history an
   await button(page, "再练一组").waitFor();
   const passed = answers.map((word) => expect.objectContaining({ word, errorType: "correct" }));
   await expect.poll(readSessions).toEqual([{ module: "句子表达", level: 1, details: passed }]);
+  await expect.poll(readTicked).toEqual(["EXPRESSION_STRUCTURE"]);
 
   await press(button(page, "再练一组"));
   await button(page, "句子表达 L2").waitFor();

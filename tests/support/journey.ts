@@ -75,6 +75,7 @@ export async function visitAsNewcomer(
     JSON.stringify({ level }),
   ];
   const storage = Object.fromEntries(Object.entries(levels).map(toEntry));
+  await planToday(server, learner.username);
   const page = await visit(application, { ...options, as: learner, storage });
   /** Their history, as the database keeps it. */
   const readSessions = () =>
@@ -83,7 +84,45 @@ export async function visitAsNewcomer(
        where user_id = (select id from profiles where username = $1)`,
       [learner.username],
     );
-  return { page, readSessions };
+  /** The tasks of today's plan that are done. */
+  const readTicked = () =>
+    server
+      .sql(
+        `select task->>'gameId' as view from aphasia_training_plans, jsonb_array_elements(plan_data->'0') task
+         where user_id = (select id from profiles where username = $1) and task->>'status' = 'completed'`,
+        [learner.username],
+      )
+      .then((tasks) => (tasks as { view: string }[]).map(({ view }) => view));
+  return { page, readSessions, readTicked };
+}
+
+const PLANNED: readonly ViewState[] = [
+  "EXPRESSION_NAMING",
+  "EXPRESSION_INTENT",
+  "EXPRESSION_STRUCTURE",
+  "EXPRESSION_FUNCTIONAL",
+  "LISTENING_WORD",
+  "LISTENING_SEMANTIC",
+  "LISTENING_SENTENCE",
+  "LISTENING_FUNCTIONAL",
+];
+
+/** A plan whose first day is today, with a task for every training. */
+async function planToday({ sql }: TestServer, username: string): Promise<void> {
+  const tasks = PLANNED.map((gameId) => ({
+    id: crypto.randomUUID(),
+    gameId,
+    name: gameId,
+    difficulty: 1,
+    duration: 10,
+    priority: 1,
+    status: "pending",
+  }));
+  await sql(
+    `insert into aphasia_training_plans (user_id, week_start, plan_data, approval_status)
+     select id, current_date, $2::jsonb, 'auto_approved' from profiles where username = $1`,
+    [username, JSON.stringify({ 0: tasks })],
+  );
 }
 
 /** What a device keeps after a sign-in. */
