@@ -62,7 +62,7 @@ test.concurrent.for([
     }
     await page.getByRole("heading", { name: texts.list }).waitFor();
     const described = titles.map((word) => expect.objectContaining({ word, isFirstPass: false }));
-    await expect.poll(readSessions).toEqual([{ module, level: 1, details: described }]);
+    await expect.poll(readSessions).toEqual([{ module, level: null, details: described }]);
     await expect.poll(readTicked).toEqual(["EXPRESSION_FUNCTIONAL"]);
 
     await press(button(page, texts.again));
