@@ -1,7 +1,7 @@
 import { createServer, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { type Caller, clientOf, signIn, signUp, tokenOf } from "./testClients";
+import { type Caller, clientOf, postJson, signIn, signUp, tokenOf } from "./testClients";
 import { startTestServer, type TestServer } from "./testing";
 
 let server: TestServer;
@@ -14,15 +14,8 @@ beforeAll(async () => {
 });
 afterAll(() => server?.stop());
 
-async function post(path: string, body: unknown, token?: string, at = server) {
-  const response = await fetch(at.origin + path, {
-    method: "POST",
-    headers: { "Content-Type": "application/json", ...(token && { Authorization: `Bearer ${token}` }) },
-    body: typeof body === "string" ? body : JSON.stringify(body),
-  });
-  return { status: response.status, body: await response.json() };
-}
-
+const post = (path: string, body: unknown, token?: string, at = server) =>
+  postJson(at.origin + path, body, token);
 const request = (username: string) =>
   post("/api/password-reset/request", { username, idNumber: `code${username}` });
 const pendingOf = async ({ id }: Caller) => {

@@ -1,5 +1,7 @@
 import { createClient, type SupabaseClient, type SupabaseClientOptions } from "@supabase/supabase-js";
 import type { Database } from "./database";
+import { StartError } from "./errors";
+import type { Settings } from "./settings";
 
 /** The rights of the operator over accounts, for the embedded backend and for a hosted one alike. */
 export type Operator = {
@@ -17,7 +19,8 @@ function createOperator(client: SupabaseClient, setPassword: Operator["setPasswo
     setPassword,
     async callerId(token) {
       const { data, error } = await client.auth.getUser(token);
-      if (error && (error.status === undefined || error.status === 0 || error.status >= 500)) throw error;
+      // Any other answer says nothing about the token, and must not send a learner back to the sign-in page.
+      if (error && ![400, 401, 403].includes(error.status ?? 0)) throw new Error(`auth: ${error.status}`);
       return data.user?.id ?? null;
     },
     async isAdmin(userId) {
@@ -63,10 +66,35 @@ export function embeddedOperator(database: Database, secretKey: string): Operato
   });
 }
 
-export function hostedOperator(url: string, serviceKey: string): Operator {
+export async function hostedOperator({
+  url,
+  serviceKey,
+}: NonNullable<Settings["hosted"]>): Promise<Operator> {
   const client = createClient(url, serviceKey, OPTIONS);
+  await checkRights(client, url);
   return createOperator(client, async (userId, password) => {
     const { error } = await client.auth.admin.updateUserById(userId, { password });
     if (error) throw new Error(`auth: ${error.status}`);
   });
+}
+
+/** With a wrong key every caller would seem signed out. A backend that only doesn't answer now may do so later. */
+async function checkRights(client: SupabaseClient, url: string) {
+  // Only the operator may call this, and no request has this id.
+  const { status } = await client
+    .rpc("close_password_reset", {
+      p_request_id: "00000000-0000-0000-0000-000000000000",
+      p_user_id: null,
+      p_actor_user_id: null,
+      p_status: "rejected",
+    })
+    .abortSignal(AbortSignal.timeout(5000));
+  if (status === 401 || status === 403) {
+    throw new StartError(
+      `${url} refuses SUPABASE_SERVICE_KEY. Use the secret key of that project, not the public one.`,
+    );
+  }
+  if (status === 404) {
+    throw new StartError(`${url} lacks the tables of this application. Run "supabase db push" first.`);
+  }
 }

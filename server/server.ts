@@ -48,7 +48,7 @@ export async function startServer(settings: Settings, options: ServerOptions = {
     let operator: Operator;
     let newAccounts: SeedAccounts | null = null;
     if (settings.hosted) {
-      operator = hostedOperator(settings.hosted.url, settings.hosted.serviceKey);
+      operator = await hostedOperator(settings.hosted);
     } else {
       database = await openDatabase({
         folder: options.snapshot ? null : join(folder.path, "database"),

@@ -25,7 +25,9 @@ export type Settings = {
   seedPasswords: { admin?: string; guide?: string; learner?: string };
 };
 
-export function readSettings(env: Record<string, string | undefined>): Settings {
+type Environment = Record<string, string | undefined>;
+
+export function readSettings(env: Environment): Settings {
   const port = Number(env.PORT || 3000);
   if (!Number.isInteger(port) || port < 0 || port > 65535) {
     throw new StartError(`PORT is "${env.PORT}", which is no port. Use a number from 1024 to 65535.`);
@@ -39,14 +41,27 @@ export function readSettings(env: Record<string, string | undefined>): Settings 
     migrationsDir: resolve(PROJECT_ROOT, "supabase/migrations"),
     emailDomain: env.VITE_AUTH_EMAIL_DOMAIN || "accounts.example",
     servicesOrigin: env.SERVICES_ORIGIN?.replace(/\/+$/, "") || null,
-    hosted:
-      env.SUPABASE_URL && env.SUPABASE_SERVICE_KEY
-        ? { url: env.SUPABASE_URL, serviceKey: env.SUPABASE_SERVICE_KEY }
-        : null,
+    hosted: readHosted(env),
     seedPasswords: {
       admin: env.SEED_ADMIN_PASSWORD || undefined,
       guide: env.SEED_GUIDE_PASSWORD || undefined,
       learner: env.SEED_LEARNER_PASSWORD || undefined,
     },
   };
+}
+
+function readHosted({ SUPABASE_URL: url, SUPABASE_SERVICE_KEY: serviceKey }: Environment) {
+  if (!url && !serviceKey) return null;
+  // With one of them alone the server would open an empty database of its own.
+  if (!url || !serviceKey) {
+    throw new StartError(
+      "A hosted backend needs both SUPABASE_URL and SUPABASE_SERVICE_KEY. Set the other one too, or neither.",
+    );
+  }
+  if (!/^https?:\/\//.test(url) || !URL.canParse(url)) {
+    throw new StartError(
+      `SUPABASE_URL is "${url}", which is no web address. It looks like https://name.supabase.co.`,
+    );
+  }
+  return { url, serviceKey };
 }

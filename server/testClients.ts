@@ -36,3 +36,12 @@ export async function signUp(server: TestServer, username: string, role = "patie
 export async function tokenOf({ client }: Caller): Promise<string> {
   return (await client.auth.getSession()).data.session!.access_token;
 }
+
+export async function postJson(url: string, body: unknown, token?: string) {
+  const response = await fetch(url, {
+    method: "POST",
+    headers: { "Content-Type": "application/json", ...(token && { Authorization: `Bearer ${token}` }) },
+    body: typeof body === "string" ? body : JSON.stringify(body),
+  });
+  return { status: response.status, body: await response.json() };
+}
