@@ -101,6 +101,14 @@ test("a password-reset request needs the name and the security code, and waits a
   });
   const { data } = await admin.client.from("password_reset_requests").select().eq("user_id", id);
   expect(data).toMatchObject([{ username: "forgetful", id_number_last4: "tful", status: "pending" }]);
+
+  // The password could not be set, and the user has asked anew in between: one request stands for both.
+  const first = { p_request_id: data![0].id, p_actor_user_id: admin.id };
+  await service.rpc("close_password_reset", { ...first, p_user_id: id, p_status: "approved" });
+  await ask("forgetful", "codeforgetful");
+  expect((await service.rpc("reopen_password_reset", first)).error).toBeNull();
+  const after = await admin.client.from("password_reset_requests").select("status").eq("user_id", id);
+  expect(after.data?.map(({ status }) => status).sort()).toEqual(["approved", "pending"]);
 });
 
 test("a replaced guide loses the learner, and the new one gains access", async () => {

@@ -219,6 +219,32 @@ test("every table has row rules and a row in this test", async () => {
   ).toEqual([]);
 });
 
+test("each function answers only those it is for, with a search path that no caller can bend", async () => {
+  const mayCall = async (role: string) => {
+    const rows = await server.sql(
+      "select proname as name from pg_proc where pronamespace = 'public'::regnamespace and has_function_privilege($1, oid, 'execute') order by 1",
+      [role],
+    );
+    return (rows as { name: string }[]).map(({ name }) => name);
+  };
+  const everybody = [
+    "check_family_registration_code",
+    "find_guide_by_employee_id",
+    "submit_password_reset_request",
+    "username_exists",
+  ];
+  expect(await mayCall("anon")).toEqual(everybody);
+  for (const name of ["close_password_reset", "reopen_password_reset", "set_account_role"]) {
+    expect(await mayCall("authenticated")).not.toContain(name);
+    expect(await mayCall("service_role")).toContain(name);
+  }
+  const bendable = await server.sql(
+    `select proname from pg_proc where pronamespace in ('public'::regnamespace, 'private'::regnamespace)
+      and prosecdef and not coalesce(proconfig @> array['search_path=""'], false)`,
+  );
+  expect(bendable).toEqual([]);
+});
+
 describe("ways in that stay shut", () => {
   const roleOf = async (id: string) =>
     (await service.from("profiles").select("user_role").eq("id", id).single()).data?.user_role;

@@ -51,11 +51,14 @@ export const PASSWORD_ENDPOINTS: Record<string, Endpoint> = {
       try {
         await call.operator.setPassword(userId, password);
       } catch {
-        await call.operator.client.rpc("reopen_password_reset", {
+        const { error } = await call.operator.client.rpc("reopen_password_reset", {
           p_request_id: requestId,
           p_actor_user_id: call.callerId,
         });
-        throw new Refusal(502, "密码未能更新，申请仍待处理，请稍后重试");
+        throw new Refusal(
+          502,
+          error ? "密码未能更新，请让用户重新提交申请" : "密码未能更新，申请仍待处理，请稍后重试或换一个密码",
+        );
       }
       return { body: { message: "密码已重置" } };
     },

@@ -113,13 +113,12 @@ language plpgsql security definer set search_path = '' as $$
 declare
   v_user_id uuid;
 begin
-  select user_id into v_user_id from public.password_reset_requests where id = p_request_id for update;
-  -- The user may have asked anew in between; that request then stands for both.
-  if not exists (
-    select 1 from public.password_reset_requests where user_id = v_user_id and status = 'pending'
-  ) then
+  select user_id into v_user_id from public.password_reset_requests where id = p_request_id;
+  begin
     update public.password_reset_requests set status = 'pending', processed_at = null where id = p_request_id;
-  end if;
+  exception when unique_violation then
+    null; -- The user asked anew in between; that request now stands for both.
+  end;
   insert into public.access_audit_logs (actor_user_id, target_user_id, action)
   values (p_actor_user_id, v_user_id, 'password_reset.failed');
 end;
