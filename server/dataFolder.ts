@@ -4,7 +4,7 @@ import { existsSync, linkSync, mkdirSync, readFileSync, renameSync, rmSync, writ
 import { join } from "node:path";
 import { errorCode, StartError } from "./errors";
 
-export type Secrets = { tokenSecret: string; secretKey: string; uploadSecret: string };
+type Secrets = { tokenSecret: string; secretKey: string; uploadSecret: string };
 
 export type DataFolder = {
   path: string;

@@ -67,7 +67,7 @@ const remove = (file: string) =>
   Promise.all([rm(file, { force: true }), rm(`${file}.json`, { force: true })]);
 
 /** Renamed into place, so that a kill leaves the whole file or none. */
-export async function writeWhole(file: string, content: string | Uint8Array) {
+async function writeWhole(file: string, content: string | Uint8Array) {
   await writeFile(`${file}.new`, content);
   await rename(`${file}.new`, file);
 }

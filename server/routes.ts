@@ -10,12 +10,12 @@ import type { Operator } from "./operator";
 import { parseObject, Refusal, readBody, sendBytes, sendJson } from "./reply";
 import type { Settings } from "./settings";
 
-const BACKEND = /^\/(auth|rest|storage)\/v1(\/|$)/;
+const BACKEND_PATHS = /^\/(auth|rest|storage)\/v1(\/|$)/;
 /**
  * The account interface offers more: codes by e-mail, among others. Accounts have no mailbox here, and the code would
  * stand in the log and could be guessed.
  */
-const ACCOUNTS = /^\/auth\/v1\/(signup|token|user|logout|settings|health)$/;
+const ACCOUNT_PATHS = /^\/auth\/v1\/(signup|token|user|logout|settings|health)$/;
 const PUBLIC_ASSETS = "/storage/v1/object/public/app-assets/";
 
 /** The database is null in front of a hosted backend. */
@@ -39,7 +39,8 @@ export const createHandler = (site: Site) => async (request: IncomingMessage, re
 
 async function answer(request: IncomingMessage, response: ServerResponse, site: Site) {
   const { settings, folder, fallback } = site;
-  const scheme = request.headers["x-forwarded-proto"] === "https" ? "https" : "http";
+  // Behind several proxies the header lists one for each; the first is the caller's.
+  const scheme = /^https\b/.test(String(request.headers["x-forwarded-proto"])) ? "https" : "http";
   const origin = `${scheme}://${request.headers.host ?? "localhost"}`;
   const url = parseUrl(request.url ?? "/", origin);
   const path = url.pathname;
@@ -54,9 +55,9 @@ async function answer(request: IncomingMessage, response: ServerResponse, site: 
     const uploads = { folder: join(folder.path, "uploads"), secret: folder.secrets.uploadSecret };
     return answerUpload(request, response, url, uploads);
   }
-  if (BACKEND.test(path)) {
+  if (BACKEND_PATHS.test(path)) {
     const { database } = await site.backend;
-    const isOffered = !path.startsWith("/auth/") || ACCOUNTS.test(path);
+    const isOffered = !path.startsWith("/auth/") || ACCOUNT_PATHS.test(path);
     if (database && isOffered) return answerBackend(request, response, url, database, settings.assetsDir);
     return sendJson(response, 404, { error: "Not found" });
   }
@@ -119,6 +120,7 @@ async function answerBackend(
 
 function parseUrl(path: string, origin: string): URL {
   try {
+    // After two slashes a host name would follow.
     return new URL(path.replace(/^\/{2,}/, "/"), origin);
   } catch {
     throw new Refusal(400, "Bad address");

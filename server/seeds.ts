@@ -4,7 +4,7 @@ import type { Database } from "./database";
 import { embeddedClient, type Operator } from "./operator";
 import { PUBLIC_KEY, type Settings } from "./settings";
 
-export type SeedAccount = { id: string; username: string; password: string };
+type SeedAccount = { id: string; username: string; password: string };
 export type SeedAccounts = Record<"admin" | "guide" | "learner", SeedAccount>;
 
 const SEEDS = [
@@ -15,8 +15,14 @@ const SEEDS = [
 
 const MARK = "seed accounts";
 
+type SeedSettings = Pick<Settings, "emailDomain" | "seedPasswords">;
+
 /** Makes the accounts of a new database; null when it has them. */
-export async function seedOnce(...[database, operator, settings]: Parameters<typeof createSeedAccounts>) {
+export async function seedOnce(
+  database: Database,
+  operator: Operator,
+  settings: SeedSettings,
+): Promise<SeedAccounts | null> {
   const marks = await database.sql("select 1 from supabase_migrations.seed_files where path = $1", [MARK]);
   if (marks.length > 0) return null;
   // A start that was killed half-way took its passwords along.
@@ -31,7 +37,7 @@ export async function seedOnce(...[database, operator, settings]: Parameters<typ
 async function createSeedAccounts(
   database: Database,
   operator: Operator,
-  settings: Pick<Settings, "emailDomain" | "seedPasswords">,
+  settings: SeedSettings,
 ): Promise<SeedAccounts> {
   const accounts = {} as SeedAccounts;
   const clients = {} as Record<keyof SeedAccounts, SupabaseClient>;

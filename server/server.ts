@@ -20,7 +20,7 @@ export type RunningServer = {
   stop(): Promise<void>;
 };
 
-export type ServerOptions = {
+type ServerOptions = {
   fallback?: Site["fallback"];
   /** Keeps the database in memory, starting from this snapshot. */
   snapshot?: DatabaseOptions["snapshot"];

@@ -10,7 +10,7 @@ import { afterAll, beforeAll, expect, test } from "vitest";
 import { openDataFolder } from "./dataFolder";
 import { StartError } from "./errors";
 import { startServer } from "./server";
-import { readSettings } from "./settings";
+import { PUBLIC_KEY, readSettings } from "./settings";
 
 let folder: string;
 beforeAll(async () => {
@@ -51,12 +51,10 @@ async function spawnServer(dataDir: string): Promise<{ child: ChildProcess; orig
   return { child, origin, log };
 }
 
-const KEY = "sb_publishable_speech_practice_local";
-
 async function signIn(origin: string, password: string) {
   const response = await fetch(`${origin}/auth/v1/token?grant_type=password`, {
     method: "POST",
-    headers: { apikey: KEY, "Content-Type": "application/json" },
+    headers: { apikey: PUBLIC_KEY, "Content-Type": "application/json" },
     body: JSON.stringify({ email: "learner01@accounts.example", password }),
   });
   return (await response.json()) as { access_token: string; user: { id: string } };
@@ -70,7 +68,7 @@ test("killed in the middle of writes, it keeps every row it answered for, and lo
   const { access_token, user } = await signIn(first.origin, "learner-secret");
   await signIn(first.origin, "wrong-secret");
   const headers = {
-    apikey: KEY,
+    apikey: PUBLIC_KEY,
     Authorization: `Bearer ${access_token}`,
     "Content-Type": "application/json",
   };

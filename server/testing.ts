@@ -76,6 +76,8 @@ async function fingerprint(settings: Settings): Promise<string> {
   const own = ["bootstrap.sql", "database.ts", "seeds.ts", "dataFolder.ts"].map((name) =>
     join(PROJECT_ROOT, "server", name),
   );
+  // Another release of the embedded database may not read what this one wrote.
+  own.push(join(PROJECT_ROOT, "package-lock.json"));
   const migrations = (await readdir(settings.migrationsDir))
     .sort()
     .map((name) => join(settings.migrationsDir, name));

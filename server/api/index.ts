@@ -5,7 +5,7 @@ import { PASSWORD_ENDPOINTS } from "./passwords";
 import { SERVICE_ENDPOINTS } from "./services";
 import { UPLOAD_ENDPOINTS } from "./uploads";
 
-export type ApiContext = {
+type ApiContext = {
   operator: Operator;
   servicesOrigin: string | null;
   uploadSecret: string;

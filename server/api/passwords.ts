@@ -5,7 +5,7 @@ const MIN_LENGTH = 8;
 const UUID = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;
 const alreadyDone = () => new Refusal(409, "该申请不存在或已处理");
 
-/** PostgreSQL takes no text with a zero in it. */
+/** PostgreSQL stores no NUL character, and a request must not fail on one. */
 const text = (value: unknown) => (typeof value === "string" ? value.replaceAll("\0", "") : "");
 
 async function close({ operator, callerId, body }: ApiCall, userId: string | null, status: string) {
