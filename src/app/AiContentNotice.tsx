@@ -37,9 +37,9 @@ export function AiContentNotice() {
         role="note"
         aria-label={shellText("aiNoticeLabel")}
         aria-live="polite"
-        className="absolute inset-x-3 top-3 mx-auto flex max-w-3xl items-center gap-3 rounded-control bg-info-soft px-4 py-2.5 text-guide text-info shadow-float"
+        className="absolute inset-x-3 top-3 mx-auto flex max-w-3xl flex-wrap items-center justify-end gap-x-3 gap-y-2 rounded-control bg-info-soft px-4 py-2.5 text-guide text-info shadow-float"
       >
-        <p className="min-w-0 flex-1">{shellText("aiNotice")}</p>
+        <p className="min-w-0 grow basis-40">{shellText("aiNotice")}</p>
         <Button
           look="quiet"
           size="guide"

@@ -1,5 +1,5 @@
 import { Menu } from "lucide-react";
-import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from "react";
+import { type Ref, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from "react";
 import { AI_NOTICE_VIEWS, useLanguage, type ViewState } from "@/core";
 import { classes, Mark } from "@/core/ui";
 import { AiContentNotice } from "./AiContentNotice";
@@ -29,8 +29,15 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
   const isNative = isNativeShell();
   const isNarrow = useIsNarrow();
   const [isExpanded, setExpanded] = useState(isNative || !isNarrow);
+  const [wasNarrow, setWasNarrow] = useState(isNarrow);
+  if (isNarrow !== wasNarrow) {
+    setWasNarrow(isNarrow);
+    if (!isNative) setExpanded(!isNarrow);
+  }
   const isDrawerOpen = isExpanded && isNarrow && !isNative;
   const page = useRef<HTMLDivElement>(null);
+  const sidebar = useRef<HTMLDivElement>(null);
+  const menuButton = useRef<HTMLButtonElement>(null);
 
   useEffect(() => {
     const onRequest = (event: Event) => {
@@ -43,13 +50,15 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
   }, []);
 
   useEffect(() => {
-    if (!isNative) setExpanded(!isNarrow);
-  }, [isNative, isNarrow]);
-
-  useEffect(() => {
     if (!isDrawerOpen) return;
+    sidebar.current?.querySelector("button")?.focus();
     const onKey = (event: Event) => (event as KeyboardEvent).key === "Escape" && setExpanded(false);
-    return listen([[window, "keydown", onKey]]);
+    const stopListening = listen([[window, "keydown", onKey]]);
+    return () => {
+      stopListening();
+      // Unless a chosen page has taken the focus already.
+      if (!page.current?.contains(document.activeElement)) menuButton.current?.focus();
+    };
   }, [isDrawerOpen]);
 
   const shownView = useRef(view);
@@ -75,10 +84,14 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
         />
       )}
       <div
+        ref={sidebar}
         data-aphasia-sidebar-expanded={isExpanded}
         className={classes(
-          "inset-y-0 left-0 z-40 shrink-0 transition-[translate,visibility] duration-300 ease-calm max-md:fixed md:relative print:hidden",
-          !isExpanded && "max-md:invisible max-md:-translate-x-full",
+          "inset-y-0 left-0 z-40 shrink-0 duration-300 ease-calm max-md:fixed md:relative print:hidden",
+          // Seen from the start when it opens, so that it can take the focus.
+          isExpanded
+            ? "transition-[translate]"
+            : "transition-[translate,visibility] max-md:invisible max-md:-translate-x-full",
         )}
       >
         <Sidebar
@@ -91,7 +104,7 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
         />
       </div>
       <main inert={isDrawerOpen} className="flex min-w-0 flex-1 flex-col print:block">
-        {!isNative && <TopBar onOpenMenu={() => setExpanded(true)} />}
+        {!isNative && <TopBar menuButton={menuButton} onOpenMenu={() => setExpanded(true)} />}
         {AI_NOTICE_VIEWS.includes(view) && <AiContentNotice />}
         <div
           ref={page}
@@ -110,15 +123,16 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
 }
 
 /** On a phone's browser the closed sidebar would otherwise be out of reach. */
-function TopBar({ onOpenMenu }: { onOpenMenu(): void }) {
+function TopBar({ menuButton, onOpenMenu }: { menuButton: Ref<HTMLButtonElement>; onOpenMenu(): void }) {
   const { strings } = useLanguage();
   return (
-    <header className="flex h-13.5 shrink-0 items-center gap-2.5 border-b border-line bg-white/90 pr-3 pl-2 text-guide font-bold md:hidden print:hidden">
+    <header className="flex min-h-13.5 shrink-0 items-center gap-2.5 border-b border-line bg-white/90 pr-3 pl-2 text-guide font-bold md:hidden print:hidden">
       <button
         type="button"
+        ref={menuButton}
         aria-label={shellText("openMenu")}
         onClick={onOpenMenu}
-        className="grid h-full w-12 place-items-center"
+        className="-outline-offset-4 grid w-12 place-items-center self-stretch"
       >
         <Menu aria-hidden className="size-7" />
       </button>

@@ -69,7 +69,7 @@ export function SidebarAccount({ status, userRole, onNavigate }: SidebarAccountP
           >
             <Avatar user={user} className="size-12" />
             <span className="min-w-0">
-              <b className="block truncate">{user.name || user.username}</b>
+              <b className="block wrap-anywhere">{user.name || user.username}</b>
               {line && <span className="block text-note text-almost">{line}</span>}
             </span>
           </button>

@@ -6,6 +6,7 @@ import { classes } from "./classes";
 export function AnswerDock({ children, className }: { children: ReactNode; className?: string }) {
   return (
     <div
+      data-dock
       className={classes(
         "sticky bottom-[var(--dock-foot,0px)] z-10 mt-auto grid justify-items-center gap-2 bg-linear-to-b from-paper/0 to-paper to-20% px-4 pt-3 pb-[var(--dock-end,max(0.875rem,env(safe-area-inset-bottom)))]",
         className,
@@ -48,7 +49,7 @@ export function RecordButton({ recording, label, className, ...rest }: RecordBut
 
 /** Two columns of hints; an odd last one takes the whole row. */
 export function HintGrid({ children, className }: { children: ReactNode; className?: string }) {
-  return <div className={classes("grid grid-cols-2 gap-2", className)}>{children}</div>;
+  return <div className={classes("paired grid gap-2", className)}>{children}</div>;
 }
 
 type HintButtonProps = Omit<ComponentProps<"button">, "children"> & {

@@ -73,7 +73,7 @@ export function LevelBadge({ level, className }: { level: Level; className?: str
   return (
     <span
       className={classes(
-        "inline-grid h-8 min-w-11 place-items-center rounded-chip px-2.5 font-bold leading-none",
+        "inline-grid min-h-8 min-w-11 place-items-center rounded-chip px-2.5 font-bold leading-none",
         LEVELS[level],
         className,
       )}

@@ -42,7 +42,7 @@ export function ModuleCard({ paper, icon: Icon, title, note, badge, onClick }: M
       onClick={onClick}
       className="flex min-h-33 w-full flex-col items-start gap-0.5 rounded-tile p-4 md:min-h-38 md:p-5"
     >
-      <span className="mb-auto flex w-full items-start justify-between pb-3">
+      <span className="mb-auto flex w-full flex-wrap items-start justify-between gap-y-1 pb-3">
         <Icon aria-hidden className="size-9" />
         {badge}
       </span>

@@ -86,7 +86,7 @@ export function Dialog({
         if (event.target === event.currentTarget && pressedOutside.current) onClose?.();
       }}
       className={classes(
-        "m-auto max-h-[90dvh] w-[calc(100vw-2rem)] flex-col overflow-hidden overscroll-contain rounded-card bg-white text-ink shadow-float open:flex",
+        "m-auto max-h-[90dvh] w-[calc(100vw-2rem)] flex-col overflow-y-auto overscroll-contain rounded-card bg-white text-ink shadow-float open:flex",
         "animate-[appear_300ms_var(--ease-calm)] backdrop:bg-ink/48",
         welcome && "backdrop:backdrop-blur-xs",
         wide ? "max-w-3xl" : "max-w-md",
@@ -111,7 +111,7 @@ export function Dialog({
           />
         )}
       </header>
-      {children && <div className="min-h-0 overflow-y-auto px-6 py-5">{children}</div>}
+      {children && <div className={classes("px-6 py-5", wide && "min-h-40 overflow-y-auto")}>{children}</div>}
       {footer && <footer className="grid gap-3 px-6 pt-1 pb-7">{footer}</footer>}
     </dialog>,
     document.body,

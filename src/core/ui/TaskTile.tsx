@@ -54,7 +54,9 @@ export function TaskTile({ state, icon: Icon, paper, title, note, onClick }: Tas
         <Icon aria-hidden className="size-7" />
       </span>
       <span className="min-w-0 md:col-span-full md:row-start-2 md:self-end">
-        <span className="block text-[1.375rem] font-bold leading-tight">{title}</span>
+        <span className="block text-[1.375rem] font-bold leading-tight text-balance wrap-anywhere">
+          {title}
+        </span>
         <span className={classes("block leading-snug", look.note)}>{note}</span>
       </span>
       <span className={classes("grid place-items-center rounded-full", look.mark)}>{look.sign}</span>

@@ -20,3 +20,4 @@ export { ShareButton } from "./ShareButton";
 export { SiteFooter } from "./SiteFooter";
 export { StateCard } from "./StateCard";
 export { TaskTile } from "./TaskTile";
+export { useFocusOnward } from "./useFocusOnward";

@@ -1,5 +1,5 @@
 import { RotateCcw } from "lucide-react";
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useId, useRef, useState } from "react";
 import { Button, classes, Phrases } from "@/core/ui";
 import type { PerCharScore } from "@/speech";
 import type {
@@ -52,6 +52,7 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
   const passed = outcome === "pass";
   const shown = useCardTiming(config, passed, onDone);
   const headline = (isCantonese && config.textZhHant) || config.text;
+  const headlineId = useId();
   return (
     <>
       {animationEnabled && <GEFSuccessBurst type={config.visual} />}
@@ -63,14 +64,20 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
         )}
       >
         {animationEnabled && <GEFFeedbackEffect type={config.visual} />}
-        <h2 role="status" className={classes("phrases", animationEnabled ? HEADLINES[outcome] : "text-base")}>
-          <Phrases text={headline} />
-        </h2>
+        <div role="status">
+          <h2
+            id={headlineId}
+            className={classes("phrases", animationEnabled ? HEADLINES[outcome] : "text-base")}
+          >
+            <Phrases text={headline} />
+          </h2>
+        </div>
         {animationEnabled && <Details config={config} outcome={outcome} isCantonese={isCantonese} />}
         {item && lastDirective?.action === "skip_with_model" && <RightAnswer item={item} />}
         <GEFFeedbackActions
           needsRetry={outcome === "not_passed" && retryPending}
           isCantonese={isCantonese}
+          headlineId={headlineId}
           onDone={onDone}
         />
       </section>
@@ -199,16 +206,19 @@ export function GEFFeedbackEffect({ type }: { type: GEFFeedbackVisual }) {
 type GEFFeedbackActionsProps = {
   needsRetry: boolean;
   isCantonese: boolean;
+  /** Read aloud with the next step, which takes the focus. */
+  headlineId?: string;
   onDone: (skip?: boolean) => void;
 };
 
-export function GEFFeedbackActions({ needsRetry, isCantonese, onDone }: GEFFeedbackActionsProps) {
+export function GEFFeedbackActions(props: GEFFeedbackActionsProps) {
+  const { needsRetry, isCantonese, headlineId, onDone } = props;
   const next = isCantonese ? "下一題 →" : "下一题 →";
   return (
     <div className="mt-3 grid w-full gap-3.5">
       {needsRetry ? (
         <>
-          <Button wide icon={RotateCcw} onClick={() => onDone()}>
+          <Button data-next aria-describedby={headlineId} wide icon={RotateCcw} onClick={() => onDone()}>
             {isCantonese ? "再試一次" : "再试一次"}
           </Button>
           <Button wide look="quiet" onClick={() => onDone(true)}>
@@ -216,7 +226,7 @@ export function GEFFeedbackActions({ needsRetry, isCantonese, onDone }: GEFFeedb
           </Button>
         </>
       ) : (
-        <Button wide onClick={() => onDone()}>
+        <Button data-next aria-describedby={headlineId} wide onClick={() => onDone()}>
           {next}
         </Button>
       )}

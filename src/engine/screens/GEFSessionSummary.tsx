@@ -110,14 +110,14 @@ function ItemTile({ result }: { result: GEFItemResult }) {
   return (
     <li
       className={classes(
-        "flex min-h-17 items-center gap-3.5 rounded-tile bg-white px-3.5 py-3 ring-inset",
+        "flex min-h-17 flex-wrap items-center gap-x-3.5 rounded-tile bg-white px-3.5 py-3 ring-inset",
         passed ? "ring-2 ring-line" : "ring-3 ring-almost-mark",
       )}
     >
       <span aria-hidden className={classes("grid size-10 shrink-0 place-items-center rounded-full", look)}>
         {sign}
       </span>
-      <span className="phrases min-w-0 flex-1 text-lead leading-snug font-bold">
+      <span className="phrases min-w-0 grow basis-20 text-lead leading-snug font-bold">
         <Phrases text={getShownTarget(target)} />
       </span>
       <span className="shrink-0 text-muted">{note}</span>

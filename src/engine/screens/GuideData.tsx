@@ -90,7 +90,7 @@ function Figures({ rollup, results, errors, isCantonese }: GuideDataProps) {
   const details = results.flatMap(({ pronunciationDetail }) => pronunciationDetail ?? []);
   return (
     <div className="mt-3 grid gap-4 text-guide">
-      <div className="grid grid-cols-3 gap-2">
+      <div className="grid grid-cols-[repeat(auto-fit,minmax(5rem,1fr))] gap-2">
         <GEFStatCell label={strings.accuracy} value={accuracy} color="teal" />
         <GEFStatCell label={strings.fluency} value={fluency} color="blue" />
         <GEFStatCell label={strings.completeness} value={completeness} color="indigo" />
@@ -118,7 +118,7 @@ function Figures({ rollup, results, errors, isCantonese }: GuideDataProps) {
         ))}
       </ul>
       {details.length > 0 && (
-        <div className="grid grid-cols-3 gap-2">
+        <div className="grid grid-cols-[repeat(auto-fit,minmax(5rem,1fr))] gap-2">
           {SOUND_PARTS.map((part) => {
             const [label, description] = part[script];
             const value = meanScore(details, part.key);

@@ -58,7 +58,7 @@ export function TrainingHeader(props: TrainingHeaderProps) {
   return (
     <header ref={region} className="border-b border-line bg-white">
       {/* Hidden rather than taken away: an instruction that is being read aloud goes on when the panel closes. */}
-      <div hidden={!expanded} className="px-1 pb-3">
+      <div hidden={!expanded} className="px-1 pt-0.5 pb-3 md:pt-1.5">
         <div className="flex flex-wrap items-center gap-1">
           <IconButton icon={ChevronLeft} label="返回" onClick={onBack} />
           <h1 className="min-w-0 flex-1 text-guide md:text-lead">{title}</h1>
@@ -91,7 +91,7 @@ export function TrainingHeader(props: TrainingHeaderProps) {
               onClick={expand}
               className="flex min-h-touch w-full items-center gap-3 rounded-control pr-3 text-left"
             >
-              <span className="min-w-0 flex-1 truncate">{title}</span>
+              <span className="min-w-0 flex-1 leading-tight wrap-anywhere">{title}</span>
               {difficulty !== undefined && <LevelBadge level={difficulty as Level} />}
               <ChevronDown aria-hidden className="size-7 shrink-0 text-muted" />
             </button>

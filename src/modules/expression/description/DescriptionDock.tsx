@@ -1,8 +1,8 @@
 import { ArrowRight, Play, RotateCcw, Send } from "lucide-react";
 import { useEffect, useRef, useState } from "react";
 import type { TrainingLanguage } from "@/core";
-import { AnswerDock, Button, classes, type Level, Notice, RecordButton } from "@/core/ui";
-import { MicrophoneFailure, RecordingWaveIndicator, useFocusOnward, useRecording } from "@/modules/shared";
+import { AnswerDock, Button, classes, type Level, Notice, RecordButton, useFocusOnward } from "@/core/ui";
+import { MicrophoneFailure, RecordingWaveIndicator, useRecording } from "@/modules/shared";
 import { playBlobAudio, stopSpeech } from "@/speech";
 import { pickEncouragement } from "./encouragements";
 import { type DescriptionEvaluation, evaluateDescription } from "./evaluation";
@@ -110,7 +110,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
         {notScored && <Notice meaning="wrong" title={texts.notScored} className="w-full" />}
         {evaluation && <Score label={texts.score} evaluation={evaluation} />}
         {clip ? (
-          <div className={classes("grid w-full gap-2.5", evaluation ? "grid-cols-3" : "grid-cols-2")}>
+          <div className="flex w-full flex-wrap gap-2.5">
             <Button
               look="quiet"
               size="guide"
@@ -136,7 +136,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
               size={evaluation ? "guide" : "learner"}
               icon={evaluation ? undefined : Send}
               busy={isEvaluating}
-              className={evaluation ? TIGHT : "col-span-full"}
+              className={evaluation ? TIGHT : "w-full"}
               onClick={submit}
             >
               {texts.submit}
@@ -181,7 +181,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
 }
 
 /** Three of them share a row of a phone. */
-const TIGHT = "min-h-touch whitespace-nowrap px-1! text-base";
+const TIGHT = "min-h-touch flex-1 whitespace-nowrap px-1! text-base";
 
 /** Minutes and seconds; of a time that runs out, the last ones stand out. */
 function Clock({ seconds, counting }: { seconds: number; counting: boolean }) {
@@ -202,14 +202,14 @@ function Score({ label, evaluation }: { label: string; evaluation: DescriptionEv
     <p
       role="status"
       className={classes(
-        "flex w-full items-center gap-3 rounded-control px-4 py-2",
+        "flex w-full flex-wrap items-center gap-x-3 rounded-control px-4 py-2",
         score > 60 ? "bg-tint-teal text-deep-teal" : "bg-tint-orange text-deep-orange",
       )}
     >
       <span className="shrink-0 font-bold">
         {label} <span className="text-prompt tabular-nums">{score}</span>
       </span>
-      <span className="line-clamp-2 leading-snug">{feedback}</span>
+      <span className="grow basis-40 leading-snug">{feedback}</span>
     </p>
   );
 }

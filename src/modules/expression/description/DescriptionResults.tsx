@@ -81,10 +81,10 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
         language={language}
       />
       <div
-        className="mx-auto grid w-full max-w-5xl gap-4 px-3.5 pt-4 pb-6 [--rise:12px] md:gap-6 md:px-7"
+        className="mx-auto grid w-full max-w-5xl grid-cols-1 gap-4 px-3.5 pt-4 pb-6 [--rise:12px] md:gap-6 md:px-7"
         style={{ animation: "rise 0.6s var(--ease-calm)" }}
       >
-        <PaperCard paper="teal" className="grid justify-items-center gap-3 px-4 py-6 text-center">
+        <PaperCard paper="teal" className="grid grid-cols-1 justify-items-center gap-3 px-4 py-6 text-center">
           <ScoreRing
             score={total}
             label={texts.total}
@@ -94,7 +94,7 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
           <p>
             {texts.time} <strong className="tabular-nums">{formatDuration(Math.floor(seconds))}</strong>
           </p>
-          <div className="grid w-full max-w-md grid-cols-3 gap-2">
+          <div className="grid w-full max-w-md grid-cols-[repeat(auto-fit,minmax(5rem,1fr))] gap-2">
             <GEFStatCell label={texts.accuracy} value={Math.round(accuracy)} color="blue" />
             <GEFStatCell label={texts.fluency} value={Math.round(fluency)} color="blue" />
             <GEFStatCell label={texts.completeness} value={Math.round(completeness)} color="blue" />
@@ -178,17 +178,17 @@ function SceneTile({ place, result, texts }: { place: number; result: Descriptio
   return (
     <li
       className={classes(
-        "flex min-h-17 items-center gap-3.5 rounded-tile bg-white px-3.5 py-3 ring-inset",
+        "flex min-h-17 flex-wrap items-center gap-x-3.5 rounded-tile bg-white px-3.5 py-3 ring-inset",
         status === "notYet" ? "ring-3 ring-almost-mark" : "ring-2 ring-line",
       )}
     >
       <span aria-hidden className={classes("grid size-10 shrink-0 place-items-center rounded-full", look)}>
         {sign}
       </span>
-      <span className="min-w-0 flex-1 text-lead font-bold">
+      <span className="min-w-0 grow basis-20 text-lead font-bold">
         {place}. {word}
       </span>
-      <span className={classes("shrink-0 font-bold", text)}>
+      <span className={classes("font-bold", text)}>
         {texts[status]} / {score}
         {texts.points}
       </span>

@@ -93,7 +93,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
               title="GEF tracking active"
               className="absolute top-5 left-4 size-2.5 animate-pulse rounded-full bg-teal"
             />
-            {/* The header says so too, but on a phone a long title is cut off before it. */}
+            {/* The header says so too, but small and after a long title. */}
             <span aria-hidden className="absolute -top-3 left-3 flex">
               <Badge paper="teal">
                 {place}/{placeCount}
@@ -126,10 +126,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
           </Notice>
         )}
         <div
-          className={classes(
-            "grid gap-2 md:contents",
-            settings.promptsAutoExpand ? "grid-cols-2" : "grid-cols-3",
-          )}
+          className={classes("grid gap-2 md:contents", settings.promptsAutoExpand ? "paired" : "grid-cols-3")}
         >
           <ScenePrompts keys={offered(DESCRIPTION_PROMPT_LEFT_KEYS)} className="md:col-start-1" {...shared} />
           <ScenePrompts
