@@ -1,6 +1,6 @@
-import { useEffect, useRef } from "react";
+import { useEffect } from "react";
 import { preloadService } from "@/content";
-import { StateCard } from "@/core/ui";
+import { StateCard, useFocusOnward } from "@/core/ui";
 import { TrainingHeader, TrainingWelcomeModal } from "@/engine";
 import type { TrainingPageProps } from "@/modules/shared";
 import {
@@ -25,7 +25,7 @@ export default function PictureDescription(page: TrainingPageProps) {
   const { scenes, index } = set;
   useEffect(() => preloadService.preloadImages(scenes.map(({ img }) => img)), [scenes]);
 
-  const top = useRef<HTMLDivElement>(null);
+  const top = useFocusOnward(`${set.visit}:${set.finishedAt}`, "top");
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever comes next is read from its beginning
   useEffect(() => {
     top.current?.scrollIntoView({ block: "start" });
@@ -33,7 +33,7 @@ export default function PictureDescription(page: TrainingPageProps) {
 
   if (set.finishedAt !== undefined) {
     return (
-      <div ref={top}>
+      <div ref={top} tabIndex={-1} className="outline-none">
         <DescriptionResults
           {...{ set, language, onBack }}
           onAgain={role === undefined ? run.practiseAgain : undefined}
@@ -47,7 +47,7 @@ export default function PictureDescription(page: TrainingPageProps) {
   const isCantonese = language === "cantonese";
   const { instruction, instructionHant } = DESCRIPTION_LEVELS[level];
   return (
-    <div ref={top} className="flex min-h-full flex-col">
+    <div ref={top} tabIndex={-1} className="flex min-h-full flex-col outline-none">
       <TrainingHeader
         title={
           scene ? `${title}：${getSceneTexts(scene, language).title} (${index + 1}/${scenes.length})` : title

@@ -39,7 +39,7 @@ export function NamingAnswerView({ namingCfg, resolvedMap, ...answer }: NamingAn
 
   return (
     <>
-      <div className="mx-auto flex w-full max-w-5xl flex-1 flex-col gap-2 px-3 md:grid md:flex-none md:grid-cols-[1fr_minmax(auto,26rem)_1fr] md:gap-5 md:px-6">
+      <div className="mx-auto flex w-full max-w-5xl flex-1 flex-col gap-2 px-3 md:grid md:grid-cols-[1fr_minmax(auto,min(26rem,45%))_1fr] md:gap-5 md:px-6">
         <NamingPicture item={item} namingCfg={namingCfg} isCantonese={isCantonese} />
         <NamingHints keys={keysOn("left")} className="md:col-start-1 md:row-start-1" {...hints} />
         <NamingHints keys={keysOn("right")} className="md:col-start-3 md:row-start-1" {...hints} />

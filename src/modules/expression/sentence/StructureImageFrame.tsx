@@ -2,16 +2,18 @@ import { classes, SafeImage } from "@/core/ui";
 
 type StructureImageFrameProps = { src: string; alt: string; fallbackText: string; className?: string };
 
-/** The picture above a sentence. Its height leaves room for the words below it on a phone. */
+/** The picture above a sentence, as high as the words below it allow. */
 export function StructureImageFrame({ src, alt, fallbackText, className }: StructureImageFrameProps) {
   return (
     <div
       className={classes(
-        "aspect-4/3 shrink-0 overflow-hidden rounded-card bg-white shadow-card",
-        className ?? "h-[clamp(7rem,100dvh-38.5rem,18rem)] md:h-[clamp(9rem,34dvh,22rem)]",
+        "relative aspect-4/3 overflow-hidden rounded-card bg-white shadow-card",
+        className ?? "max-h-72 min-h-28 flex-1 md:max-h-88",
       )}
     >
-      <SafeImage src={src} alt={alt} fallbackText={fallbackText} className="size-full" />
+      <div className="absolute inset-0">
+        <SafeImage src={src} alt={alt} fallbackText={fallbackText} className="size-full" />
+      </div>
     </div>
   );
 }
