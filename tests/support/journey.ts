@@ -105,9 +105,10 @@ const PLANNED: readonly ViewState[] = [
   "LISTENING_SEMANTIC",
   "LISTENING_SENTENCE",
   "LISTENING_FUNCTIONAL",
+  "EXPRESSION_SENTENCE",
 ];
 
-/** A plan whose first day is today, with a task for every training. */
+/** A plan whose first day is today, with a task for every training and one that opens a menu of them. */
 async function planToday({ sql }: TestServer, username: string): Promise<void> {
   const tasks = PLANNED.map((gameId) => ({
     id: crypto.randomUUID(),
@@ -139,14 +140,14 @@ const PRESS_PAUSE_MS = 620;
 const lastPresses = new WeakMap<Page, number>();
 const keyboardPages = new WeakSet<Page>();
 
-/** Presses a control as a calm hand does. */
-export async function press(control: Locator): Promise<void> {
+/** Presses a control as a calm hand does. `timeout`: for one that may go away by itself. */
+export async function press(control: Locator, timeout?: number): Promise<void> {
   const page = control.page();
-  await control.waitFor();
+  await control.waitFor({ timeout });
   const pause = (lastPresses.get(page) ?? 0) + PRESS_PAUSE_MS - Date.now();
   if (pause > 0) await page.waitForTimeout(pause);
   if (keyboardPages.has(page)) await pressByKeyboard(control);
-  else await control.click();
+  else await control.click({ timeout });
   lastPresses.set(page, Date.now());
 }
 
@@ -163,8 +164,12 @@ async function pressByKeyboard(control: Locator): Promise<void> {
 export const button = (page: Page, name: string | RegExp): Locator =>
   page.getByRole("button", typeof name === "string" ? { name, exact: true } : { name });
 
-/** Opens a training from the sidebar and, when it has a welcome, starts it. */
-export async function openTraining(page: Page, view: ViewState): Promise<void> {
+/** Opens a training from the sidebar and starts it. `atWelcome`: what to do before. */
+export async function openTraining(
+  page: Page,
+  view: ViewState,
+  atWelcome?: () => Promise<void>,
+): Promise<void> {
   const sidebar = page.getByRole("navigation");
   const entry = page.getByTestId(`nav-${view}`);
   const menu = button(page, /^打开导航菜单|^打開導航/);
@@ -173,7 +178,9 @@ export async function openTraining(page: Page, view: ViewState): Promise<void> {
   const area = view.slice(0, view.indexOf("_"));
   if (!(await entry.isVisible())) await press(sidebar.getByRole("button", { name: AREAS[area] }));
   await press(entry);
-  await press(button(page, /^开始训练$|^開始訓練$/));
+  const start = button(page, /^开始训练$|^開始訓練$/);
+  if (atWelcome) await start.waitFor().then(atWelcome);
+  await press(start);
 }
 
 const AREAS: Record<string, RegExp> = {

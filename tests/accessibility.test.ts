@@ -1,0 +1,43 @@
+import axe from "axe-core";
+import type { Page } from "playwright-core";
+import { afterAll, beforeAll, test } from "vitest";
+import { DESKTOP, PHONE } from "./support/browser";
+import { type Application, startApplication } from "./support/journey";
+import { TOURS } from "./support/screens";
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application?.stop());
+
+const OPTIONS: axe.RunOptions = {
+  runOnly: ["wcag2a", "wcag2aa", "wcag21a", "wcag21aa", "wcag22aa", "best-practice"],
+  resultTypes: ["violations"],
+  // Some buttons are meant to have another name than their one or two words.
+  rules: { "label-content-name-mismatch": { enabled: false } },
+};
+
+async function findBarriers(page: Page): Promise<string[]> {
+  if (!(await page.evaluate(() => "axe" in window))) await page.evaluate(axe.source);
+  const violations = await page.evaluate(
+    (options) =>
+      (window as unknown as { axe: typeof axe }).axe.run(options).then((found) => found.violations),
+    OPTIONS,
+  );
+  return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
+}
+
+test.for(["mandarin", "cantonese"] as const)("no screen has a barrier in %s", async (lang, { expect }) => {
+  const barriers: string[] = [];
+  const look = async (screen: string, page: Page) => {
+    for (const viewport of [DESKTOP, PHONE]) {
+      await page.setViewportSize(viewport);
+      const found = await findBarriers(page);
+      barriers.push(...found.map((barrier) => `${screen}, ${viewport.width} px: ${barrier}`));
+    }
+  };
+  await Promise.all(TOURS.map((tour) => tour(application, lang, look)));
+  expect(barriers).toEqual([]);
+});

@@ -1,0 +1,152 @@
+import type { Locator, Page } from "playwright-core";
+import { getUiStrings, type TrainingLanguage, type ViewState } from "../../src/core";
+import {
+  type Application,
+  button,
+  openTraining,
+  press,
+  recordAnswer,
+  say,
+  visit,
+  visitAsNewcomer,
+} from "./journey";
+
+/** Looks at what is on the screen. */
+export type Look = (screen: string, page: Page) => Promise<void>;
+
+type Tour = (application: Application, lang: TrainingLanguage, look: Look) => Promise<void>;
+
+const stringsOf = (lang: TrainingLanguage) => getUiStrings(lang === "cantonese" ? "zh-HK" : "zh-CN");
+const openMenu = (page: Page) => press(button(page, /^打开导航菜单$|^打開導航選單$/));
+
+/** Opens a page from the menu, which looking around may have closed. */
+async function openFromMenu(page: Page, view: ViewState) {
+  const entry = page.getByTestId(`nav-${view}`);
+  if (!(await entry.isVisible())) await openMenu(page);
+  await press(entry);
+}
+
+const showGuest: Tour = async (application, lang, look) => {
+  const page = await visit(application, { lang });
+  const strings = stringsOf(lang);
+  await page.getByRole("heading", { name: strings.welcomeGuest }).waitFor();
+  await look("guest home", page);
+  await openMenu(page);
+  await look("guest menu", page);
+  await openFromMenu(page, "AI_THERAPIST");
+  await page.getByRole("dialog").waitFor();
+  await look("account prompt", page);
+  await press(page.getByRole("dialog").getByRole("button").last());
+  await page.getByRole("heading", { name: strings.welcomeBack }).waitFor();
+  await look("sign-in", page);
+  await press(button(page, strings.forgotPwdQ));
+  await look("password reset", page);
+  await press(button(page, strings.backToLogin));
+  await press(button(page, strings.noAccountQ));
+  await look("sign-up", page);
+  await page.goto(`${application.server.origin}/legal/privacy`);
+  await page.getByRole("heading", { level: 1 }).waitFor();
+  await look("legal page", page);
+};
+
+const showLearner: Tour = async (application, lang, look) => {
+  const { page } = await visitAsNewcomer(application, { lang });
+  const strings = stringsOf(lang);
+  await page.getByRole("progressbar").waitFor();
+  await look("home with a plan", page);
+  await press(button(page, /EXPRESSION_SENTENCE|句子構造/));
+  await page.getByRole("heading", { level: 1 }).waitFor();
+  await look("trainings of an area", page);
+  await openMenu(page);
+  await press(page.getByRole("navigation").getByRole("button", { name: strings.expression }).first());
+  await look("menu", page);
+  await openFromMenu(page, "PERSONAL_INFO");
+  await page.getByRole("heading", { name: strings.personalProfile }).waitFor();
+  await look("profile", page);
+  await press(button(page, strings.editProfile));
+  await look("profile form", page);
+  await press(button(page, strings.changePassword));
+  await look("password form", page);
+};
+
+const showHomeWithoutPlan: Tour = async (application, lang, look) => {
+  const page = await visit(application, { lang, as: application.server.accounts.learner });
+  await button(page, stringsOf(lang).aiAdvice).waitFor();
+  await look("home without a plan", page);
+};
+
+const pressLast = async (page: Page) => {
+  const answers = page.getByRole("main").getByRole("button");
+  await press(answers.last());
+};
+const speak = (page: Page) => recordAnswer(page, "不知道");
+
+/** Gives an answer, most likely a wrong one. */
+const ANSWERS: Partial<Record<ViewState, (page: Page) => Promise<void>>> = {
+  LISTENING_WORD: pressLast,
+  LISTENING_SEMANTIC: pressLast,
+  LISTENING_SENTENCE: pressLast,
+  LISTENING_FUNCTIONAL: pressLast,
+  EXPRESSION_NAMING: speak,
+  EXPRESSION_INTENT: speak,
+  EXPRESSION_STRUCTURE: async (page) => {
+    await press(page.getByRole("main").locator("button.text-prompt:enabled").first());
+    const record = button(page, /^点击录音|^點擊錄音/);
+    await record.or(next(page)).first().waitFor();
+    if (await record.isVisible()) await speak(page);
+  },
+};
+const next = (page: Page) => button(page, /^下一[题題] →$/);
+
+/** After a right answer the feedback makes way by itself, perhaps under the finger. */
+async function leaveFeedback(page: Page, following: Locator) {
+  while (!(await following.isVisible())) await press(next(page), 500).catch(() => {});
+}
+
+const showTraining =
+  (view: ViewState): Tour =>
+  async (application, lang, look) => {
+    const { page } = await visitAsNewcomer(application, { lang });
+    await openTraining(page, view, () => look(`${view} welcome`, page));
+    const end = button(page, /^再[练練]一[组組]$/);
+    for (let place = 1; !(await end.isVisible()); place++) {
+      await page.getByText(new RegExp(`^${place}/\\d$`)).waitFor();
+      if (place === 1) await look(`${view} answer`, page);
+      await ANSWERS[view]!(page);
+      await next(page).waitFor();
+      if (place === 1) await look(`${view} feedback`, page);
+      await leaveFeedback(page, end.or(page.getByText(new RegExp(`^${place + 1}/\\d$`))).first());
+    }
+    await look(`${view} summary`, page);
+  };
+
+const showDescription: Tour = async (application, lang, look) => {
+  const { page } = await visitAsNewcomer(application, { lang });
+  say(page, "这里很热闹");
+  await openTraining(page, "EXPRESSION_FUNCTIONAL", () => look("description welcome", page));
+  for (let place = 1; place <= 5; place++) {
+    await page
+      .getByRole("heading", { level: 1 })
+      .filter({ hasText: `(${place}/5)` })
+      .waitFor();
+    if (place === 1) await look("description answer", page);
+    await press(button(page, /^点击麦克风|^點擊麥克風/));
+    await press(button(page, /^点击停止|^撳一下停止/));
+    await press(button(page, /^提交/));
+    const onward = button(page, /^(下一[题題]|查看成[绩績])$/);
+    await onward.waitFor();
+    if (place === 1) await look("description feedback", page);
+    await press(onward);
+  }
+  await button(page, /^再[练練]一[组組]$/).waitFor();
+  await look("description summary", page);
+};
+
+/** Walks that together come past every kind of screen. */
+export const TOURS: readonly Tour[] = [
+  showGuest,
+  showLearner,
+  showHomeWithoutPlan,
+  ...(Object.keys(ANSWERS) as ViewState[]).map(showTraining),
+  showDescription,
+];
