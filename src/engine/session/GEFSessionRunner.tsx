@@ -1,6 +1,6 @@
 import { CircleCheck, LoaderCircle, Pause, Play, X } from "lucide-react";
 import { useEffect, useMemo, useState } from "react";
-import { Button, IconButton, Notice, StateCard } from "@/core/ui";
+import { Button, IconButton, Notice, StateCard, useFocusOnward } from "@/core/ui";
 import { buildSessionRollup, summarizeItemResult } from "../rules";
 import {
   GEFFeedbackCard,
@@ -77,6 +77,10 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
   const welcome = !cloudRoom && state.showWelcome ? config.welcomeConfig : undefined;
   // While an answer is being judged its view stays, out of sight: if judging fails, the recording is still there.
   const keepsAnswerView = phase === "EVALUATING" || (phase === "AWAITING_INPUT" && !isPaused);
+  const stage = useFocusOnward(
+    `${phase}:${state.answerViewId}:${isPaused}`,
+    phase === "FEEDBACK" ? "next" : "top",
+  );
 
   return (
     <div className="mx-auto flex w-full max-w-5xl flex-1 flex-col">
@@ -122,87 +126,89 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
         </div>
       )}
 
-      {keepsAnswerView && itemContext && (
-        <div key={state.answerViewId} hidden={phase === "EVALUATING"} className="flex flex-1 flex-col">
-          {canLeaveUnjudged && (
-            <Notice meaning="info" className="mx-4 mb-3">
-              <p>{texts.unjudged}</p>
-              <Button look="quiet" className="mt-3" onClick={session.leaveUnjudgedItem}>
-                {texts.next}
-              </Button>
-            </Notice>
-          )}
-          <AnswerView
-            config={config}
-            callbacks={callbacks}
-            context={itemContext}
-            session={session}
-            submitInput={submitInput}
-          />
-        </div>
-      )}
-
-      {isPaused ? (
-        <div className="m-auto grid justify-items-center gap-6 p-6 text-center">
-          <h2 className="text-prompt">{texts.paused}</h2>
-          <Button icon={Play} onClick={session.resume}>
-            {texts.resumeTraining}
-          </Button>
-        </div>
-      ) : (
-        <>
-          {phase === "EVALUATING" && (
-            <div role="status" className="m-auto grid justify-items-center gap-4 p-6 text-center">
-              <LoaderCircle aria-hidden className="size-11 animate-spin text-brand" />
-              <p>{texts.evaluating}</p>
-            </div>
-          )}
-          {phase === "FEEDBACK" &&
-            state.feedbackConfig &&
-            itemContext &&
-            (callbacks.renderFeedback?.({
-              feedbackConfig: state.feedbackConfig,
-              lastDirective: state.lastDirective,
-              item: itemContext.currentItem,
-              onDone: session.onFeedbackDone,
-              isCantonese,
-            }) ?? (
-              <GEFFeedbackCard
-                config={state.feedbackConfig}
-                onDone={session.onFeedbackDone}
-                animationEnabled={config.animationEnabled}
-                lastDirective={state.lastDirective}
-                isCantonese={isCantonese}
-                retryPending={state.isRetryPending}
-                item={itemContext.currentItem}
-              />
-            ))}
-        </>
-      )}
-
-      {isComplete && cloudRoom && (
-        <StateCard state="empty" icon={CircleCheck} title={texts.groupDone} className="m-auto" />
-      )}
-      {isComplete &&
-        !cloudRoom &&
-        (callbacks.renderSessionComplete?.({
-          completedItems,
-          config,
-          onRestart: onRestart ?? doNothing,
-          onBack,
-        }) ??
-          (canLeaveUnjudged && !completedItems.length ? (
-            <NothingJudged isCantonese={isCantonese} onBack={onBack} onRestart={onRestart} />
-          ) : (
-            <GEFSessionSummary
+      <div ref={stage} tabIndex={-1} className="flex flex-1 flex-col outline-none">
+        {keepsAnswerView && itemContext && (
+          <div key={state.answerViewId} hidden={phase === "EVALUATING"} className="flex flex-1 flex-col">
+            {canLeaveUnjudged && (
+              <Notice meaning="info" className="mx-4 mb-3">
+                <p>{texts.unjudged}</p>
+                <Button look="quiet" className="mt-3" onClick={session.leaveUnjudgedItem}>
+                  {texts.next}
+                </Button>
+              </Notice>
+            )}
+            <AnswerView
               config={config}
-              completedItems={completedItems}
-              rollup={rollup}
-              onBack={onBack}
-              onRestart={onRestart}
-              extensionRender={config.adapter?.reporting?.renderSummaryExtension}
+              callbacks={callbacks}
+              context={itemContext}
+              session={session}
+              submitInput={submitInput}
             />
-          )))}
+          </div>
+        )}
+
+        {isPaused ? (
+          <div className="m-auto grid justify-items-center gap-6 p-6 text-center">
+            <h2 className="text-prompt">{texts.paused}</h2>
+            <Button icon={Play} onClick={session.resume}>
+              {texts.resumeTraining}
+            </Button>
+          </div>
+        ) : (
+          <>
+            {phase === "EVALUATING" && (
+              <div role="status" className="m-auto grid justify-items-center gap-4 p-6 text-center">
+                <LoaderCircle aria-hidden className="size-11 animate-spin text-brand" />
+                <p>{texts.evaluating}</p>
+              </div>
+            )}
+            {phase === "FEEDBACK" &&
+              state.feedbackConfig &&
+              itemContext &&
+              (callbacks.renderFeedback?.({
+                feedbackConfig: state.feedbackConfig,
+                lastDirective: state.lastDirective,
+                item: itemContext.currentItem,
+                onDone: session.onFeedbackDone,
+                isCantonese,
+              }) ?? (
+                <GEFFeedbackCard
+                  config={state.feedbackConfig}
+                  onDone={session.onFeedbackDone}
+                  animationEnabled={config.animationEnabled}
+                  lastDirective={state.lastDirective}
+                  isCantonese={isCantonese}
+                  retryPending={state.isRetryPending}
+                  item={itemContext.currentItem}
+                />
+              ))}
+          </>
+        )}
+
+        {isComplete && cloudRoom && (
+          <StateCard state="empty" icon={CircleCheck} title={texts.groupDone} className="m-auto" />
+        )}
+        {isComplete &&
+          !cloudRoom &&
+          (callbacks.renderSessionComplete?.({
+            completedItems,
+            config,
+            onRestart: onRestart ?? doNothing,
+            onBack,
+          }) ??
+            (canLeaveUnjudged && !completedItems.length ? (
+              <NothingJudged isCantonese={isCantonese} onBack={onBack} onRestart={onRestart} />
+            ) : (
+              <GEFSessionSummary
+                config={config}
+                completedItems={completedItems}
+                rollup={rollup}
+                onBack={onBack}
+                onRestart={onRestart}
+                extensionRender={config.adapter?.reporting?.renderSummaryExtension}
+              />
+            )))}
+      </div>
     </div>
   );
 }

@@ -1,12 +1,11 @@
 import { Play, RotateCcw, Send } from "lucide-react";
 import { useState } from "react";
-import { AnswerDock, Button, Notice, RecordButton } from "@/core/ui";
+import { AnswerDock, Button, Notice, RecordButton, useFocusOnward } from "@/core/ui";
 import type { GEFAwaitingInputProps } from "@/engine";
 import { playBlobAudio } from "@/speech";
 import { MicrophoneFailure } from "./MicrophoneFailure";
 import { RecordingWaveIndicator } from "./RecordingWaveIndicator";
 import { type SpokenAnswerProblem, submitSpokenAnswer } from "./spokenAnswer";
-import { useFocusOnward } from "./useFocusOnward";
 import { useRecording } from "./useRecording";
 
 const TEXTS = {
@@ -89,7 +88,7 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     <AnswerDock>
       {problem && <Notice meaning="wrong" title={texts[problem]} />}
       {clip ? (
-        <div ref={controls} className="grid w-full max-w-md grid-cols-2 gap-3">
+        <div ref={controls} className="paired grid w-full max-w-md gap-3">
           <Button look="quiet" icon={Play} onClick={() => playBlobAudio(clip)}>
             {texts.play}
           </Button>

@@ -10,7 +10,6 @@ export { createSpokenWordAdapter } from "./spokenWordAdapter";
 export { TrainingMenu, type TrainingMenuCard } from "./TrainingMenu";
 export { saveTrainingSession } from "./trainingRecord";
 export { toLevel } from "./trainingRun";
-export { useFocusOnward } from "./useFocusOnward";
 export { useAutoSpeech, usePromptVoice } from "./usePromptVoice";
 export { useRecording } from "./useRecording";
 export {
