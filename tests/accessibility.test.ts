@@ -2,7 +2,7 @@ import axe from "axe-core";
 import type { Page } from "playwright-core";
 import { afterAll, beforeAll, test } from "vitest";
 import { DESKTOP, PHONE } from "./support/browser";
-import { type Application, startApplication } from "./support/journey";
+import { type Application, startApplication, visit } from "./support/journey";
 import { TOURS } from "./support/screens";
 
 let application: Application;
@@ -40,4 +40,14 @@ test.for(["mandarin", "cantonese"] as const)("no screen has a barrier in %s", as
   };
   await Promise.all(TOURS.map((tour) => tour(application, lang, look)));
   expect(barriers).toEqual([]);
+});
+
+test("on a phone the menu takes the focus and gives it back", async ({ expect }) => {
+  const page = await visit(application);
+  const focused = () => page.evaluate(() => document.activeElement?.getAttribute("aria-label"));
+  await page.getByRole("button", { name: "打开导航菜单" }).focus();
+  await page.keyboard.press("Enter");
+  await expect.poll(focused).toBe("收起侧边栏");
+  await page.keyboard.press("Escape");
+  await expect.poll(focused).toBe("打开导航菜单");
 });

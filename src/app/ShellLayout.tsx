@@ -126,13 +126,13 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
 function TopBar({ menuButton, onOpenMenu }: { menuButton: Ref<HTMLButtonElement>; onOpenMenu(): void }) {
   const { strings } = useLanguage();
   return (
-    <header className="flex min-h-13.5 shrink-0 items-center gap-2.5 border-b border-line bg-white/90 pr-3 pl-2 text-guide font-bold md:hidden print:hidden">
+    <header className="flex min-h-13.5 shrink-0 items-center gap-1.5 border-b border-line bg-white/90 pr-3 pl-1 text-guide font-bold md:hidden print:hidden">
       <button
         type="button"
         ref={menuButton}
         aria-label={shellText("openMenu")}
         onClick={onOpenMenu}
-        className="-outline-offset-4 grid w-12 place-items-center self-stretch"
+        className="-outline-offset-4 grid w-14 place-items-center self-stretch"
       >
         <Menu aria-hidden className="size-7" />
       </button>

@@ -181,12 +181,7 @@ function NavButton({
       data-testid={`nav-${view}`}
       aria-current={isCurrent ? "page" : undefined}
       onClick={() => onOpen(view)}
-      className={classes(
-        ROW,
-        !Icon && "pl-12 text-guide",
-        isCurrent && CURRENT,
-        isLocked && !isCurrent && "opacity-70",
-      )}
+      className={classes(ROW, !Icon && "pl-12", isCurrent && CURRENT, isLocked && !isCurrent && "opacity-70")}
     >
       {Icon && (
         <Icon

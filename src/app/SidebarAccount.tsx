@@ -75,7 +75,7 @@ export function SidebarAccount({ status, userRole, onNavigate }: SidebarAccountP
           </button>
         </>
       ) : (
-        <Button look="quiet" size="guide" icon={LogIn} wide onClick={() => onNavigate("PERSONAL_INFO")}>
+        <Button look="quiet" size="compact" icon={LogIn} wide onClick={() => onNavigate("PERSONAL_INFO")}>
           {shellText("signInOrUp")}
         </Button>
       )}

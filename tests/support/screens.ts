@@ -75,18 +75,20 @@ const showHomeWithoutPlan: Tour = async (application, lang, look) => {
   await look("home without a plan", page);
 };
 
-const pressLast = async (page: Page) => {
-  const answers = page.getByRole("main").getByRole("button");
-  await press(answers.last());
+const choose = async (page: Page) => {
+  const main = page.getByRole("main");
+  // It comes with the answers: before them, the last button is the one that pauses.
+  await main.getByText(/^(播放语音|播放語音|再听一次|再聽一次)$/).waitFor();
+  await press(main.getByRole("button").last());
 };
 const speak = (page: Page) => recordAnswer(page, "不知道");
 
 /** Gives an answer, most likely a wrong one. */
 const ANSWERS: Partial<Record<ViewState, (page: Page) => Promise<void>>> = {
-  LISTENING_WORD: pressLast,
-  LISTENING_SEMANTIC: pressLast,
-  LISTENING_SENTENCE: pressLast,
-  LISTENING_FUNCTIONAL: pressLast,
+  LISTENING_WORD: choose,
+  LISTENING_SEMANTIC: choose,
+  LISTENING_SENTENCE: choose,
+  LISTENING_FUNCTIONAL: choose,
   EXPRESSION_NAMING: speak,
   EXPRESSION_INTENT: speak,
   EXPRESSION_STRUCTURE: async (page) => {
@@ -140,6 +142,9 @@ const showDescription: Tour = async (application, lang, look) => {
   }
   await button(page, /^再[练練]一[组組]$/).waitFor();
   await look("description summary", page);
+  await openFromMenu(page, "PERSONAL_INFO");
+  await page.getByRole("heading", { level: 3 }).first().waitFor();
+  await look("records", page);
 };
 
 /** Walks that together come past every kind of screen. */

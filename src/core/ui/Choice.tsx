@@ -38,7 +38,9 @@ export function Choice<Value extends string | number>({
               "grid place-items-center whitespace-nowrap rounded-[0.75rem] font-bold text-muted transition-colors duration-150",
               "peer-checked:bg-white peer-checked:text-brand peer-checked:shadow-card",
               "peer-focus-visible:outline-4 peer-focus-visible:outline-offset-3 peer-focus-visible:outline-focus",
-              size === "learner" ? "min-h-touch px-4 md:px-5" : "min-h-11 px-4 text-guide md:px-5",
+              size === "learner"
+                ? "min-h-touch min-w-touch px-4 md:px-5"
+                : "min-h-11 px-4 text-guide md:px-5",
             )}
           >
             {option.label}

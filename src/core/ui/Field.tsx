@@ -40,7 +40,7 @@ function Frame(props: Labelled & { id: string; required?: boolean; children: Rea
         )}
       </label>
       {note && (
-        <p id={`${id}-note`} className="text-note text-muted">
+        <p id={`${id}-note`} className="leading-snug text-muted">
           {note}
         </p>
       )}

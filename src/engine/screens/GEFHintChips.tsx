@@ -81,7 +81,7 @@ export function GEFHintChips({ item, hintLevel, lang, customRender }: GEFHintChi
         );
       })}
       {hintLevel >= 3 && hints.audioModelUrl && (
-        <Button look="quiet" size="guide" icon={Play} onClick={() => playModel(hints.audioModelUrl ?? "")}>
+        <Button look="quiet" size="compact" icon={Play} onClick={() => playModel(hints.audioModelUrl ?? "")}>
           {isCantonese ? "聽示範" : "听示范"}
         </Button>
       )}

@@ -79,6 +79,20 @@ function Recorder({ submitInput, attemptNumber }: GEFAwaitingInputProps) {
   );
 }
 
+test("the keyboard goes on with each step: from the feedback's next step, from the top of the next item", async () => {
+  render(<GEFSessionRunner config={config()} callbacks={{}} services={silent} />);
+  await click(/图a/);
+  expect(document.activeElement).toBe(screen.getByRole("button", { description: /./ }));
+  await click("下一題 →");
+  await wait(300);
+  expect(document.activeElement?.contains(screen.getByRole("button", { name: "x" }))).toBe(true);
+  expect(document.activeElement?.contains(screen.getByText("2/2"))).toBe(false);
+
+  screen.getByRole("button", { name: "暫停" }).focus();
+  await click("暫停");
+  expect(document.activeElement).toBe(screen.getByRole("button", { name: "繼續" }));
+});
+
 test("a recording that could not be judged is still there; each attempt begins with an empty view", async () => {
   const judgements: (() => Promise<GEFEvaluationResult>)[] = [
     () => Promise.reject(new Error("offline")),

@@ -79,7 +79,8 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
   const keepsAnswerView = phase === "EVALUATING" || (phase === "AWAITING_INPUT" && !isPaused);
   const stage = useFocusOnward(
     `${phase}:${state.answerViewId}:${isPaused}`,
-    phase === "FEEDBACK" ? "next" : "top",
+    // An answer that could not be judged is handed in again.
+    phase === "FEEDBACK" || state.judgeFailures > 0 ? "next" : "top",
   );
 
   return (

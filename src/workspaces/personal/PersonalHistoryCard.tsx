@@ -56,7 +56,7 @@ export function PersonalHistoryCard({ record }: { record: ScoredRecord }) {
           </p>
         </div>
       </div>
-      <dl className="grid grid-cols-[repeat(auto-fit,minmax(4rem,1fr))] gap-2 text-center md:gap-5">
+      <dl className="grid grid-cols-[repeat(auto-fit,minmax(4rem,1fr))] gap-2 md:grid-cols-4 text-center md:gap-5">
         {SCORES.map((score) => (
           <div key={score} className="flex flex-col-reverse justify-end">
             <dt className="text-note text-muted">{strings[score]}</dt>

@@ -111,10 +111,16 @@ function AvatarField({ center }: CenterProps) {
         className="size-24 rounded-full bg-sunk object-cover"
       />
       <div className="grid flex-1 gap-3 md:flex">
-        <Button look="quiet" size="guide" icon={Camera} busy={isBusy} onClick={() => setCameraOpen(true)}>
+        <Button look="quiet" size="compact" icon={Camera} busy={isBusy} onClick={() => setCameraOpen(true)}>
           {strings.takePhoto}
         </Button>
-        <Button look="quiet" size="guide" icon={Upload} busy={isBusy} onClick={() => picker.current?.click()}>
+        <Button
+          look="quiet"
+          size="compact"
+          icon={Upload}
+          busy={isBusy}
+          onClick={() => picker.current?.click()}
+        >
           {strings.uploadFile}
         </Button>
         <input ref={picker} type="file" accept="image/*" hidden onChange={pick} />

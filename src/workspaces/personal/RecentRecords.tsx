@@ -20,7 +20,7 @@ export function RecentRecords({ center }: { center: PersonalCenter }) {
           {strings.recentTrainingRecords}
         </h2>
         {Boolean(history?.length) && (
-          <Button look="quiet" size="guide" icon={Trash2} onClick={() => setAsking(true)}>
+          <Button look="quiet" size="compact" icon={Trash2} onClick={() => setAsking(true)}>
             {strings.clearRecords}
           </Button>
         )}

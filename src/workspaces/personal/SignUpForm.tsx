@@ -129,12 +129,11 @@ function GuideNumber({ center }: CenterProps) {
       />
       <Button
         look="quiet"
-        size="guide"
+        size="compact"
         wide
         busy={isCheckingGuide}
         disabled={!forms.account.guideNumber.trim()}
         onClick={center.verifyGuide}
-        className="min-h-touch"
       >
         {isCheckingGuide ? strings.verifying : strings.verify}
       </Button>
@@ -197,7 +196,7 @@ function Consents({ center }: CenterProps) {
               <span className="inline-block">
                 <LegalDocumentLink
                   documentKey={key}
-                  className="font-bold text-brand underline underline-offset-4"
+                  className="-my-3 py-3 font-bold text-brand underline underline-offset-4"
                 >
                   {title}
                 </LegalDocumentLink>
@@ -209,7 +208,7 @@ function Consents({ center }: CenterProps) {
         ))}
       </div>
       {!isComplete && (
-        <p id={reasonId} lang="zh-CN" className="text-note text-muted">
+        <p id={reasonId} lang="zh-CN" className="text-muted">
           {CONSENTS_MISSING}
         </p>
       )}

@@ -113,7 +113,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
           <div className="flex w-full flex-wrap gap-2.5">
             <Button
               look="quiet"
-              size="guide"
+              size="compact"
               icon={Play}
               className={TIGHT}
               onClick={() => playBlobAudio(clip)}
@@ -122,7 +122,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
             </Button>
             <Button
               look="quiet"
-              size="guide"
+              size="compact"
               icon={RotateCcw}
               className={TIGHT}
               disabled={isEvaluating}
@@ -133,7 +133,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
             <Button
               data-next={evaluation ? undefined : true}
               look={evaluation ? "quiet" : "primary"}
-              size={evaluation ? "guide" : "learner"}
+              size={evaluation ? "compact" : "learner"}
               icon={evaluation ? undefined : Send}
               busy={isEvaluating}
               className={evaluation ? TIGHT : "w-full"}
@@ -181,7 +181,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
 }
 
 /** Three of them share a row of a phone. */
-const TIGHT = "min-h-touch flex-1 whitespace-nowrap px-1! text-base";
+const TIGHT = "flex-1 whitespace-nowrap px-1!";
 
 /** Minutes and seconds; of a time that runs out, the last ones stand out. */
 function Clock({ seconds, counting }: { seconds: number; counting: boolean }) {

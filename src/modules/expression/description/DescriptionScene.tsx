@@ -77,7 +77,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
 
   return (
     <>
-      <div className="mx-auto flex w-full max-w-6xl flex-1 flex-col gap-2.5 px-3 pt-4 md:grid md:flex-none md:grid-cols-[1fr_minmax(auto,32rem)_1fr] md:items-center md:gap-5 md:px-6">
+      <div className="mx-auto flex w-full max-w-6xl flex-1 flex-col gap-2.5 px-3 pt-4 md:grid md:flex-none md:grid-cols-[1fr_minmax(auto,min(32rem,52%))_1fr] md:items-center md:gap-5 md:px-6">
         <div className="grid gap-2.5 md:col-start-2 md:row-start-1">
           <div
             className={classes(

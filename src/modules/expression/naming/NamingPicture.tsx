@@ -28,13 +28,7 @@ export function NamingPicture({ item, namingCfg, isCantonese }: NamingPicturePro
       </div>
       {showsWord && <p className="text-word font-bold">{word}</p>}
       {showTextButton && !showsWord && (
-        <Button
-          look="quiet"
-          size="guide"
-          icon={Eye}
-          className="min-h-touch text-base"
-          onClick={() => setShowsWord(true)}
-        >
+        <Button look="quiet" size="compact" icon={Eye} onClick={() => setShowsWord(true)}>
           {isCantonese ? "顯示文字" : "显示文字"}
         </Button>
       )}
