@@ -19,6 +19,14 @@ const OPTIONS: axe.RunOptions = {
   rules: { "label-content-name-mismatch": { enabled: false } },
 };
 
+/** Resolves once the page has drawn itself anew. */
+async function resize(page: Page, viewport: typeof PHONE) {
+  await page.setViewportSize(viewport);
+  await page.evaluate(
+    () => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(() => drawn(null)))),
+  );
+}
+
 async function findBarriers(page: Page): Promise<string[]> {
   if (!(await page.evaluate(() => "axe" in window))) await page.evaluate(axe.source);
   const violations = await page.evaluate(
@@ -32,11 +40,12 @@ async function findBarriers(page: Page): Promise<string[]> {
 test.for(["mandarin", "cantonese"] as const)("no screen has a barrier in %s", async (lang, { expect }) => {
   const barriers: string[] = [];
   const look = async (screen: string, page: Page) => {
-    for (const viewport of [DESKTOP, PHONE]) {
-      await page.setViewportSize(viewport);
+    for (const viewport of [PHONE, DESKTOP]) {
+      await resize(page, viewport);
       const found = await findBarriers(page);
       barriers.push(...found.map((barrier) => `${screen}, ${viewport.width} px: ${barrier}`));
     }
+    await resize(page, PHONE);
   };
   await Promise.all(TOURS.map((tour) => tour(application, lang, look)));
   expect(barriers).toEqual([]);

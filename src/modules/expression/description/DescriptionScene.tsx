@@ -83,7 +83,9 @@ export function DescriptionScene(props: DescriptionSceneProps) {
             className={classes(
               "relative w-full rounded-card bg-white shadow-card",
               // Without written questions there is room for the whole width of our square pictures.
-              settings.promptsAutoExpand ? "aspect-4/3 max-h-[50dvh]" : "aspect-square max-h-[58dvh]",
+              settings.promptsAutoExpand
+                ? "aspect-4/3 max-h-[50dvh]"
+                : "aspect-square max-h-[58dvh] md:max-h-[min(58dvh,100dvh-24rem)]",
             )}
           >
             <div className="absolute inset-1.5">
@@ -126,7 +128,10 @@ export function DescriptionScene(props: DescriptionSceneProps) {
           </Notice>
         )}
         <div
-          className={classes("grid gap-2 md:contents", settings.promptsAutoExpand ? "paired" : "grid-cols-3")}
+          className={classes(
+            "grid gap-2 md:contents",
+            settings.promptsAutoExpand ? "paired" : "grid-cols-[repeat(auto-fit,minmax(7rem,1fr))]",
+          )}
         >
           <ScenePrompts keys={offered(DESCRIPTION_PROMPT_LEFT_KEYS)} className="md:col-start-1" {...shared} />
           <ScenePrompts
