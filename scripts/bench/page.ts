@@ -122,10 +122,11 @@ async function tapToFeedback(application: Application): Promise<number> {
   await slowPhone(page);
   const ms = await tile.evaluate(
     (element) =>
-      new Promise<number>((done) => {
+      new Promise<number>((done, fail) => {
+        setTimeout(() => fail(new Error("no feedback card appeared")), 10_000);
         const started = performance.now();
         const watcher = new MutationObserver(() => {
-          if (!document.querySelector("h2[role=status]")) return;
+          if (!document.querySelector("[role=status] h2")) return;
           watcher.disconnect();
           requestAnimationFrame(() => setTimeout(() => done(performance.now() - started)));
         });
