@@ -4,7 +4,7 @@ import {
   type ErrorClassification,
   getAnswerMappingData,
   getErrorDimensions,
-  getLexicon,
+  getLexiconEntry,
   isSameTextIgnoringScript,
   matchAnswer,
   mergeErrorClassifications,
@@ -62,12 +62,16 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
       dialect,
       recognition,
       pronunciation,
-      match: heard
-        ? matchHeard(targetText, heard, lang, dialect, spelling)
-        : { isMatch: false, matchType: "no_match", confidence: 0 },
-      classification: heard
-        ? classifyAnswerError(targetText, heard, lang, dialect, previousOutputs, conceptId, spelling)
-        : silentClassification(targetText, lang),
+      match: matchHeard(targetText, heard, lang, dialect, spelling),
+      classification: classifyAnswerError(
+        targetText,
+        heard,
+        lang,
+        dialect,
+        previousOutputs,
+        conceptId,
+        spelling,
+      ),
     };
 
     const [verdict, embedding] = await Promise.all([
@@ -113,7 +117,7 @@ function nobodyCouldJudge({ tierErrors }: SpeechRecognitionResult): Error {
 
 function findRomanization(conceptId: string | undefined, lang: TrainingLanguage): string {
   if (!conceptId) return "";
-  return getLexicon(lang).find((entry) => entry.conceptId === conceptId)?.romanization ?? "";
+  return getLexiconEntry(conceptId, lang)?.romanization ?? "";
 }
 
 function matchHeard(
@@ -231,7 +235,7 @@ function sameWordsInEitherScript(evidence: SpeechEvidence): GEFEvaluationResult 
 }
 
 function silence(target: string, lang: TrainingLanguage): GEFEvaluationResult {
-  const errorAnalysis = silentClassification(target, lang);
+  const errorAnalysis = classifyAnswerError(target, "", lang);
   return {
     target,
     actual: "",
@@ -243,18 +247,6 @@ function silence(target: string, lang: TrainingLanguage): GEFEvaluationResult {
     aiScores: { accuracy: 0, fluency: 0, completeness: 0 },
     errorDimensions: errorAnalysis.errorDimensions,
     evaluationSource: "local",
-  };
-}
-
-function silentClassification(target: string, lang: TrainingLanguage): ErrorClassification {
-  return {
-    primaryType: "no_response",
-    confidence: 1,
-    targetWord: target,
-    actualOutput: "",
-    similarity: 0,
-    feedback: lang === "cantonese" ? "試下慢慢講，唔使急" : "试着慢慢说，不着急",
-    errorDimensions: getErrorDimensions("no_response"),
   };
 }
 
