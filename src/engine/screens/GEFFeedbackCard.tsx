@@ -2,13 +2,8 @@ import { RotateCcw } from "lucide-react";
 import { useEffect, useId, useRef, useState } from "react";
 import { Button, classes, Phrases } from "@/core/ui";
 import type { PerCharScore } from "@/speech";
-import type {
-  GEFDirective,
-  GEFDirectiveAction,
-  GEFFeedbackConfig,
-  GEFFeedbackVisual,
-  GEFItem,
-} from "../types";
+import { isEndingAction, isPassAction } from "../rules/directive";
+import type { GEFDirective, GEFFeedbackConfig, GEFFeedbackVisual, GEFItem } from "../types";
 import { CELEBRATION_EMOJI, CELEBRATION_PALETTES, ENCOURAGEMENT_EMOJI, pick } from "./celebrations";
 import { GEFSuccessBurst } from "./GEFSuccessBurst";
 import { RightAnswer } from "./RightAnswer";
@@ -19,12 +14,11 @@ const FADE_MS = 300;
 
 type Outcome = "pass" | "ended" | "not_passed" | "none";
 
-const OUTCOMES: Partial<Record<GEFDirectiveAction, Outcome>> = {
-  encourage_advance: "pass",
-  adaptive_upgrade: "pass",
-  skip_with_model: "ended",
-  rest_suggest: "ended",
-};
+function readOutcome(directive: GEFDirective | null): Outcome {
+  if (!directive) return "none";
+  if (isPassAction(directive.action)) return "pass";
+  return isEndingAction(directive.action) ? "ended" : "not_passed";
+}
 
 const HEADLINES: Record<Outcome, string> = {
   pass: "text-title text-correct",
@@ -48,7 +42,7 @@ type GEFFeedbackCardProps = {
 /** Says how the answer went and how to go on. Only a pass moves on by itself. */
 export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
   const { config, onDone, animationEnabled, lastDirective, isCantonese, retryPending, item } = props;
-  const outcome = lastDirective ? (OUTCOMES[lastDirective.action] ?? "not_passed") : "none";
+  const outcome = readOutcome(lastDirective);
   const passed = outcome === "pass";
   const shown = useCardTiming(config, passed, onDone);
   const headline = (isCantonese && config.textZhHant) || config.text;
