@@ -39,7 +39,7 @@ export function buildSessionRollup(module: GEFModuleId, items: readonly GEFItemS
   const passed = items.filter((item) => item.passed).length;
   const firstAttemptPasses = items.filter((item) => item.firstAttemptPass).length;
   const passRate = passed / total;
-  const errorPatterns = countErrorPatterns(items);
+  const errorPatterns = countErrorTypes(items.map((item) => item.errorType));
   const avgResponseMs = items.reduce((sum, item) => sum + item.responseTimeMs, 0) / total;
   const aiScores = averageScores(items, passRate);
   const { feedbackKey, encouragementKey } = pickSessionSummaryKeys(passRate, total - passed, total);
@@ -89,12 +89,9 @@ export function emptySessionRollup(module: GEFModuleId): GEFSessionRollup {
 }
 
 /** By falling count; equal counts keep the order in which they first occurred. */
-function countErrorPatterns(items: readonly GEFItemSummary[]): ErrorPattern[] {
+export function countErrorTypes(types: readonly (GEFErrorType | undefined)[]): ErrorPattern[] {
   const counts = new Map<GEFErrorType, number>();
-  for (const { errorType } of items) {
-    if (!isError(errorType)) continue;
-    counts.set(errorType, (counts.get(errorType) ?? 0) + 1);
-  }
+  for (const type of types) if (isError(type)) counts.set(type, (counts.get(type) ?? 0) + 1);
   return [...counts].map(([type, count]) => ({ type, count })).sort((a, b) => b.count - a.count);
 }
 

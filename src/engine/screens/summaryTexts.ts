@@ -1,4 +1,5 @@
 import type { Paper } from "@/core/ui";
+import { countErrorTypes } from "../rules/rollup";
 import type { GEFErrorType, GEFItemResult } from "../types";
 
 type Wording = { zh: string; zhHant: string };
@@ -32,13 +33,7 @@ export const ERROR_TYPE_LABELS: Readonly<Partial<Record<GEFErrorType, Wording & 
 
 /** Errors by how often an item first met them; ties keep the order in which they came up. */
 export function countErrors(results: readonly GEFItemResult[]): { type: GEFErrorType; count: number }[] {
-  const counts = new Map<GEFErrorType, number>();
-  for (const { firstErrorType, errorType } of results) {
-    const type = firstErrorType || errorType;
-    if (!type || type === "correct" || type === "dialect_accent") continue;
-    counts.set(type, (counts.get(type) ?? 0) + 1);
-  }
-  return [...counts].map(([type, count]) => ({ type, count })).sort((a, b) => b.count - a.count);
+  return countErrorTypes(results.map(({ firstErrorType, errorType }) => firstErrorType || errorType));
 }
 
 export function getVerdict(score: number, topError: GEFErrorType | undefined, isCantonese: boolean): string {
