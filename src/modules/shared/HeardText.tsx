@@ -1,8 +1,7 @@
 import { Eye } from "lucide-react";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { Button, Phrases } from "@/core/ui";
-import { SpeakButton } from "@/engine";
-import { usePromptVoice } from "./usePromptVoice";
+import { SpokenPrompt } from "./SpokenPrompt";
 
 const TEXTS = {
   mandarin: { replay: "播放语音", reveal: "点击显示文字" },
@@ -25,17 +24,9 @@ type HeardTextProps = {
 export function HeardText({ text, isCantonese, rate, children = text }: HeardTextProps) {
   const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
   const [isRevealed, setRevealed] = useState(false);
-  const { say } = usePromptVoice(isCantonese);
-  useEffect(() => say(text, rate), [say, text, rate]);
   return (
     <>
-      <SpeakButton
-        text={text}
-        lang={isCantonese ? "zh-HK" : "zh-CN"}
-        size={20}
-        label={texts.replay}
-        caption={texts.replay}
-      />
+      <SpokenPrompt text={text} isCantonese={isCantonese} rate={rate} replay={texts.replay} />
       {isRevealed ? (
         <h2
           ref={takeFocus}

@@ -5,6 +5,7 @@ export { MicrophoneFailure } from "./MicrophoneFailure";
 export { RecordingWaveIndicator } from "./RecordingWaveIndicator";
 export { createRecording, type Recording, type RecordingEvents, type RecordingState } from "./recording";
 export { SpokenAnswerDock } from "./SpokenAnswerDock";
+export { SpokenPrompt } from "./SpokenPrompt";
 export { type SpokenAnswerProblem, submitSpokenAnswer } from "./spokenAnswer";
 export { createSpokenWordAdapter } from "./spokenWordAdapter";
 export { TrainingMenu, type TrainingMenuCard } from "./TrainingMenu";

@@ -1,8 +1,8 @@
 import { Check, Lightbulb } from "lucide-react";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { AnswerDock, Button, classes, SafeImage } from "@/core/ui";
-import { type GEFAwaitingInputProps, type GEFOption, SpeakButton } from "@/engine";
-import { usePromptVoice } from "@/modules/shared";
+import type { GEFAwaitingInputProps, GEFOption } from "@/engine";
+import { SpokenPrompt } from "@/modules/shared";
 import { getWordHints } from "./hints";
 import { getWordLevel, joinOptionIds } from "./items";
 import { WORD_TEXTS } from "./texts";
@@ -40,9 +40,6 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
   const hints = getWordHints(item, difficultyLevel, hintLevel);
   const options = item.options ?? [];
 
-  const { say } = usePromptVoice(isCantonese);
-  useEffect(() => say(words), [say, words]);
-
   const submit = (value: string) =>
     void submitInput({ type: "selection", value, confidence: 1, source: "tap", timestamp: Date.now() });
 
@@ -63,13 +60,7 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
       <div className="my-auto grid justify-items-center gap-4 px-2 py-4">
         {/* Beside the speaker: hints come late, and a row of their own would move the pictures under a finger. */}
         <div className="flex flex-wrap items-center justify-center gap-2">
-          <SpeakButton
-            text={words}
-            lang={isCantonese ? "zh-HK" : "zh-CN"}
-            size={20}
-            label={texts.replay}
-            caption={texts.replay}
-          />
+          <SpokenPrompt text={words} isCantonese={isCantonese} replay={texts.replay} />
           <ul className="contents">
             {hints.map((hint, place) => (
               <li
