@@ -152,7 +152,7 @@ describe("in a browser", () => {
   });
 
   test("a prompt is over when a phone call pauses it, and doesn't go on after the call", async () => {
-    services.set("/api/ai/tts", { body: { audioBase64: silentWav(5).toString("base64") } });
+    services.set("/api/ai/tts", { body: { audioBase64: (await silentWav(5)).toString("base64") } });
     const prepare = () => {
       const play = HTMLAudioElement.prototype.play;
       HTMLAudioElement.prototype.play = function () {
@@ -183,7 +183,7 @@ describe("in a browser", () => {
       Object.assign(globalThis, { countPlaying: () => players.filter((player) => !player.paused).length });
     };
     const page = await openPage({ prepare });
-    const sound = [...silentWav(5)];
+    const sound = [...(await silentWav(5))];
     const counts = await page.evaluate(async (bytes) => {
       const { countPlaying } = globalThis as unknown as { countPlaying(): number };
       const recording = new Blob([new Uint8Array(bytes)], { type: "audio/wav" });
@@ -263,7 +263,7 @@ describe("in the phone shell", () => {
   });
 
   test("a phone without a voice gets the cloud's, under the type that it has", async () => {
-    const audioBase64 = silentWav(0.01).toString("base64");
+    const audioBase64 = (await silentWav(0.01)).toString("base64");
     services.set("/api/ai/tts", { body: { audioBase64 } });
     const page = await openInShell();
     await page.evaluate(() => {

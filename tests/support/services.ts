@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage } from "node:http";
 import type { AddressInfo } from "node:net";
+import { encodeWav } from "../../src/speech/recorder/wav";
 
 /** What the scripted service answers at one path: a body, or a function of the request body. */
 export interface Reply {
@@ -26,22 +27,8 @@ export interface ScriptedServices {
 }
 
 /** 0.2 s of silence: enough for a player to start and end. */
-export function silentWav(seconds = 0.2, rate = 8000): Buffer {
-  const data = Buffer.alloc(Math.round(seconds * rate) * 2);
-  const head = Buffer.alloc(44);
-  head.write("RIFF", 0);
-  head.writeUInt32LE(36 + data.length, 4);
-  head.write("WAVEfmt ", 8);
-  head.writeUInt32LE(16, 16);
-  head.writeUInt16LE(1, 20);
-  head.writeUInt16LE(1, 22);
-  head.writeUInt32LE(rate, 24);
-  head.writeUInt32LE(rate * 2, 28);
-  head.writeUInt16LE(2, 32);
-  head.writeUInt16LE(16, 34);
-  head.write("data", 36);
-  head.writeUInt32LE(data.length, 40);
-  return Buffer.concat([head, data]);
+export async function silentWav(seconds = 0.2): Promise<Buffer> {
+  return Buffer.from(await encodeWav(new Float32Array(seconds * 8000), 8000).arrayBuffer());
 }
 
 const scored = (total: number) => ({
@@ -100,7 +87,7 @@ export async function startScriptedServices(): Promise<ScriptedServices> {
     },
   };
   services.set("/api/ai/tts", {
-    body: { audioBase64: silentWav().toString("base64"), provider: "scripted", model: "silence" },
+    body: { audioBase64: (await silentWav()).toString("base64"), provider: "scripted", model: "silence" },
   });
   services.hear("");
   return services;
