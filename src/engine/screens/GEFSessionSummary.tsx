@@ -1,10 +1,11 @@
 import { Check, RotateCcw } from "lucide-react";
 import type { ReactNode } from "react";
 import { useLanguage } from "@/core";
-import { Button, Card, classes, PaperCard, Phrases, ScoreRing } from "@/core/ui";
+import { Card, classes, PaperCard, Phrases, ScoreRing } from "@/core/ui";
 import { TRAINING_GUIDANCE } from "../rules/guidance";
 import type { GEFItemResult, GEFSessionConfig, GEFSessionRollup } from "../types";
 import { Confetti } from "./Confetti";
+import { EndButtons } from "./EndButtons";
 import { GuideData } from "./GuideData";
 import { getShownTarget } from "./RightAnswer";
 import { SpeakButton } from "./SpeakButton";
@@ -82,14 +83,7 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
       <GuideData rollup={rollup} results={completedItems} errors={errors} isCantonese={isCantonese} />
       {rollup && extensionRender?.(rollup)}
       <div className="grid gap-3.5 md:mx-auto md:w-full md:max-w-xl">
-        {onRestart && (
-          <Button wide icon={RotateCcw} onClick={onRestart}>
-            {strings.practiceAgainTitle}
-          </Button>
-        )}
-        <Button wide look={onRestart ? "quiet" : "primary"} onClick={onBack}>
-          {strings.complete}
-        </Button>
+        <EndButtons onBack={onBack} onRestart={onRestart} />
       </div>
     </div>
   );

@@ -1,12 +1,11 @@
-import { CloudOff, RotateCcw } from "lucide-react";
-import { useLanguage } from "@/core";
-import { Button, StateCard } from "@/core/ui";
+import { CloudOff } from "lucide-react";
+import { StateCard } from "@/core/ui";
+import { EndButtons } from "./EndButtons";
 
 type NothingJudgedProps = { isCantonese: boolean; onBack: () => void; onRestart?: () => void };
 
 /** Ends a session in which no answer could be judged: a score of 0 would blame the learner for the service. */
 export function NothingJudged({ isCantonese, onBack, onRestart }: NothingJudgedProps) {
-  const { strings } = useLanguage();
   return (
     <StateCard
       state="empty"
@@ -17,14 +16,7 @@ export function NothingJudged({ isCantonese, onBack, onRestart }: NothingJudgedP
       }
       action={
         <div className="mt-3 grid w-full gap-3.5">
-          {onRestart && (
-            <Button wide icon={RotateCcw} onClick={onRestart}>
-              {strings.practiceAgainTitle}
-            </Button>
-          )}
-          <Button wide look={onRestart ? "quiet" : "primary"} onClick={onBack}>
-            {strings.complete}
-          </Button>
+          <EndButtons onBack={onBack} onRestart={onRestart} />
         </div>
       }
     >
