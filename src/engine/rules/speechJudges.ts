@@ -1,16 +1,18 @@
 import { getActiveDialect, type TrainingLanguage } from "@/core";
 import {
   analyzeErrorWithAI,
-  base64ToBytes,
   checkNamingAnswer,
-  convertAudioToPcm16k,
   type PronunciationScore,
-  pcmToBase64,
   recognizeSpeech,
   scorePronunciation,
   toPronunciationLanguage,
 } from "@/speech";
-import { getEmbeddingSimilarity, getTargetEmbedding, loadTargetEmbeddings } from "./voiceEmbedding";
+import {
+  getEmbeddingSimilarity,
+  getTargetEmbedding,
+  loadTargetEmbeddings,
+  prepareEmbeddingAudio,
+} from "./voiceEmbedding";
 
 /** The services that the speech evaluator weighs against each other. */
 export interface SpeechJudges {
@@ -40,11 +42,8 @@ async function scoreRecording(
   lang: TrainingLanguage,
 ): Promise<PronunciationScore | undefined> {
   try {
-    const recording = new Blob([base64ToBytes(audioBase64)], { type: mimeType });
-    const score = await scorePronunciation(targetText, pcmToBase64(await convertAudioToPcm16k(recording)), {
-      language: toPronunciationLanguage(lang),
-      category: targetText.length <= 4 ? "read_word" : "read_sentence",
-    });
+    const pcm = await prepareEmbeddingAudio(audioBase64, mimeType);
+    const score = await scorePronunciation(targetText, pcm, { language: toPronunciationLanguage(lang) });
     const { totalScore, perCharScores } = score;
     if (totalScore > 0) {
       console.info(`[gefAdapters] ISE 评测完成 | 总分: ${totalScore} | 逐字: ${perCharScores.length}字`);

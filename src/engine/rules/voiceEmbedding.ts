@@ -135,7 +135,7 @@ export function cosineSimilarity(a: readonly number[], b: readonly number[]): nu
   return norms ? Math.min(1, Math.max(0, (dot / norms + 1) / 2)) : 0;
 }
 
-/** Base64 of 16 kHz mono 16-bit PCM, whatever the device recorded; the reference voices are made from the same. */
+/** Base64 of 16 kHz mono 16-bit PCM, whatever the device recorded: the one form that the judges of sound take. */
 export async function prepareEmbeddingAudio(audioBase64: string, mimeType: string): Promise<string> {
   return pcmToBase64(await convertAudioToPcm16k(new Blob([base64ToBytes(audioBase64)], { type: mimeType })));
 }
