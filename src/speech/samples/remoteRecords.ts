@@ -1,9 +1,20 @@
 import type { BackendClient } from "@/core";
-import type { SpeechRecord } from "./types";
+import type { SpeechOutcomeFields, SpeechRecord } from "./types";
 
 type Row = Record<string, unknown>;
 
 const TABLE = "aphasia_speech_records";
+
+/** Until an answer has been judged. */
+export const NO_OUTCOME: SpeechOutcomeFields = {
+  asr_transcript: "",
+  asr_engine: "",
+  response_status: "no_response",
+  error_type: "unclassified",
+  error_source: "rule",
+  response_time_ms: 0,
+  hint_used: false,
+};
 
 /** For columns that are empty or missing: older rows have fewer of them. */
 const ROW_DEFAULTS = {
@@ -15,13 +26,7 @@ const ROW_DEFAULTS = {
   difficulty_level: 1,
   attempt_index: 1,
   raw_audio_url: "",
-  asr_transcript: "",
-  asr_engine: "",
-  response_status: "no_response",
-  error_type: "unclassified",
-  error_source: "rule",
-  response_time_ms: 0,
-  hint_used: false,
+  ...NO_OUTCOME,
   linked_assessment_id: null,
   anchor_version: null,
   session_context: { days_since_first_session: 0, sessions_completed: 0 },

@@ -2,7 +2,7 @@ import type { BackendClient } from "@/core";
 import { base64ToBytes } from "../output/audioBytes";
 import { compareTexts, createAssessmentResults } from "./assessmentResults";
 import { createSpeechDatabase } from "./database";
-import { createRemoteRecords } from "./remoteRecords";
+import { createRemoteRecords, NO_OUTCOME } from "./remoteRecords";
 import type {
   AudioBlobRecord,
   DataTier,
@@ -20,17 +20,6 @@ export interface SpeechDataStoreDeps {
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 const EVICTION_BYTES = 50 * 1024 * 1024;
-
-/** Until an answer has been judged. */
-const NO_OUTCOME: SpeechOutcomeFields = {
-  asr_transcript: "",
-  asr_engine: "",
-  response_status: "no_response",
-  error_type: "unclassified",
-  error_source: "rule",
-  response_time_ms: 0,
-  hint_used: false,
-};
 
 export async function base64ToAudioBlob(base64: string, mimeType: string): Promise<Blob> {
   return new Blob([base64ToBytes(base64)], { type: mimeType });
