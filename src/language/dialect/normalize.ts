@@ -1,4 +1,5 @@
 import { computePinyinSimilarity, stripToneMarks } from "../text";
+import { replaceCharacters } from "../text/replaceCharacters";
 import { getDialectCharPairs } from "./charPairs";
 import {
   CANTONESE_LAZY_SOUND_RULES,
@@ -24,13 +25,6 @@ export function getDialectRules(dialect: Dialect): readonly DialectRule[] {
  */
 function toCharMap(charPairs: readonly CharPair[]): CharMap {
   return new Map([...charPairs].reverse());
-}
-
-function replaceCharacters(text: string, table: CharMap): string {
-  if (table.size === 0) return text;
-  let result = "";
-  for (const character of text) result += table.get(character) ?? character;
-  return result;
 }
 
 const dialectCharMaps = new Map<string, CharMap>();

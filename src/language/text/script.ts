@@ -1,15 +1,9 @@
+import { replaceCharacters } from "./replaceCharacters";
 import { TRAD_SIMP_PAIRS } from "./script.table";
 import { computeTextSimilarity } from "./similarity";
 
 const TO_SIMPLIFIED = new Map(TRAD_SIMP_PAIRS.map(([trad, simp]) => [trad!, simp!]));
 const TO_TRADITIONAL = new Map(TRAD_SIMP_PAIRS.map(([trad, simp]) => [simp!, trad!]));
-
-function replaceCharacters(text: string, table: ReadonlyMap<string, string>): string {
-  if (!text) return text;
-  let result = "";
-  for (const character of text) result += table.get(character) ?? character;
-  return result;
-}
 
 export function toSimplifiedChinese(text: string): string {
   return replaceCharacters(text, TO_SIMPLIFIED);
