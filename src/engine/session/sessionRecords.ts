@@ -1,4 +1,5 @@
 import { type DeviceStore, getDeviceStore } from "@/core";
+import { sha256 } from "@/speech";
 import { buildSessionRollup, summarizeItemResult } from "../rules";
 import type {
   AdaptiveAction,
@@ -173,9 +174,7 @@ export async function computeIntegrityHash(results: readonly GEFItemResult[]): P
       score: result.adaptiveScore,
       time: result.responseTimeMs,
     }));
-    const bytes = new TextEncoder().encode(JSON.stringify(digested));
-    const hash = await crypto.subtle.digest("SHA-256", bytes);
-    return Array.from(new Uint8Array(hash), (byte) => byte.toString(16).padStart(2, "0")).join("");
+    return await sha256(JSON.stringify(digested));
   } catch {
     // Pages served without encryption have no digest.
     return HASH_UNAVAILABLE;

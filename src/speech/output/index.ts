@@ -8,6 +8,7 @@ import type { SpeakOptions } from "./types";
 export { base64ToBytes, bytesToBase64 } from "./audioBytes";
 export { getNativePlatform, getNativeShell, isAndroidApp, type NativeShell } from "./nativeShell";
 export { playBlobAudio, stopBlobAudio } from "./ownRecording";
+export { sha256 } from "./sha256";
 export type { SpeakOptions } from "./types";
 
 const speechOutput = createSpeechOutput(browserSpeechPlatform);

@@ -1,4 +1,5 @@
 import { type DBSchema, type IDBPDatabase, openDB } from "idb";
+import { sha256 } from "./sha256";
 import { isValidTtsAudio, type TtsAudio } from "./ttsAudio";
 import { TtsError, withTtsTimeout } from "./ttsRequest";
 
@@ -37,11 +38,6 @@ export function pruneTtsCacheEntries(entries: readonly TtsCacheEntry[], now: num
     return total > TTS_CACHE_MAX_BYTES;
   });
   return overflow === -1 ? fresh : fresh.slice(0, overflow);
-}
-
-async function digest(text: string): Promise<string> {
-  const hash = await crypto.subtle.digest("SHA-256", new TextEncoder().encode(text));
-  return Array.from(new Uint8Array(hash), (byte) => byte.toString(16).padStart(2, "0")).join("");
 }
 
 async function openDatabase(name: string): Promise<IDBPDatabase<CacheSchema>> {
@@ -98,13 +94,13 @@ export function openTtsAudioCache(name: string): TtsAudioCache {
 
   return {
     async get(requestKey) {
-      const key = await digest(requestKey);
+      const key = await sha256(requestKey);
       return (await update((entries) => entries)).find((entry) => entry.key === key);
     },
     async put(requestKey, audio) {
       if (!isValidTtsAudio(audio)) return;
       const { audioBase64, mimeType, source, voice } = audio;
-      const key = await digest(requestKey);
+      const key = await sha256(requestKey);
       const entry = {
         ...{ audioBase64, mimeType, source, voice, key },
         at: Date.now(),

@@ -1,3 +1,4 @@
+import { sha256 } from "../output/sha256";
 import type { downloadBlob } from "./downloadBlob";
 import type { SpeechDataStore } from "./speechDataStore";
 import type { DataTier, SpeechRecord } from "./types";
@@ -111,11 +112,6 @@ async function toCsv(records: readonly SpeechRecord[]): Promise<string> {
 
 const toJson = (manifest: DatasetManifest, records: readonly SpeechRecord[]): string =>
   JSON.stringify({ manifest, records }, null, 2);
-
-async function sha256(text: string): Promise<string> {
-  const digest = await crypto.subtle.digest("SHA-256", new TextEncoder().encode(text));
-  return Array.from(new Uint8Array(digest), (byte) => byte.toString(16).padStart(2, "0")).join("");
-}
 
 /** Equal ids give equal pseudonyms, so that a learner's sessions stay together. */
 export function pseudonymizePatientId(patientId: string): string {
