@@ -17,15 +17,19 @@ export function toPcm16k(samples: Float32Array, sampleRate: number): ArrayBuffer
 }
 
 /** Decodes any recording that the browser can play; fails with the browser's error when it cannot. */
-export async function convertAudioToPcm16k(recording: Blob): Promise<ArrayBuffer> {
-  const context = new AudioContext({ sampleRate: SAMPLE_RATE });
+export async function decodeRecording(recording: Blob, options?: AudioContextOptions): Promise<AudioBuffer> {
+  const context = new AudioContext(options);
   try {
-    const audio = await context.decodeAudioData(await recording.arrayBuffer());
-    return toPcm16k(audio.getChannelData(0), audio.sampleRate);
+    return await context.decodeAudioData(await recording.arrayBuffer());
   } finally {
     // Browsers allow only a few open contexts.
     context.close().catch(() => {});
   }
+}
+
+export async function convertAudioToPcm16k(recording: Blob): Promise<ArrayBuffer> {
+  const audio = await decodeRecording(recording, { sampleRate: SAMPLE_RATE });
+  return toPcm16k(audio.getChannelData(0), audio.sampleRate);
 }
 
 export const pcmToBase64 = (pcm: ArrayBuffer): string => bytesToBase64(new Uint8Array(pcm));

@@ -1,4 +1,5 @@
 import { getDeviceStore } from "@/core";
+import { decodeRecording } from "../recognition/pcm";
 import { getDeviceType } from "./device";
 import type { AudioEnvironment, AudioQualityMetrics } from "./types";
 
@@ -21,16 +22,6 @@ export function getManualAudioEnvironment(): AudioEnvironment | undefined {
     return ENVIRONMENTS.find((environment) => environment === stored);
   } catch {
     return undefined;
-  }
-}
-
-async function decodeRecording(recording: Blob): Promise<DecodedAudio> {
-  const context = new AudioContext();
-  try {
-    return await context.decodeAudioData(await recording.arrayBuffer());
-  } finally {
-    // Browsers allow only a few open contexts.
-    context.close().catch(() => {});
   }
 }
 
@@ -57,7 +48,7 @@ export async function measureAudioQuality(
   recording: Blob,
   mimeType: string,
   manualEnvironment?: AudioEnvironment,
-  decode = decodeRecording,
+  decode: (recording: Blob) => Promise<DecodedAudio> = decodeRecording,
 ): Promise<AudioQualityMetrics> {
   const measured = { sample_rate: 44_100, snr_estimate: 15, bitrate: 0 };
   try {
