@@ -1,4 +1,4 @@
-export { type SentenceForm, STRUCTURE_ITEM_COUNT, STRUCTURE_LEVELS, type StructureLevel } from "./levels";
+export { type SentenceForm, STRUCTURE_ITEM_COUNT, STRUCTURE_LEVELS } from "./levels";
 export { SentenceAnswerView } from "./SentenceAnswerView";
 export { passesSentenceScores, type SentenceScores, scoreWordBankSentence } from "./scoring";
 export { createSentenceSession } from "./session";

@@ -3,7 +3,7 @@ import type { TrainingLanguage } from "@/core";
 import { buildGEFSelectionItem, type GEFItem } from "@/engine";
 import { SEMANTIC_WORDS, type SemanticText } from "./words.bank";
 
-export const SEMANTIC_ITEM_COUNT = 5;
+const SEMANTIC_ITEM_COUNT = 5;
 
 const toOption = ([text, textHant]: SemanticText, place: number) => ({
   text,

@@ -11,7 +11,7 @@ import {
 import { getSentenceComprehensionItems } from "./sentences";
 import { SENTENCE_TEXTS } from "./texts";
 
-export const SENTENCE_COMPREHENSION_ITEM_COUNT = 5;
+const SENTENCE_COMPREHENSION_ITEM_COUNT = 5;
 
 /** The sentence behind each item of a session, by the item's id. */
 export type SentenceSourceMap = ReadonlyMap<string, SentenceComprehensionItem>;
