@@ -1,4 +1,5 @@
 import { errorMessage } from "@/core";
+import { wait } from "../output/deadline";
 import { rewriteMedicalTermsDeep } from "../standard";
 
 const RETRY_DELAY_MS = 2000;
@@ -20,7 +21,7 @@ export async function runAiOperation<T>(operationName: string, operation: () => 
         `[aiService] ${operationName} primary attempt ${attempt} failed (retryable), retrying in 2s...`,
         error,
       );
-      await new Promise((done) => setTimeout(done, RETRY_DELAY_MS));
+      await wait(RETRY_DELAY_MS);
     }
   }
   console.error(

@@ -1,3 +1,4 @@
+import { wait } from "./deadline";
 import type { SpeechPlatform } from "./speechPlatform";
 import { shouldSkipBrowserSpeech } from "./speechRoute";
 
@@ -95,7 +96,7 @@ export function createBrowserSpeech(platform: SpeechPlatform) {
       // Any other voice would read the Cantonese text in Mandarin.
       markBrowserSpeechAvailability(lang, "unavailable");
       report("native.unavailable", { lang, reason: "missing-cantonese-voice" });
-      await new Promise((done) => setTimeout(done, NO_VOICE_DELAY_MS));
+      await wait(NO_VOICE_DELAY_MS);
       return false;
     }
     report("native.probe.start", { lang, rate });

@@ -1,3 +1,5 @@
+export const wait = (milliseconds: number) => new Promise<void>((done) => setTimeout(done, milliseconds));
+
 /** Runs the work for at most so long, then aborts its requests and fails, whether or not the work notices. */
 export async function withDeadline<T>(
   milliseconds: number,

@@ -1,4 +1,5 @@
 import { createBrowserSpeech } from "./browserSpeech";
+import { wait } from "./deadline";
 import { createPlayback } from "./playback";
 import type { SpeechPlatform } from "./speechPlatform";
 import { preferIflytekCloudTts } from "./speechRoute";
@@ -13,12 +14,9 @@ const toCloudLang = (lang: string): string => (lang === "zh-HK" ? lang : "zh-CN"
 const isShort = (item: string): boolean => item.length <= 1;
 
 /** A single character is over before the ear is ready, so it is spoken more slowly. */
-export const itemRate = (item: string, rate: number): number =>
-  isShort(item) ? Math.max(0.6, rate - 0.15) : rate;
+const itemRate = (item: string, rate: number): number => (isShort(item) ? Math.max(0.6, rate - 0.15) : rate);
 
-export const gapMs = (item: string, next: string): number => (isShort(item) || isShort(next) ? 400 : 300);
-
-const wait = (milliseconds: number) => new Promise<void>((done) => setTimeout(done, milliseconds));
+const gapMs = (item: string, next: string): number => (isShort(item) || isShort(next) ? 400 : 300);
 
 const untilAborted = (signal: AbortSignal) =>
   new Promise<void>((resolve) => {

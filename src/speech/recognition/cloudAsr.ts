@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import { withDeadline } from "../output/deadline";
+import { wait, withDeadline } from "../output/deadline";
 import {
   AsrBffError,
   type AsrReply,
@@ -29,8 +29,6 @@ export interface CloudAsrResult {
   success: boolean;
   error?: string;
 }
-
-const wait = (milliseconds: number) => new Promise<void>((done) => setTimeout(done, milliseconds));
 
 /** The cloud recognizer. After a failure it is left alone for a while, so that a learner need not wait for it again. */
 export function createCloudAsr({ fetch, getHeaders }: ServiceAccess) {

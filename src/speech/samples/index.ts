@@ -1,4 +1,5 @@
 import { backendClient, getApiAuthHeaders, IS_BACKEND_CONFIGURED } from "@/core";
+import { wait } from "../output/deadline";
 import { measureAudioQuality } from "./audioQuality";
 import { createSpeechCollection } from "./collection";
 import { getSpeechStorageEstimate } from "./device";
@@ -19,7 +20,6 @@ export { buildStimulusId, getSpeechTaskFormat, getSpeechTaskType, type SpeechTas
 export type * from "./types";
 
 const now = () => Date.now();
-const wait = (milliseconds: number) => new Promise<void>((done) => setTimeout(done, milliseconds));
 
 const store = createSpeechDataStore({
   client: backendClient,
