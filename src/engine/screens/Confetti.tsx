@@ -101,7 +101,7 @@ const EFFECTS = {
 
 export type ConfettiEffect = keyof typeof EFFECTS;
 
-export function drawConfetti(effect: ConfettiEffect, random: Random): Piece[] {
+function drawConfetti(effect: ConfettiEffect, random: Random): Piece[] {
   return EFFECTS[effect](random);
 }
 

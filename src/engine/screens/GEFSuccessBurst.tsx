@@ -10,7 +10,7 @@ const STYLES = {
   bloom: { animation: "burst-bloom 2s", distance: [300, 500], size: [20, 60] },
 } as const;
 
-export type BurstStyle = keyof typeof STYLES;
+type BurstStyle = keyof typeof STYLES;
 
 /** Draws the particles of one burst, each as the style of an element that flies by itself. */
 export function drawBurst(random: Random): CSSProperties[] {

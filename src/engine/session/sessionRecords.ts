@@ -45,8 +45,6 @@ const REAL_SERVICES: RecordServices = {
   },
 };
 
-export type GEFSessionRecorder = ReturnType<typeof createSessionRecorder>;
-
 export function createSessionRecorder(services: Partial<RecordServices> = {}) {
   const { log, getStore, monotonicNow, digest, onPageLeft } = { ...REAL_SERVICES, ...services };
   const openSessions = new Map<string, OpenSession>();

@@ -115,5 +115,3 @@ export function createPlayback(platform: SpeechPlatform) {
 
   return { cancelPlayback, playSynthesizedSpeech };
 }
-
-export type Playback = ReturnType<typeof createPlayback>;
