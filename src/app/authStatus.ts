@@ -1,4 +1,11 @@
-import { backendClient, IS_BACKEND_CONFIGURED, type UserProfile, type UserRole } from "@/core";
+import {
+  backendClient,
+  errorMessage,
+  IS_BACKEND_CONFIGURED,
+  isLocalId,
+  type UserProfile,
+  type UserRole,
+} from "@/core";
 import { shellText } from "./shellTexts";
 
 export interface AuthRuntimeStatus {
@@ -56,13 +63,13 @@ export async function resolveAuthRuntimeStatus(
     ...(reason && { reason }),
   });
 
-  if (!source.isBackendConfigured || user.id.startsWith("local-")) return answer("local_only");
+  if (!source.isBackendConfigured || isLocalId(user.id)) return answer("local_only");
   try {
     const { data, error } = await inTime(source.getSession());
     if (error) return answer("session_unknown", error.message || "session_unknown");
     return data.session?.user ? answer("authenticated") : answer("session_missing", "session_missing");
   } catch (error) {
-    return answer("session_unknown", (error instanceof Error && error.message) || "session_unknown");
+    return answer("session_unknown", errorMessage(error, "session_unknown"));
   }
 }
 

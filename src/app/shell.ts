@@ -3,6 +3,7 @@ import {
   getRoleHomeView,
   isFamilyAllowedView,
   isGuestAllowedView,
+  isLocalId,
   isTrainingView,
   logoutUser,
   type UserProfile,
@@ -165,7 +166,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
   async function handleSessionExpired(): Promise<void> {
     const user = deps.getCurrentUser();
     // An account of this device alone has no session to lose.
-    if (user?.id.startsWith("local-")) return;
+    if (user && isLocalId(user.id)) return;
     if (user && isWithinSessionGrace()) return keepSessionDuringGrace(roleOf(user));
     if (isLogoutPending) return;
     isLogoutPending = true;

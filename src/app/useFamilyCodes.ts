@@ -1,13 +1,11 @@
 import { useEffect, useState } from "react";
 import {
   createFamilyRegistrationCode,
+  errorMessage,
   type FamilyRegistrationCode,
   listFamilyRegistrationCodes,
 } from "@/core";
 import { shellText } from "./shellTexts";
-
-const messageOf = (error: unknown, fallback: string): string =>
-  (error instanceof Error && error.message) || fallback;
 
 /** The codes with which a learner invites family members. `learnerId` is null for everybody else. */
 export function useFamilyCodes(learnerId: string | null, isCantonese: boolean) {
@@ -22,7 +20,7 @@ export function useFamilyCodes(learnerId: string | null, isCantonese: boolean) {
     let isCurrent = true;
     listFamilyRegistrationCodes(learnerId).then(
       (list) => isCurrent && setCodes(list),
-      (failure) => isCurrent && setError(messageOf(failure, shellText("familyCodesUnread"))),
+      (failure) => isCurrent && setError(errorMessage(failure, shellText("familyCodesUnread"))),
     );
     return () => {
       isCurrent = false;
@@ -39,7 +37,7 @@ export function useFamilyCodes(learnerId: string | null, isCantonese: boolean) {
       setCodes((known) => [made, ...known.filter(({ codeId }) => codeId !== made.codeId)]);
       setNotice(shellText("familyCodeMade"));
     } catch (failure) {
-      setError(messageOf(failure, shellText("familyCodeNotMade")));
+      setError(errorMessage(failure, shellText("familyCodeNotMade")));
     }
     setGenerating(false);
   }

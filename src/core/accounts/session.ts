@@ -1,5 +1,4 @@
-import type { BackendClient } from "../config";
-import { errorMessage } from "../config";
+import { type BackendClient, errorMessage } from "../config";
 
 const REFRESH_BEFORE_MS = 5 * 60 * 1000;
 

@@ -2,11 +2,11 @@ import {
   type AccountService,
   type AssessmentRecord,
   accountService,
+  isLocalId,
   isUuid,
   type MedicalRecord,
   type UserProfile,
 } from "../accounts";
-import { isLocalId } from "../accounts/ids";
 import { blankToEmpty, toAssessmentRecord, toMedicalRecord, toMedicalRow } from "../accounts/profileRows";
 import { type BackendClient, backendClient } from "../config";
 import { getFamilyPatientId } from "../roles";

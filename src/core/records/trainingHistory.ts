@@ -18,7 +18,7 @@ const HISTORY_PAGE = 100;
 const PATIENT_HISTORY_PAGE = 50;
 const TABLE = "aphasia_training_history";
 
-export type TrainingHistoryDeps = {
+type TrainingHistoryDeps = {
   client: BackendClient;
   isBackendConfigured: boolean;
   store: DeviceStore;
