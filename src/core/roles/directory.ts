@@ -65,28 +65,20 @@ export function createDirectory({ client, isBackendConfigured }: RoleDeps) {
       return relations.flatMap(({ profiles }) => (profiles ? [toPatientSummary(profiles)] : []));
     });
 
-  const getAllUsers = () =>
-    readList("getAllUsers", async () => {
+  const readProfiles = (name: string, limit: number, filter: Record<string, string> = {}) =>
+    readList(name, async () => {
       const { data, error } = await client
         .from("profiles")
         .select("*")
+        .match(filter)
         .order("created_at", { ascending: false })
-        .limit(100);
-      if (error) console.error("[roleService] getAllUsers error:", error.message);
+        .limit(limit);
+      if (error) console.error(`[roleService] ${name} error:`, error.message);
       return (data ?? []).map(toUserSummary);
     });
 
-  const getAllPatients = () =>
-    readList("getAllPatients", async () => {
-      const { data, error } = await client
-        .from("profiles")
-        .select("*")
-        .eq("user_role", "patient")
-        .order("created_at", { ascending: false })
-        .limit(200);
-      if (error) console.error("[roleService] getAllPatients error:", error.message);
-      return (data ?? []).map(toUserSummary);
-    });
+  const getAllUsers = () => readProfiles("getAllUsers", 100);
+  const getAllPatients = () => readProfiles("getAllPatients", 200, { user_role: "patient" });
 
   const getAllTherapists = () =>
     readList("getAllTherapists", async (): Promise<TherapistSummary[]> => {
