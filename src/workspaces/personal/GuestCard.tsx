@@ -1,9 +1,9 @@
 import { KeyRound } from "lucide-react";
 import type { FormEvent, ReactNode } from "react";
-import { useLanguage } from "@/core";
+import { PASSWORD_MIN_LENGTH, useLanguage } from "@/core";
 import { Button, Card, Field, Mark, Notice } from "@/core/ui";
 import type { PersonalCenterAuthMode } from "./centerState";
-import { bindForm, TextLink } from "./formParts";
+import { bindForm, TextLink, UsernameField } from "./formParts";
 import type { PersonalCenter } from "./personalCenter";
 import { SignUpForm } from "./SignUpForm";
 
@@ -87,19 +87,13 @@ function SignInForm({ center }: CenterProps) {
   const field = bindForm(center, "account");
   return (
     <>
-      <Field
-        label={strings.usernameLabel}
-        required
-        autoComplete="username"
-        autoCapitalize="none"
-        {...field("username")}
-      />
+      <UsernameField center={center} form="account" />
       <Field
         label={strings.passwordLabel}
         required
         type="password"
         autoComplete="current-password"
-        minLength={6}
+        minLength={PASSWORD_MIN_LENGTH}
         placeholder={strings.passwordHelp}
         {...field("password")}
       />
@@ -116,13 +110,7 @@ function PasswordResetForm({ center }: CenterProps) {
   return (
     <>
       <Notice meaning="info">{strings.forgotPwdDesc}</Notice>
-      <Field
-        label={strings.usernameLabel}
-        required
-        autoComplete="username"
-        autoCapitalize="none"
-        {...field("username")}
-      />
+      <UsernameField center={center} form="reset" />
       <Field
         label={strings.idNumberLabel}
         required

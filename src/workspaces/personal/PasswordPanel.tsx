@@ -1,8 +1,8 @@
 import { KeyRound } from "lucide-react";
 import { type FormEvent, useEffect, useRef } from "react";
-import { useLanguage } from "@/core";
-import { Button, Card, Field } from "@/core/ui";
-import { bindForm } from "./formParts";
+import { PASSWORD_MIN_LENGTH, useLanguage } from "@/core";
+import { Card, Field } from "@/core/ui";
+import { bindForm, FormButtons } from "./formParts";
 import type { PersonalCenter } from "./personalCenter";
 
 export function PasswordPanel({ center }: { center: PersonalCenter }) {
@@ -33,7 +33,7 @@ export function PasswordPanel({ center }: { center: PersonalCenter }) {
           placeholder={strings.passwordMinLength}
           type="password"
           autoComplete="new-password"
-          minLength={6}
+          minLength={PASSWORD_MIN_LENGTH}
           {...field("next")}
         />
         <Field
@@ -41,17 +41,14 @@ export function PasswordPanel({ center }: { center: PersonalCenter }) {
           placeholder={strings.confirmNewPassword}
           type="password"
           autoComplete="new-password"
-          minLength={6}
+          minLength={PASSWORD_MIN_LENGTH}
           {...field("nextAgain")}
         />
-        <div className="grid gap-3 md:grid-cols-2">
-          <Button type="submit" busy={center.getState().isBusy} className="md:order-1">
-            {strings.confirmChange}
-          </Button>
-          <Button look="quiet" onClick={center.closePasswordPanel}>
-            {strings.cancel}
-          </Button>
-        </div>
+        <FormButtons
+          center={center}
+          submitLabel={strings.confirmChange}
+          onCancel={center.closePasswordPanel}
+        />
       </form>
     </Card>
   );

@@ -4,7 +4,7 @@ import { DIALECT_IDS, getAvatarUrl, getUserDialectLabel, useLanguage } from "@/c
 import { Button, Field, SelectField } from "@/core/ui";
 import { CameraDialog } from "./CameraDialog";
 import { centerText } from "./centerTexts";
-import { bindForm, ChoiceField } from "./formParts";
+import { bindForm, ChoiceField, FormButtons, GenderField } from "./formParts";
 import type { PersonalCenter } from "./personalCenter";
 import { shrinkPicture } from "./photo";
 
@@ -12,8 +12,7 @@ type CenterProps = { center: PersonalCenter };
 
 export function ProfileForm({ center }: CenterProps) {
   const { strings } = useLanguage();
-  const { forms, isBusy } = center.getState();
-  const { gender, trainingLanguage } = forms.profile;
+  const { trainingLanguage } = center.getState().forms.profile;
   const field = bindForm(center, "profile");
   const save = (event: FormEvent) => {
     event.preventDefault();
@@ -35,15 +34,7 @@ export function ProfileForm({ center }: CenterProps) {
         inputMode="numeric"
         {...field("age")}
       />
-      <ChoiceField
-        label={strings.genderLabel}
-        value={gender}
-        options={[
-          { value: "male", label: strings.male },
-          { value: "female", label: strings.female },
-        ]}
-        onChange={(next) => center.setForm("profile", { gender: next })}
-      />
+      <GenderField center={center} form="profile" />
       <Field
         label={strings.educationYearsLabel}
         placeholder={strings.educationPlaceholder}
@@ -78,14 +69,11 @@ export function ProfileForm({ center }: CenterProps) {
         className="md:col-span-full"
         {...field("idNumber")}
       />
-      <div className="grid gap-3 md:col-span-full md:grid-cols-2">
-        <Button type="submit" busy={isBusy} className="md:order-1">
-          {strings.saveChanges}
-        </Button>
-        <Button look="quiet" onClick={() => center.set({ isEditingProfile: false })}>
-          {strings.cancel}
-        </Button>
-      </div>
+      <FormButtons
+        center={center}
+        submitLabel={strings.saveChanges}
+        onCancel={() => center.set({ isEditingProfile: false })}
+      />
     </form>
   );
 }

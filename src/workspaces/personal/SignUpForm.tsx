@@ -1,11 +1,11 @@
 import { Check } from "lucide-react";
 import { useId } from "react";
-import { useLanguage } from "@/core";
+import { allLegalConsentsAccepted, PASSWORD_MIN_LENGTH, useLanguage } from "@/core";
 import { LegalDocumentLink } from "@/core/legal";
 import { Button, Field } from "@/core/ui";
 import type { CenterState } from "./centerState";
 import { centerText } from "./centerTexts";
-import { bindForm, ChoiceField } from "./formParts";
+import { bindForm, GenderField, UsernameField } from "./formParts";
 import type { PersonalCenter } from "./personalCenter";
 import { CONSENTS_MISSING } from "./signUpFault";
 
@@ -13,17 +13,11 @@ type CenterProps = { center: PersonalCenter };
 
 export function SignUpForm({ center }: CenterProps) {
   const { strings } = useLanguage();
-  const { gender, familyCode } = center.getState().forms.account;
+  const { familyCode } = center.getState().forms.account;
   const field = bindForm(center, "account");
   return (
     <>
-      <Field
-        label={strings.usernameLabel}
-        required
-        autoComplete="username"
-        autoCapitalize="none"
-        {...field("username")}
-      />
+      <UsernameField center={center} form="account" />
       <div className="grid gap-1.5">
         <Field
           label={centerText("familyCode")}
@@ -57,16 +51,7 @@ export function SignUpForm({ center }: CenterProps) {
           step={1}
           {...field("age")}
         />
-        <ChoiceField
-          label={strings.genderLabel}
-          required
-          value={gender}
-          options={[
-            { value: "male", label: strings.male },
-            { value: "female", label: strings.female },
-          ]}
-          onChange={(next) => center.setForm("account", { gender: next })}
-        />
+        <GenderField center={center} form="account" required />
       </div>
       <Field
         label={strings.idNumberLabel}
@@ -96,7 +81,7 @@ export function SignUpForm({ center }: CenterProps) {
         required
         type="password"
         autoComplete="new-password"
-        minLength={6}
+        minLength={PASSWORD_MIN_LENGTH}
         note={strings.passwordMinLength}
         {...field("password")}
       />
@@ -105,7 +90,7 @@ export function SignUpForm({ center }: CenterProps) {
         required
         type="password"
         autoComplete="new-password"
-        minLength={6}
+        minLength={PASSWORD_MIN_LENGTH}
         placeholder="请再次输入密码"
         {...field("passwordAgain")}
       />
@@ -176,7 +161,7 @@ function Consents({ center }: CenterProps) {
   const { consents, isBusy } = center.getState();
   const { strings } = useLanguage();
   const reasonId = useId();
-  const isComplete = Object.values(consents).every(Boolean);
+  const isComplete = allLegalConsentsAccepted(consents);
   const change = (flag: keyof CenterState["consents"], isAccepted: boolean) =>
     center.set({ consents: { ...center.getState().consents, [flag]: isAccepted } });
   return (

@@ -1,5 +1,6 @@
 import type { ChangeEvent, ComponentProps, ReactNode } from "react";
-import { Choice } from "@/core/ui";
+import { useLanguage } from "@/core";
+import { Button, Choice, Field } from "@/core/ui";
 import type { CenterForms } from "./centerState";
 import type { PersonalCenter } from "./personalCenter";
 
@@ -26,6 +27,54 @@ export function ChoiceField<Value extends string>({
         {required && <span className="text-wrong"> *</span>}
       </span>
       <Choice {...choice} className="justify-self-start" />
+    </div>
+  );
+}
+
+export function UsernameField({ center, form }: { center: PersonalCenter; form: "account" | "reset" }) {
+  const { strings } = useLanguage();
+  return (
+    <Field
+      label={strings.usernameLabel}
+      required
+      autoComplete="username"
+      autoCapitalize="none"
+      {...bindForm(center, form)("username")}
+    />
+  );
+}
+
+type GenderFieldProps = { center: PersonalCenter; form: "account" | "profile"; required?: boolean };
+
+export function GenderField({ center, form, required }: GenderFieldProps) {
+  const { strings } = useLanguage();
+  return (
+    <ChoiceField
+      label={strings.genderLabel}
+      required={required}
+      value={center.getState().forms[form].gender}
+      options={[
+        { value: "male", label: strings.male },
+        { value: "female", label: strings.female },
+      ]}
+      onChange={(gender) => center.setForm(form, { gender })}
+    />
+  );
+}
+
+type FormButtonsProps = { center: PersonalCenter; submitLabel: string; onCancel: () => void };
+
+/** Ends a form that can be left unsent. */
+export function FormButtons({ center, submitLabel, onCancel }: FormButtonsProps) {
+  const { strings } = useLanguage();
+  return (
+    <div className="grid gap-3 md:col-span-full md:grid-cols-2">
+      <Button type="submit" busy={center.getState().isBusy} className="md:order-1">
+        {submitLabel}
+      </Button>
+      <Button look="quiet" onClick={onCancel}>
+        {strings.cancel}
+      </Button>
     </div>
   );
 }
