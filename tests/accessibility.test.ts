@@ -1,16 +1,12 @@
 import axe from "axe-core";
 import type { Page } from "playwright-core";
-import { afterAll, beforeAll, test } from "vitest";
+import { test } from "vitest";
 import { DESKTOP, PHONE } from "./support/browser";
-import { type Application, startApplication, visit } from "./support/journey";
+import { visit } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
 import { TOURS } from "./support/screens";
 
-let application: Application;
-
-beforeAll(async () => {
-  application = await startApplication();
-});
-afterAll(() => application?.stop());
+const application = provideApplication();
 
 const OPTIONS: axe.RunOptions = {
   runOnly: ["wcag2a", "wcag2aa", "wcag21a", "wcag21aa", "wcag22aa", "best-practice"],

@@ -1,20 +1,8 @@
-import { afterAll, beforeAll, test } from "vitest";
-import {
-  type Application,
-  button,
-  openTraining,
-  press,
-  say,
-  startApplication,
-  visitAsNewcomer,
-} from "./support/journey";
+import { test } from "vitest";
+import { button, openTraining, press, say, visitAsNewcomer } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
 
-let application: Application;
-
-beforeAll(async () => {
-  application = await startApplication();
-});
-afterAll(() => application?.stop());
+const application = provideApplication();
 
 test.concurrent.for([
   {

@@ -1,26 +1,21 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { newcomer, openDevice } from "../server/tests-core/device";
+import { beforeEach, expect, test, vi } from "vitest";
+import { type Device, newcomer, openDevice } from "../server/tests-core/device";
 import { createPlanProgress } from "../src/assessment/plan/planProgress";
 import { createPlanStore } from "../src/assessment/plan/planStore";
 import type { PlanTask, WeeklyPlan } from "../src/assessment/plan/types";
 import { createBackendClient } from "../src/core";
-import { type Application, button, press, startApplication, visit } from "./support/journey";
+import { button, press, visit } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
 
 const DAY = 86_400_000;
 /** Noon in UTC is the same calendar day wherever tests run. */
 const FRIDAY = Date.parse("2027-03-05T12:00:00Z");
 
-let application: Application;
-beforeAll(async () => {
-  application = await startApplication();
-});
-afterAll(() => application?.stop());
+const application = provideApplication();
 beforeEach(() => {
   for (const level of ["info", "warn", "error"] as const)
     vi.spyOn(console, level).mockImplementation(() => {});
 });
-
-type Device = ReturnType<typeof openDevice>;
 
 /** The plans as one signed-in person's device sees them. */
 function openPlans(device: Device) {

@@ -1,24 +1,13 @@
 import type { Page } from "playwright-core";
-import { afterAll, beforeAll, test } from "vitest";
+import { test } from "vitest";
 import { newcomer, openDevice } from "../server/tests-core/device";
 import { getTrainingContent } from "../src/content";
-import { getUiStrings, type TrainingLanguage, type ViewState } from "../src/core";
+import type { TrainingLanguage } from "../src/core";
 import { DESKTOP, PHONE } from "./support/browser";
-import { type Application, button, openTraining, press, startApplication, visit } from "./support/journey";
+import { button, openFromMenu, openTraining, press, stringsOf, visit } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
 
-let application: Application;
-beforeAll(async () => {
-  application = await startApplication();
-});
-afterAll(() => application?.stop());
-
-const stringsOf = (lang: TrainingLanguage) => getUiStrings(lang === "cantonese" ? "zh-HK" : "zh-CN");
-
-async function openFromMenu(page: Page, view: ViewState) {
-  const entry = page.getByTestId(`nav-${view}`);
-  if (!(await entry.isVisible())) await press(button(page, /^打开导航菜单$|^打開導航選單$/));
-  await press(entry);
-}
+const application = provideApplication();
 
 /** Listens to the word that stands above the pictures, and taps its picture. */
 async function findWord(page: Page, lang: TrainingLanguage, place: number) {

@@ -1,20 +1,9 @@
-import { afterAll, beforeAll, test } from "vitest";
+import { test } from "vitest";
 import { FUNCTIONAL_LISTENING_BANK } from "../src/modules/listening/functional/bank";
-import {
-  type Application,
-  button,
-  openTraining,
-  press,
-  startApplication,
-  visitAsNewcomer,
-} from "./support/journey";
+import { button, openTraining, press, visitAsNewcomer } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
 
-let application: Application;
-
-beforeAll(async () => {
-  application = await startApplication();
-});
-afterAll(() => application?.stop());
+const application = provideApplication();
 
 const TEXTS = {
   mandarin: { reveal: "点击显示文字", act: "完成动作", retry: "再试一次", module: "功能性听理解" },

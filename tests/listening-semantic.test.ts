@@ -1,20 +1,9 @@
-import { afterAll, beforeAll, test } from "vitest";
+import { test } from "vitest";
 import { getSemanticItems } from "../src/modules/listening/semantic/items";
-import {
-  type Application,
-  button,
-  openTraining,
-  press,
-  startApplication,
-  visitAsNewcomer,
-} from "./support/journey";
+import { button, listenTo, openTraining, press, visitAsNewcomer } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
 
-let application: Application;
-
-beforeAll(async () => {
-  application = await startApplication();
-});
-afterAll(() => application?.stop());
+const application = provideApplication();
 
 /** What the word means, and an answer that is wrong. */
 function findAnswers(heard: string, level: number) {
@@ -29,10 +18,7 @@ test.concurrent("five words heard in Cantonese, answered by taps alone", async (
     lang: "cantonese",
     levels: { 语义辨析: 3 },
   });
-  const spoken: string[] = [];
-  page.on("request", (request) => {
-    if (request.url().endsWith("/api/ai/tts")) spoken.push(request.postDataJSON().text);
-  });
+  const spoken = listenTo(page);
   await openTraining(page, "LISTENING_SEMANTIC");
 
   const meanings: string[] = [];

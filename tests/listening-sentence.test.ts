@@ -1,20 +1,9 @@
 import type { Page } from "playwright-core";
-import { afterAll, beforeAll, test } from "vitest";
-import {
-  type Application,
-  button,
-  openTraining,
-  press,
-  startApplication,
-  visitAsNewcomer,
-} from "./support/journey";
+import { test } from "vitest";
+import { button, listenTo, openTraining, press, visitAsNewcomer } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
 
-let application: Application;
-
-beforeAll(async () => {
-  application = await startApplication();
-});
-afterAll(() => application?.stop());
+const application = provideApplication();
 
 /** The answer tiles in the order in which the sentence names what they say. */
 async function findNamed(page: Page, sentence: string): Promise<string[]> {
@@ -33,10 +22,7 @@ test.concurrent.for([
     byKeyboard: by === "keys",
     levels: { 句子理解: level },
   });
-  const spoken: string[] = [];
-  page.on("request", (request) => {
-    if (request.url().endsWith("/api/ai/tts")) spoken.push(request.postDataJSON().text);
-  });
+  const spoken = listenTo(page);
   await openTraining(page, "LISTENING_SENTENCE");
 
   const heard: string[] = [];

@@ -1,22 +1,10 @@
-import { afterAll, beforeAll, test } from "vitest";
+import { test } from "vitest";
 import { CONCEPT_BANK, getTrainingContent } from "../src/content";
 import { getLexiconEntry } from "../src/language";
-import {
-  type Application,
-  button,
-  openTraining,
-  press,
-  startApplication,
-  visit,
-  visitAsNewcomer,
-} from "./support/journey";
+import { button, listenTo, openTraining, press, visit, visitAsNewcomer } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
 
-let application: Application;
-
-beforeAll(async () => {
-  application = await startApplication();
-});
-afterAll(() => application?.stop());
+const application = provideApplication();
 
 const TEXTS = {
   mandarin: {
@@ -49,10 +37,7 @@ test.concurrent.for([
       who === "a learner"
         ? await visitAsNewcomer(application, options)
         : { page: await visit(application, options), readSessions: undefined, readTicked: undefined };
-    const spoken: string[] = [];
-    page.on("request", (request) => {
-      if (request.url().endsWith("/api/ai/tts")) spoken.push(request.postDataJSON().text);
-    });
+    const spoken = listenTo(page);
     const entries = getTrainingContent("listening_word", 1, lang);
 
     await openTraining(page, "LISTENING_WORD");

@@ -1,19 +1,14 @@
 import type { Page } from "playwright-core";
 import sharp from "sharp";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { openDevice } from "../server/tests-core/device";
 import { DESKTOP } from "./support/browser";
-import { type Application, button, press, startApplication, visit } from "./support/journey";
+import { button, openFromMenu, openMenu, press, visit } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
 
-let application: Application;
-beforeAll(async () => {
-  application = await startApplication();
-});
-afterAll(() => application?.stop());
+const application = provideApplication();
 
 const PASSWORD = "tea-at-four";
-
-const openMenu = (page: Page) => press(button(page, /^打开导航菜单$|^打開導航選單$/));
 
 /** A guest at the sign-up form, with everything filled in but the consents. */
 async function openSignUp(username: string): Promise<Page> {
@@ -92,8 +87,7 @@ test("a newcomer signs up, changes the profile, signs out and comes back", async
   await signIn(page, "meihua", PASSWORD);
   await page.getByText("你好，林美").waitFor();
 
-  await openMenu(page);
-  await press(page.getByTestId("nav-PERSONAL_INFO"));
+  await openFromMenu(page, "PERSONAL_INFO");
   await page.getByText("男 • 68 歲").waitFor();
   await page.context().close();
 });

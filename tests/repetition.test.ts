@@ -1,20 +1,8 @@
-import { afterAll, beforeAll, test } from "vitest";
-import {
-  type Application,
-  button,
-  openTraining,
-  press,
-  recordAnswer,
-  startApplication,
-  visitAsNewcomer,
-} from "./support/journey";
+import { test } from "vitest";
+import { button, openTraining, press, recordAnswer, visitAsNewcomer } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
 
-let application: Application;
-
-beforeAll(async () => {
-  application = await startApplication();
-});
-afterAll(() => application?.stop());
+const application = provideApplication();
 
 test.concurrent.for([
   { lang: "mandarin", module: "词语复述", again: "再练一组" },

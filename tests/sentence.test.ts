@@ -1,23 +1,11 @@
 import type { Page } from "playwright-core";
-import { afterAll, beforeAll, test } from "vitest";
+import { test } from "vitest";
 import type { TrainingLanguage } from "../src/core";
 import { getStructureItemsForLevel } from "../src/modules/expression/sentence";
-import {
-  type Application,
-  button,
-  openTraining,
-  press,
-  recordAnswer,
-  startApplication,
-  visitAsNewcomer,
-} from "./support/journey";
+import { button, openTraining, press, recordAnswer, visitAsNewcomer } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
 
-let application: Application;
-
-beforeAll(async () => {
-  application = await startApplication();
-});
-afterAll(() => application?.stop());
+const application = provideApplication();
 
 /** Somebody new, with sentence expression on the screen. */
 async function openSentences(lang: TrainingLanguage, level = 1) {

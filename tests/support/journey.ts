@@ -2,7 +2,12 @@ import { rm } from "node:fs/promises";
 import type { Browser, Locator, Page } from "playwright-core";
 import { startTestServer, type TestServer } from "../../server/testing";
 import { newcomer, openDevice } from "../../server/tests-core/device";
-import type { TrainingLanguage, ViewState } from "../../src/core";
+import {
+  getLocaleForTrainingLanguage,
+  getUiStrings,
+  type TrainingLanguage,
+  type ViewState,
+} from "../../src/core";
 import { launchChromium, openPage } from "./browser";
 import { copyBuiltApplication } from "./builtApplication";
 import { type ScriptedServices, startScriptedServices } from "./services";
@@ -45,7 +50,7 @@ interface Visit {
 /** Opens the application as somebody who has used it before on this device. Questions are answered with yes. */
 export async function visit({ server, browser }: Application, options: Visit = {}): Promise<Page> {
   const { lang = "mandarin", as, viewport } = options;
-  const uiLanguage = lang === "cantonese" ? "zh-HK" : "zh-CN";
+  const uiLanguage = getLocaleForTrainingLanguage(lang);
   const storage: Record<string, string> = {
     aphasia_lang_preference: JSON.stringify({ trainingLanguage: lang, uiLanguage }),
     ...(as && (await signIn(server, as))),
@@ -164,6 +169,18 @@ async function pressByKeyboard(control: Locator): Promise<void> {
 export const button = (page: Page, name: string | RegExp): Locator =>
   page.getByRole("button", typeof name === "string" ? { name, exact: true } : { name });
 
+export const stringsOf = (lang: TrainingLanguage) => getUiStrings(getLocaleForTrainingLanguage(lang));
+
+const menuButton = (page: Page) => button(page, /^打开导航菜单$|^打開導航選單$/);
+export const openMenu = (page: Page) => press(menuButton(page));
+
+/** Opens a page from the menu, which looking around may have closed. */
+export async function openFromMenu(page: Page, view: ViewState): Promise<void> {
+  const entry = page.getByTestId(`nav-${view}`);
+  if (!(await entry.isVisible())) await openMenu(page);
+  await press(entry);
+}
+
 /** Opens a training from the sidebar and starts it. `atWelcome`: what to do before. */
 export async function openTraining(
   page: Page,
@@ -172,7 +189,7 @@ export async function openTraining(
 ): Promise<void> {
   const sidebar = page.getByRole("navigation");
   const entry = page.getByTestId(`nav-${view}`);
-  const menu = button(page, /^打开导航菜单|^打開導航/);
+  const menu = menuButton(page);
   await menu.or(sidebar).filter({ visible: true }).first().waitFor();
   if (await menu.isVisible()) await press(menu);
   const area = view.slice(0, view.indexOf("_"));
@@ -191,6 +208,15 @@ const AREAS: Record<string, RegExp> = {
   SPEECH: /^构音与语音训练|^構音與語音訓練/,
   AAC: /^功能性交际训练|^功能性交際訓練/,
 };
+
+/** What the page has the cloud voice say from now on, oldest first. */
+export function listenTo(page: Page): string[] {
+  const spoken: string[] = [];
+  page.on("request", (request) => {
+    if (request.url().endsWith("/api/ai/tts")) spoken.push(request.postDataJSON().text);
+  });
+  return spoken;
+}
 
 const said = new WeakMap<Page, string>();
 

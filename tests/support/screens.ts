@@ -1,12 +1,15 @@
 import type { Locator, Page } from "playwright-core";
-import { getUiStrings, type TrainingLanguage, type ViewState } from "../../src/core";
+import type { TrainingLanguage, ViewState } from "../../src/core";
 import {
   type Application,
   button,
+  openFromMenu,
+  openMenu,
   openTraining,
   press,
   recordAnswer,
   say,
+  stringsOf,
   visit,
   visitAsNewcomer,
 } from "./journey";
@@ -15,16 +18,6 @@ import {
 export type Look = (screen: string, page: Page) => Promise<void>;
 
 type Tour = (application: Application, lang: TrainingLanguage, look: Look) => Promise<void>;
-
-const stringsOf = (lang: TrainingLanguage) => getUiStrings(lang === "cantonese" ? "zh-HK" : "zh-CN");
-const openMenu = (page: Page) => press(button(page, /^打开导航菜单$|^打開導航選單$/));
-
-/** Opens a page from the menu, which looking around may have closed. */
-async function openFromMenu(page: Page, view: ViewState) {
-  const entry = page.getByTestId(`nav-${view}`);
-  if (!(await entry.isVisible())) await openMenu(page);
-  await press(entry);
-}
 
 const showGuest: Tour = async (application, lang, look) => {
   const page = await visit(application, { lang });
