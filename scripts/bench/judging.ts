@@ -5,6 +5,7 @@ import {
   matchAnswer,
   matchSentence,
 } from "../../src/language";
+import type { BenchLine } from "../bench";
 
 const LANGUAGES = ["mandarin", "cantonese"] as const;
 const DIALECTS = { mandarin: "sichuan", cantonese: null } as const;
@@ -31,7 +32,7 @@ function perSecond(job: (round: number) => void): string {
 }
 
 /** Answers judged a second. Every answer of a learner runs through these, so 5,000 is the least. */
-export function benchJudging(): { name: string; value: string }[] {
+export function benchJudging(): BenchLine[] {
   return LANGUAGES.flatMap((lang) => {
     const words = getLexicon(lang);
     const dialect = DIALECTS[lang];

@@ -5,6 +5,7 @@ import type { Browser, CDPSession, Page } from "playwright-core";
 import { buildPage } from "../../server/build";
 import { PROJECT_ROOT } from "../../server/settings";
 import { startTestServer } from "../../server/testing";
+import { PHONE } from "../../tests/support/browser";
 import { type Application, openTraining, startApplication, visit } from "../../tests/support/journey";
 import type { BenchLine } from "../bench";
 
@@ -34,7 +35,7 @@ interface PageLoad {
 
 /** Compressed JavaScript that arrives before the button with this text is painted, and how long that takes. */
 async function loadPage(browser: Browser, origin: string, buttonText: string): Promise<PageLoad> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const context = await browser.newContext({ viewport: PHONE });
   const page = await context.newPage();
   const session = await slowPhone(page);
   await session.send("Network.emulateNetworkConditions", {

@@ -1,5 +1,6 @@
-import { createServer, type IncomingMessage } from "node:http";
+import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
+import { json } from "node:stream/consumers";
 import { encodeWav } from "../../src/speech/recorder/wav";
 
 /** What the scripted service answers at one path: a body, or a function of the request body. */
@@ -43,16 +44,6 @@ const scored = (total: number) => ({
   },
 });
 
-async function readJson(request: IncomingMessage): Promise<Record<string, unknown>> {
-  const chunks: Buffer[] = [];
-  for await (const chunk of request) chunks.push(chunk as Buffer);
-  try {
-    return JSON.parse(Buffer.concat(chunks).toString("utf8"));
-  } catch {
-    return {};
-  }
-}
-
 /** Stands where the operator's outside services run, and says only what a test tells it to say. */
 export async function startScriptedServices(): Promise<ScriptedServices> {
   const replies = new Map<string, Reply[]>();
@@ -60,7 +51,7 @@ export async function startScriptedServices(): Promise<ScriptedServices> {
 
   const server = createServer(async (request, response) => {
     const path = (request.url ?? "/").split("?")[0]!;
-    const body = await readJson(request);
+    const body = (await json(request).catch(() => ({}))) as Record<string, unknown>;
     requests.push({ path, body, authorization: request.headers.authorization });
     const queue = replies.get(path);
     const reply = queue && queue.length > 1 ? queue.shift()! : queue?.[0];
