@@ -1,4 +1,4 @@
-import { mkdtempSync, writeFileSync } from "node:fs";
+import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { type Browser, chromium, type Page } from "playwright-core";
@@ -17,9 +17,10 @@ function voice(): Blob {
 
 /** Chromium with a fake microphone that always says yes to the permission question. */
 export async function launchChromium(): Promise<Browser> {
-  const wav = join(mkdtempSync(join(tmpdir(), "microphone-")), "voice.wav");
+  const folder = mkdtempSync(join(tmpdir(), "microphone-"));
+  const wav = join(folder, "voice.wav");
   writeFileSync(wav, new Uint8Array(await voice().arrayBuffer()));
-  return chromium.launch({
+  const browser = await chromium.launch({
     executablePath: findChromium(),
     args: [
       "--use-fake-ui-for-media-stream",
@@ -31,6 +32,8 @@ export async function launchChromium(): Promise<Browser> {
       "--disable-quic",
     ],
   });
+  browser.once("disconnected", () => rmSync(folder, { recursive: true }));
+  return browser;
 }
 
 export const PHONE = { width: 390, height: 844 };
