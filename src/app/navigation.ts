@@ -29,7 +29,7 @@ export interface NavGroup {
   links: readonly (readonly [ViewState, Label])[];
 }
 
-export interface NavSection {
+interface NavSection {
   heading: UiStringKey;
   entries: readonly (NavLink | NavGroup)[];
 }

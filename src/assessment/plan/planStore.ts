@@ -14,7 +14,7 @@ import { type PlanRow, toPlan, toPlanRow } from "./planRows";
 import { takeOverCompleted } from "./planTasks";
 import type { PlanApprovalStatus, WeeklyPlan } from "./types";
 
-export interface PlanDeps {
+interface PlanDeps {
   client: BackendClient;
   isBackendConfigured: boolean;
   store: DeviceStore;

@@ -1,7 +1,7 @@
 import type { DailyTasks, PlanTask, WeeklyPlan } from "./types";
 
 /** All tasks, the first day's first: number-like keys come in ascending order by themselves. */
-export const listTasks = (dailyTasks: DailyTasks): PlanTask[] =>
+const listTasks = (dailyTasks: DailyTasks): PlanTask[] =>
   Object.values(dailyTasks).filter(Array.isArray).flat();
 
 export const findTask = (dailyTasks: DailyTasks, test: (task: PlanTask) => boolean): PlanTask | undefined =>

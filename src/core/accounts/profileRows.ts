@@ -1,7 +1,7 @@
 import type { AssessmentRecord, MedicalRecord } from "./types";
 
 /** Text fields of a practice background and their columns. */
-export const MEDICAL_COLUMNS = {
+const MEDICAL_COLUMNS = {
   clinicalDiagnosis: "clinical_diagnosis",
   onsetDate: "onset_date",
   education: "education",

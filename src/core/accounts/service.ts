@@ -16,7 +16,7 @@ import { createSessionCheck } from "./session";
 import { createSignIn } from "./signIn";
 import type { UserProfile } from "./types";
 
-export type AccountDeps = ProfileDeps & {
+type AccountDeps = ProfileDeps & {
   client: BackendClient;
   isBackendConfigured: boolean;
   store: DeviceStore;

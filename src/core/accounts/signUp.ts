@@ -15,7 +15,7 @@ import { type AccountService, accountService } from "./service";
 import { describeSignUpError, USERNAME_TAKEN, validateAccountSecurityCode } from "./signUpRules";
 import type { AccountResult, SignUpOptions, SignUpProfile, UserProfile } from "./types";
 
-export type SignUpDeps = {
+type SignUpDeps = {
   client: BackendClient;
   isBackendConfigured: boolean;
   now: () => number;

@@ -11,7 +11,7 @@ export interface BackendClient extends Pick<SupabaseClient, "auth" | "from" | "r
   loadServices(): Promise<BackendServices>;
 }
 
-export type BackendServices = Pick<
+type BackendServices = Pick<
   SupabaseClient,
   "storage" | "realtime" | "channel" | "getChannels" | "removeChannel" | "removeAllChannels"
 >;

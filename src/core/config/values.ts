@@ -1,5 +1,4 @@
-export type ConfigKey =
-  "SUPABASE_URL" | "SUPABASE_ANON_KEY" | "ASSET_BASE_URL" | "AUTH_EMAIL_DOMAIN" | "AVATAR_URL";
+type ConfigKey = "SUPABASE_URL" | "SUPABASE_ANON_KEY" | "ASSET_BASE_URL" | "AUTH_EMAIL_DOMAIN" | "AVATAR_URL";
 
 type Environment = Record<string, string | undefined>;
 

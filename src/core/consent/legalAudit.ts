@@ -12,7 +12,7 @@ export interface LegalConsents {
   acceptanceMethod: LegalConsentAcceptanceMethod;
 }
 
-export interface LegalAuditBackend {
+interface LegalAuditBackend {
   isConfigured: boolean;
   client: Pick<BackendClient, "from">;
 }

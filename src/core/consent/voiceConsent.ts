@@ -12,7 +12,7 @@ import {
 } from "./voiceConsentStore";
 import { VOICE_CONSENT_CONFIRM_TEXT } from "./voiceConsentText";
 
-export interface VoiceConsentServices {
+interface VoiceConsentServices {
   store(): DeviceStore | null;
   currentUser(): { id?: string; username?: string } | null;
   /** Shows the platform's blocking question; null where there is nobody to ask. */

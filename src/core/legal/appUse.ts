@@ -2,7 +2,7 @@ import { BUILD_ENVIRONMENT } from "./operator";
 import { type LegalSettings, readLegalSettings } from "./settings";
 
 /** Parts of the phone application that handle data on the device. */
-export type BuiltInComponent = { name: string; role: string; data: string };
+type BuiltInComponent = { name: string; role: string; data: string };
 
 export const BUILT_IN_COMPONENTS: readonly BuiltInComponent[] = [
   {
@@ -18,7 +18,7 @@ export const BUILT_IN_COMPONENTS: readonly BuiltInComponent[] = [
   { name: "后端客户端库", role: "登录账号，读取和保存云端数据", data: "登录状态、个人资料和练习数据" },
 ];
 
-export type AppUseTexts = {
+type AppUseTexts = {
   gate: {
     purpose: string;
     term: string;

@@ -1,7 +1,7 @@
 import { type OperatorInfo, readOperatorInfo } from "./operator";
 import { type OutsideService, readOutsideServices } from "./outsideServices";
 
-export type ProductInfo = {
+type ProductInfo = {
   /** The name under which people know the application. */
   name: string;
   /** The phone application's own identifier. */

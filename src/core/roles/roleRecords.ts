@@ -2,14 +2,14 @@ import type { BackendClient } from "../config";
 import { defaultRoleDeps, type RoleDeps } from "./deps";
 import { USER_ROLES, type UserRole } from "./types";
 
-export type RoleExtra = {
+type RoleExtra = {
   employeeId?: string;
   patientId?: string;
   relationship?: string;
   therapistId?: string;
   therapistSource?: BindingSource;
 };
-export type BindingSource = "self" | "admin";
+type BindingSource = "self" | "admin";
 
 export const isUserRole = (value: unknown): value is UserRole => USER_ROLES.includes(value as UserRole);
 

@@ -71,7 +71,7 @@ const EMPTY_STATE = {
 export type CenterState = typeof EMPTY_STATE;
 
 /** A form's profile fields as the user's profile has them. */
-export const toProfileForm = (user: UserProfile): CenterForms["profile"] => ({
+const toProfileForm = (user: UserProfile): CenterForms["profile"] => ({
   name: user.name,
   age: user.age ? String(user.age) : "",
   gender: user.gender || "male",

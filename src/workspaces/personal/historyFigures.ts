@@ -51,7 +51,7 @@ const ERROR_GROUPS = [
   },
 ] as const satisfies readonly { label: string; share: keyof ErrorDimensions; types: readonly string[] }[];
 
-export type ErrorGroup = { label: (typeof ERROR_GROUPS)[number]["label"]; count: number };
+type ErrorGroup = { label: (typeof ERROR_GROUPS)[number]["label"]; count: number };
 
 /** What went wrong in a training, by kind; "perfect" when it was looked at and nothing did, null when it wasn't. */
 export function summarizeErrors(record: TrainingHistoryRecord): readonly ErrorGroup[] | "perfect" | null {
