@@ -35,7 +35,8 @@ function createOperator(client: SupabaseClient, setPassword: Operator["setPasswo
   };
 }
 
-const OPTIONS: SupabaseClientOptions<"public"> = {
+/** For every client that runs in Node. */
+export const CLIENT_OPTIONS: SupabaseClientOptions<"public"> = {
   auth: { persistSession: false, autoRefreshToken: false, detectSessionInUrl: false },
   // Node 20 has no WebSocket, and the client wants one even where it never connects.
   realtime: { transport: class {} as unknown as typeof WebSocket },
@@ -44,7 +45,7 @@ const OPTIONS: SupabaseClientOptions<"public"> = {
 /** A client of the embedded backend, past the network. */
 export function embeddedClient(database: Database, key: string): SupabaseClient {
   return createClient("http://embedded.invalid", key, {
-    ...OPTIONS,
+    ...CLIENT_OPTIONS,
     global: { fetch: (input, init) => database.fetch(new Request(input, init)) },
   });
 }
@@ -70,7 +71,7 @@ export async function hostedOperator({
   url,
   serviceKey,
 }: NonNullable<Settings["hosted"]>): Promise<Operator> {
-  const client = createClient(url, serviceKey, OPTIONS);
+  const client = createClient(url, serviceKey, CLIENT_OPTIONS);
   await checkRights(client, url);
   return createOperator(client, async (userId, password) => {
     const { error } = await client.auth.admin.updateUserById(userId, { password });

@@ -1,13 +1,11 @@
 import { createClient, type SupabaseClient } from "@supabase/supabase-js";
+import { CLIENT_OPTIONS } from "./operator";
 import type { TestServer } from "./testing";
 
 export type Caller = { id: string; client: SupabaseClient };
 
 export function clientOf(server: TestServer, key = server.publicKey): SupabaseClient {
-  return createClient(server.origin, key, {
-    auth: { persistSession: false, autoRefreshToken: false },
-    realtime: { transport: class {} as unknown as typeof WebSocket },
-  });
+  return createClient(server.origin, key, CLIENT_OPTIONS);
 }
 
 export async function signIn(server: TestServer, account: { username: string; password: string }) {
