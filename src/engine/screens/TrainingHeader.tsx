@@ -57,47 +57,48 @@ export function TrainingHeader(props: TrainingHeaderProps) {
 
   return (
     <header ref={region} className="border-b border-line bg-white">
-      {/* Hidden rather than taken away: an instruction that is being read aloud goes on when the panel closes. */}
-      <div hidden={!expanded} className="px-1 pt-0.5 pb-3 md:pt-1.5">
+      <div className={classes("px-1 pt-0.5", expanded ? "pb-3 md:pt-1.5" : "pb-0.5")}>
         <div className="flex flex-wrap items-center gap-1">
+          {/* The same button in both states: a press that has begun is not lost when the panel closes. */}
           <IconButton icon={ChevronLeft} label="返回" onClick={onBack} />
-          <h1 className="min-w-0 flex-1 text-guide md:text-lead">{title}</h1>
-          {difficulty !== undefined && onDifficultyChange && (
-            <LevelPicker
-              label={texts.level}
-              current={difficulty}
-              locked={guest}
-              lockedHint={texts.unlock}
-              onChoose={chooseLevel}
-            />
+          {expanded ? (
+            <>
+              <h1 className="min-w-0 flex-1 text-guide md:text-lead">{title}</h1>
+              {difficulty !== undefined && onDifficultyChange && (
+                <LevelPicker
+                  label={texts.level}
+                  current={difficulty}
+                  locked={guest}
+                  lockedHint={texts.unlock}
+                  onChoose={chooseLevel}
+                />
+              )}
+              <IconButton icon={ChevronUp} label="收起" onClick={collapse} className="text-muted" />
+            </>
+          ) : (
+            <h1 className="min-w-0 flex-1 text-guide md:text-lead">
+              <button
+                type="button"
+                aria-expanded={false}
+                data-expand
+                onClick={expand}
+                className="flex min-h-touch w-full items-center gap-3 rounded-control pr-3 text-left"
+              >
+                <span className="min-w-0 flex-1 leading-tight wrap-anywhere">{title}</span>
+                {difficulty !== undefined && <LevelBadge level={difficulty as Level} />}
+                <ChevronDown aria-hidden className="size-7 shrink-0 text-muted" />
+              </button>
+            </h1>
           )}
-          <IconButton icon={ChevronUp} label="收起" onClick={collapse} className="text-muted" />
         </div>
         {instruction && (
-          <div className="mx-3 mt-2 flex items-center gap-3 rounded-control bg-paper p-3">
+          // Hidden rather than taken away: an instruction that is being read aloud goes on when the panel closes.
+          <div hidden={!expanded} className="mx-3 mt-2 flex items-center gap-3 rounded-control bg-paper p-3">
             <p className="min-w-0 flex-1">{instruction}</p>
             <SpeakButton text={instruction} lang={isCantonese ? "zh-HK" : "zh-CN"} size={18} />
           </div>
         )}
       </div>
-      {!expanded && (
-        <div className="flex items-center gap-1 px-1 py-0.5">
-          <IconButton icon={ChevronLeft} label="返回" onClick={onBack} />
-          <h1 className="min-w-0 flex-1 text-guide md:text-lead">
-            <button
-              type="button"
-              aria-expanded={false}
-              data-expand
-              onClick={expand}
-              className="flex min-h-touch w-full items-center gap-3 rounded-control pr-3 text-left"
-            >
-              <span className="min-w-0 flex-1 leading-tight wrap-anywhere">{title}</span>
-              {difficulty !== undefined && <LevelBadge level={difficulty as Level} />}
-              <ChevronDown aria-hidden className="size-7 shrink-0 text-muted" />
-            </button>
-          </h1>
-        </div>
-      )}
       {loginPrompt && (
         <LoginPrompt
           texts={texts}
