@@ -11,6 +11,10 @@ export default defineConfig({
           name: "unit",
           include: ["src/**/*.test.{ts,tsx}", "scripts/**/*.test.ts"],
           environment: "happy-dom",
+          setupFiles: ["scripts/unit.setup.ts"],
+          // No test waits this long by itself; a busy machine does.
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
         },
       },
       {

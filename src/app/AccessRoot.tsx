@@ -17,7 +17,7 @@ export function AccessRoot({ shell, state }: { shell: Shell; state: ShellState }
   }, [isAdmin]);
 
   const SignIn = personalInfo.getComponent();
-  const AccessCenter = accessCenter.getComponent();
+  const AccessCenter = accessCenter?.getComponent();
   async function openSignIn() {
     await shell.signOutToView("PERSONAL_INFO");
     setSignInShown(true);
@@ -25,7 +25,7 @@ export function AccessRoot({ shell, state }: { shell: Shell; state: ShellState }
 
   return (
     <PageBoundary page={isSignInShown ? "PERSONAL_INFO" : "ACCESS_CENTER"}>
-      {isSignInShown && SignIn ? (
+      {isSignInShown ? (
         <main className="min-h-screen">
           <Button
             look="quiet"

@@ -1,10 +1,11 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { useLanguage } from "@/core";
+import type { LazyPage } from "@/core/ui";
 import { useUpdateGateDashboardSignal } from "@/platform/gates";
 import { AccessRoot } from "./AccessRoot";
 import { PageBoundary, PagePlaceholder } from "./PageArea";
 import { PageGuard } from "./PageGuard";
-import { legal, type Page, registration } from "./pages";
+import { legal, registration } from "./pages";
 import { schedulePreload } from "./preload";
 import { ShellLayout } from "./ShellLayout";
 import { createShell } from "./shell";
@@ -17,8 +18,8 @@ const STANDALONE_PATHS = ["/legal", "/register", "/access"] as const;
 
 const openHome = () => window.location.assign("/");
 
-function StandalonePage({ path, page }: { path: string; page: Page }) {
-  const Content = page.getComponent();
+function StandalonePage({ path, page }: { path: string; page?: LazyPage }) {
+  const Content = page?.getComponent();
   return (
     <PageBoundary page={path} onBack={openHome}>
       {Content ? <Content /> : <PagePlaceholder view={path} onBack={openHome} />}

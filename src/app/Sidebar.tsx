@@ -5,7 +5,14 @@ import { classes } from "@/core/ui";
 import { AppUpdateEntry } from "@/platform/gates";
 import type { AuthRuntimeStatus } from "./authStatus";
 import { GuestPrompt } from "./GuestPrompt";
-import { getFoldedLinks, getNavSections, labelText, type NavGroup, type NavLink } from "./navigation";
+import {
+  getFoldedLinks,
+  getNavSections,
+  labelText,
+  linkText,
+  type NavGroup,
+  type NavLink,
+} from "./navigation";
 import { SidebarAccount, SidebarAccountIcon } from "./SidebarAccount";
 import { shellText } from "./shellTexts";
 
@@ -77,7 +84,7 @@ export function Sidebar({
                       <li key={entry.view}>
                         <NavButton
                           link={entry}
-                          text={labelText(entry.label, language)}
+                          text={linkText(entry, language)}
                           isCurrent={entry.view === currentView}
                           isLocked={isLocked(entry.view)}
                           onOpen={open}
@@ -112,7 +119,7 @@ export function Sidebar({
             {getFoldedLinks(userRole).map((link) => {
               const asksForAccount = link.view === "AI_THERAPIST" || link.view === "ASSESSMENT";
               const isDimmed = asksForAccount && isLocked(link.view);
-              const text = labelText(link.label, language);
+              const text = linkText(link, language);
               return (
                 <button
                   key={link.view}
@@ -215,11 +222,11 @@ function NavGroupItem({ group, currentView, isLocked, onOpen }: NavGroupItemProp
       </button>
       {isOpen && (
         <ul>
-          {group.links.map(([view, label]) => (
+          {group.links.map((view) => (
             <li key={view}>
               <NavButton
                 link={{ view }}
-                text={labelText(label, language)}
+                text={linkText({ view }, language)}
                 isCurrent={view === currentView}
                 isLocked={isLocked(view)}
                 onOpen={onOpen}

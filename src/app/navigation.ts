@@ -8,7 +8,15 @@ import {
   Sparkles,
   UserRound,
 } from "lucide-react";
-import type { ScreenLanguage, UiStringKey, UserRole, ViewState } from "@/core";
+import {
+  getTrainingLabel,
+  isTrainingId,
+  type ScreenLanguage,
+  type TrainingId,
+  type UiStringKey,
+  type UserRole,
+  type ViewState,
+} from "@/core";
 import { AREAS } from "@/core/ui";
 
 /** A key of the text table, or the navigation's own words in both wordings. */
@@ -16,7 +24,8 @@ type Label = UiStringKey | readonly [mandarin: string, cantonese: string];
 
 export interface NavLink {
   view: ViewState;
-  label: Label;
+  /** Missing for a training, which has a name of its own. */
+  label?: Label;
   icon: LucideIcon;
   /** Marks the icon for the phone app's layer. */
   iconKey?: string;
@@ -26,7 +35,7 @@ export interface NavGroup {
   menuId: string;
   label: Label;
   icon: LucideIcon;
-  links: readonly (readonly [ViewState, Label])[];
+  links: readonly TrainingId[];
 }
 
 interface NavSection {
@@ -36,6 +45,11 @@ interface NavSection {
 
 export const labelText = (label: Label, { strings, isCantonese }: ScreenLanguage): string =>
   typeof label === "string" ? strings[label] : label[isCantonese ? 1 : 0];
+
+export function linkText({ view, label }: Pick<NavLink, "view" | "label">, language: ScreenLanguage): string {
+  if (label) return labelText(label, language);
+  return isTrainingId(view) ? getTrainingLabel(view, language.isCantonese ? "cantonese" : "mandarin") : view;
+}
 
 const HOME_LINKS: Readonly<Record<UserRole, NavLink>> = {
   patient: { view: "DASHBOARD", label: "recoveryOverview", icon: House },
@@ -55,12 +69,12 @@ const TRAINING_GROUPS: readonly NavGroup[] = [
     label: "listeningComprehension",
     icon: AREAS.listening.icon,
     links: [
-      ["LISTENING_SOUND_DISCRIMINATION", ["声音辨析", "聲音辨析"]],
-      ["LISTENING_SPEECH_DISCRIMINATION", ["语音辨析", "語音辨析"]],
-      ["LISTENING_WORD", "wordComprehension"],
-      ["LISTENING_SEMANTIC", "semanticDistinction"],
-      ["LISTENING_SENTENCE", "sentenceComprehension"],
-      ["LISTENING_FUNCTIONAL", "functionalListening"],
+      "LISTENING_SOUND_DISCRIMINATION",
+      "LISTENING_SPEECH_DISCRIMINATION",
+      "LISTENING_WORD",
+      "LISTENING_SEMANTIC",
+      "LISTENING_SENTENCE",
+      "LISTENING_FUNCTIONAL",
     ],
   },
   {
@@ -68,12 +82,12 @@ const TRAINING_GROUPS: readonly NavGroup[] = [
     label: "expression",
     icon: AREAS.expression.icon,
     links: [
-      ["EXPRESSION_NUMBER_PRACTICE", ["数字练习", "數字練習"]],
-      ["EXPRESSION_PHRASE_PRACTICE", ["短语练习", "短語練習"]],
-      ["EXPRESSION_INTENT", "needExpression"],
-      ["EXPRESSION_NAMING", "imageNaming"],
-      ["EXPRESSION_STRUCTURE", "expressionStructure"],
-      ["EXPRESSION_FUNCTIONAL", "functionalNarration"],
+      "EXPRESSION_NUMBER_PRACTICE",
+      "EXPRESSION_PHRASE_PRACTICE",
+      "EXPRESSION_INTENT",
+      "EXPRESSION_NAMING",
+      "EXPRESSION_STRUCTURE",
+      "EXPRESSION_FUNCTIONAL",
     ],
   },
   {
@@ -81,12 +95,12 @@ const TRAINING_GROUPS: readonly NavGroup[] = [
     label: "readingTrainingTitle",
     icon: AREAS.reading.icon,
     links: [
-      ["READING_WORD_FORM", "visualWordForm"],
-      ["READING_WORD", "wordReading"],
-      ["READING_SEMANTIC_PRACTICE", ["语义练习", "語義練習"]],
-      ["READING_SENTENCE_PRACTICE", ["语句练习", "語句練習"]],
-      ["READING_PARAGRAPH", "paragraphReading"],
-      ["READING_FUNCTIONAL_LIFE", "functionalReading"],
+      "READING_WORD_FORM",
+      "READING_WORD",
+      "READING_SEMANTIC_PRACTICE",
+      "READING_SENTENCE_PRACTICE",
+      "READING_PARAGRAPH",
+      "READING_FUNCTIONAL_LIFE",
     ],
   },
   {
@@ -94,34 +108,25 @@ const TRAINING_GROUPS: readonly NavGroup[] = [
     label: "writingTrainingTitle",
     icon: AREAS.writing.icon,
     links: [
-      ["WRITING_COPY", "copyTraining"],
-      ["WRITING_CATEGORY_COPY", ["分类抄写", "分類抄寫"]],
-      ["WRITING_CLOZE", ["完形填空", "完形填空"]],
-      ["WRITING_SENTENCE_IMITATION", ["句子仿写", "句子仿寫"]],
-      ["WRITING_DICTATION", "dictationTraining"],
-      ["WRITING_FREE", "writingExpression"],
+      "WRITING_COPY",
+      "WRITING_CATEGORY_COPY",
+      "WRITING_CLOZE",
+      "WRITING_SENTENCE_IMITATION",
+      "WRITING_DICTATION",
+      "WRITING_FREE",
     ],
   },
   {
     menuId: "groupE",
     label: "articulationTrainingTitle",
     icon: AREAS.articulation.icon,
-    links: [
-      ["SPEECH_PHONEME", "articulationPosition"],
-      ["SPEECH_SYLLABLE", "syllableRepetition"],
-      ["SPEECH_ORAL_MOTOR", "oralMotor"],
-      ["SPEECH_TONE", "toneTraining"],
-      ["SPEECH_TONGUE_TWISTER", "tongueTwister"],
-    ],
+    links: ["SPEECH_PHONEME", "SPEECH_SYLLABLE", "SPEECH_ORAL_MOTOR", "SPEECH_TONE", "SPEECH_TONGUE_TWISTER"],
   },
   {
     menuId: "groupF",
     label: "communicationTrainingTitle",
     icon: AREAS.communication.icon,
-    links: [
-      ["AAC_BOARD", "communicationCard"],
-      ["AAC_SCENARIO", "scenarioChat"],
-    ],
+    links: ["AAC_BOARD", "AAC_SCENARIO"],
   },
 ];
 
@@ -130,19 +135,11 @@ const SPECIAL_PRACTICE: readonly (NavLink | NavGroup)[] = [
     menuId: "music",
     label: "musicTherapyTitle",
     icon: AREAS.music.icon,
-    links: [
-      ["MUSIC_RAS", "rhythmStimulation"],
-      ["MUSIC_MIT", "melodyIntonation"],
-    ],
+    links: ["MUSIC_RAS", "MUSIC_MIT"],
   },
-  { view: "MUSIC_CREATION", label: "emotionPoetry", icon: Feather },
-  { view: "STORY", label: "fableStory", icon: AREAS.stories.icon, iconKey: "fable-story" },
-  {
-    view: "SPECIAL_POEM_READING",
-    label: ["古诗阅读", "古詩閱讀"],
-    icon: LibraryBig,
-    iconKey: "poem-reading",
-  },
+  { view: "MUSIC_CREATION", icon: Feather },
+  { view: "STORY", icon: AREAS.stories.icon, iconKey: "fable-story" },
+  { view: "SPECIAL_POEM_READING", icon: LibraryBig, iconKey: "poem-reading" },
 ];
 
 /** What a role finds in the open sidebar; a role that isn't known has no home here. */

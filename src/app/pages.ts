@@ -1,5 +1,7 @@
-import { type ComponentType, createElement, lazy, type ReactElement } from "react";
-import type { ViewState } from "@/core";
+import { type ComponentType, createElement, type ReactElement } from "react";
+import type { TrainingId, ViewState } from "@/core";
+import { LazyPage } from "@/core/ui";
+import { TRAINING_PAGES } from "@/modules/trainingPages";
 
 export interface PageActions {
   /** Leaves the page for the home view of the user's role. */
@@ -7,150 +9,66 @@ export interface PageActions {
   onNavigate(view: ViewState): void;
 }
 
-type PageModule = { default: ComponentType<PageProps> };
-type PageProps = Record<string, unknown>;
-
-/** A page is loaded when it is first shown; one whose file doesn't exist yet has no component. */
-export class Page {
-  private readonly file?: () => Promise<PageModule>;
-  private component?: ComponentType<PageProps>;
-
-  constructor(files: Record<string, () => Promise<unknown>>) {
-    this.file = Object.values(files)[0] as typeof this.file;
-  }
-
-  /** Loads the page ahead of use: then it opens without a loading screen. */
-  async preload(): Promise<void> {
-    const module = await this.file?.();
-    this.component ??= module?.default;
-  }
-
-  getComponent(): ComponentType<PageProps> | undefined {
-    const { file } = this;
-    if (!file) return undefined;
-    this.component ??= lazy(() =>
-      file().catch((error) => {
-        // A lazy component remembers its failure: the next visit needs a new one.
-        this.component = undefined;
-        throw error;
-      }),
-    );
-    return this.component;
-  }
-}
-
 /** The page that every visit begins with. */
-export const home = new Page(import.meta.glob("../assessment/HomePage.tsx"));
-const practiceReport = new Page(import.meta.glob("../assessment/PracticeReport.tsx"));
-const assessment = new Page(import.meta.glob("../assessment/StandardAssessment.tsx"));
-const cloudRoom = new Page(import.meta.glob("../cloudroom/CloudTrainingRoomEntry.tsx"));
-export const personalInfo = new Page(import.meta.glob("../workspaces/personal/PersonalInfo.tsx"));
-export const registration = new Page(import.meta.glob("../workspaces/registration/RegistrationPage.tsx"));
-export const accessCenter = new Page(import.meta.glob("../workspaces/access/AccessCenterDashboard.tsx"));
-const guideDashboard = new Page(import.meta.glob("../workspaces/guide/TherapistDashboard.tsx"));
-const familyDashboard = new Page(import.meta.glob("../workspaces/family/FamilyDashboard.tsx"));
-const adminDashboard = new Page(import.meta.glob("../workspaces/admin/AdminDashboard.tsx"));
-export const legal = new Page(import.meta.glob("../platform/legal/LegalPage.tsx"));
-const listening = new Page(import.meta.glob("../modules/listening/ListeningMenu.tsx"));
-const expression = new Page(import.meta.glob("../modules/expression/ExpressionMenu.tsx"));
-const reading = new Page(import.meta.glob("../modules/reading/ReadingMenu.tsx"));
-const writing = new Page(import.meta.glob("../modules/writing/WritingTraining.tsx"));
-const articulation = new Page(import.meta.glob("../modules/articulation/ArticulationMenu.tsx"));
-const newerModules = new Page(import.meta.glob("../modules/newer/NewAphasiaModuleTraining.tsx"));
-const communicationBoard = new Page(import.meta.glob("../modules/communication/CommunicationBoard.tsx"));
-const dialogue = new Page(import.meta.glob("../modules/communication/ScenarioDialogue.tsx"));
-const music = new Page(import.meta.glob("../modules/music/MusicTherapy.tsx"));
-const story = new Page(import.meta.glob("../modules/story/StoryView.tsx"));
+export const home = new LazyPage(() => import("../assessment/HomePage"));
+export const personalInfo = new LazyPage(() => import("../workspaces/personal/PersonalInfo"));
+export const legal = new LazyPage(() => import("../platform/legal/LegalPage"));
+/** Not written yet; their paths show a placeholder. */
+export const registration: LazyPage | undefined = undefined;
+export const accessCenter: LazyPage<{ onOpenLogin: () => void }> | undefined = undefined;
+const listening = new LazyPage(() => import("../modules/listening/ListeningMenu"));
+const expression = new LazyPage(() => import("../modules/expression/ExpressionMenu"));
 
-type PropsOf = (view: ViewState, actions: PageActions) => PageProps;
+type Render = (actions: PageActions, view: ViewState) => ReactElement;
 
-const noProps: PropsOf = () => ({});
-const navigates: PropsOf = (_view, { onNavigate }) => ({ onNavigate });
-const goesBack: PropsOf = (_view, { onBack }) => ({ onBack });
-/** The page holds several trainings and opens the one of this view. */
-const opensView: PropsOf = (view, { onBack }) => ({ initialView: view, onBack });
-const opensModule: PropsOf = (view, { onBack }) => ({ module: view.toLowerCase(), onBack });
-const opensPart =
-  (prop: string): PropsOf =>
-  (view, { onBack }) => ({ [prop]: view.slice(view.indexOf("_") + 1), onBack });
+/** Each view has a page of its own, even where several share a component: no exercise stays under another's title. */
+const show = <Props extends object>(page: LazyPage<Props>, props: Props, key: string): ReactElement =>
+  createElement<Props>(page.getComponent() as ComponentType<Props>, { key, ...props });
 
-const ROUTES: readonly (readonly [Page, PropsOf, ...ViewState[]])[] = [
-  [home, navigates, "DASHBOARD"],
-  [personalInfo, noProps, "PERSONAL_INFO"],
-  [practiceReport, noProps, "AI_THERAPIST"],
-  [assessment, goesBack, "ASSESSMENT"],
-  [cloudRoom, goesBack, "CLOUD_TRAINING_ROOM"],
-  [accessCenter, noProps, "ACCESS_CENTER"],
-  [guideDashboard, navigates, "THERAPIST_DASHBOARD", "THERAPIST_PATIENTS", "THERAPIST_PATIENT_DETAIL"],
-  [familyDashboard, navigates, "FAMILY_DASHBOARD"],
-  [adminDashboard, navigates, "ADMIN_DASHBOARD", "ADMIN_USERS", "ADMIN_CODES"],
-  [
-    listening,
-    opensView,
-    "LISTENING_WORD",
-    "LISTENING_SEMANTIC",
-    "LISTENING_SENTENCE",
-    "LISTENING_FUNCTIONAL",
-  ],
-  [
-    expression,
-    opensView,
-    "EXPRESSION_INTENT",
-    "EXPRESSION_NAMING",
-    "EXPRESSION_FILL_BLANK",
-    "EXPRESSION_SENTENCE",
-    "EXPRESSION_STRUCTURE",
-    "EXPRESSION_FUNCTIONAL",
-  ],
-  [
-    reading,
-    opensView,
-    "READING_WORD",
-    "READING_WORD_FORM",
-    "READING_SENTENCE",
-    "READING_PARAGRAPH",
-    "READING_FUNCTIONAL",
-    "READING_FUNCTIONAL_LIFE",
-  ],
-  [writing, opensPart("initialType"), "WRITING_COPY", "WRITING_DICTATION", "WRITING_FREE"],
-  [
-    articulation,
-    opensView,
-    "SPEECH_PHONEME",
-    "SPEECH_SYLLABLE",
-    "SPEECH_ORAL_MOTOR",
-    "SPEECH_TONE",
-    "SPEECH_TONGUE_TWISTER",
-  ],
-  [
-    newerModules,
-    opensModule,
-    "LISTENING_SOUND_DISCRIMINATION",
-    "LISTENING_SPEECH_DISCRIMINATION",
-    "EXPRESSION_NUMBER_PRACTICE",
-    "EXPRESSION_PHRASE_PRACTICE",
-    "READING_SEMANTIC_PRACTICE",
-    "READING_SENTENCE_PRACTICE",
-    "WRITING_CATEGORY_COPY",
-    "WRITING_CLOZE",
-    "WRITING_SENTENCE_IMITATION",
-    "SPECIAL_POEM_READING",
-  ],
-  [communicationBoard, goesBack, "AAC_BOARD"],
-  [dialogue, goesBack, "AAC_SCENARIO"],
-  [music, opensPart("mode"), "MUSIC_RAS", "MUSIC_MIT", "MUSIC_CREATION"],
-  [story, goesBack, "STORY"],
-];
+const navigates =
+  (page: LazyPage<Pick<PageActions, "onNavigate">>): Render =>
+  ({ onNavigate }, view) =>
+    show(page, { onNavigate }, view);
+
+/** An area's menu, which opens the view's training at once if it has it. */
+const inMenu =
+  (menu: LazyPage<{ onBack: () => void; initialView?: ViewState }>): Render =>
+  ({ onBack }, view) =>
+    show(menu, { onBack, initialView: view }, view);
+
+const ROUTES: Partial<Record<ViewState, Render>> = {
+  DASHBOARD: navigates(home),
+  PERSONAL_INFO: (_actions, view) => show(personalInfo, {}, view),
+  LISTENING_WORD: inMenu(listening),
+  LISTENING_SEMANTIC: inMenu(listening),
+  LISTENING_SENTENCE: inMenu(listening),
+  LISTENING_FUNCTIONAL: inMenu(listening),
+  EXPRESSION_INTENT: inMenu(expression),
+  EXPRESSION_NAMING: inMenu(expression),
+  EXPRESSION_FILL_BLANK: inMenu(expression),
+  EXPRESSION_SENTENCE: inMenu(expression),
+  EXPRESSION_STRUCTURE: inMenu(expression),
+  EXPRESSION_FUNCTIONAL: inMenu(expression),
+};
 
 /** The page of a view, or null for a view without one. */
 export function renderPage(view: ViewState, actions: PageActions): ReactElement | null {
-  const [page, propsOf] = ROUTES.find(([, , ...views]) => views.includes(view)) ?? [];
-  const component = page?.getComponent();
-  return component && propsOf ? createElement(component, propsOf(view, actions)) : null;
+  const render = ROUTES[view];
+  if (render) return render(actions, view);
+  const training = TRAINING_PAGES[view as TrainingId];
+  if (!training) return null;
+  const { page, props, keepsState } = training;
+  return show(page, { ...props, onBack: actions.onBack }, keepsState ? "shared" : view);
 }
 
+const opensEarly = (view: string) => /^(EXPRESSION|LISTENING|READING)_/.test(view);
+const trainings = Object.entries(TRAINING_PAGES).map(([view, { page }]) => ({
+  page,
+  isEarly: opensEarly(view),
+}));
+
 /** On a phone the trainings load while nothing else happens, so that the first one opens at once. */
-export const PRELOAD_BATCHES: readonly (readonly Page[])[] = [
-  [expression, listening, reading, newerModules],
-  [writing, articulation, communicationBoard, dialogue, music, story],
+export const PRELOAD_BATCHES: readonly (readonly Pick<LazyPage, "preload">[])[] = [
+  [expression, listening, ...trainings.filter(({ isEarly }) => isEarly).map(({ page }) => page)],
+  trainings.filter(({ isEarly }) => !isEarly).map(({ page }) => page),
 ];

@@ -4,4 +4,5 @@ export * from "./consent";
 export * from "./language";
 export * from "./records";
 export * from "./roles";
+export * from "./trainings";
 export * from "./views";

@@ -1,25 +1,32 @@
-import { setAdaptiveLevel, VIEW_IDS, type ViewState } from "@/core";
+import {
+  getLevelKey,
+  isTrainingId,
+  setAdaptiveLevel,
+  type TrainingId,
+  VIEW_IDS,
+  type ViewState,
+} from "@/core";
 import type { PlanTask, WeeklyPlan } from "../plan/types";
 import { findTraining } from "../trainingCatalogue";
 
-/** Where a training remembers its level. Not always its name in the catalogue: levels stored long ago must stay found. */
-export const PLAN_GAME_MODULE_NAMES: Readonly<Partial<Record<string, string>>> = {
-  LISTENING_WORD: "词汇理解",
-  LISTENING_SEMANTIC: "语义辨析",
-  LISTENING_SENTENCE: "句子理解",
-  LISTENING_FUNCTIONAL: "功能性听力",
-  EXPRESSION_INTENT: "词语复述",
-  EXPRESSION_NAMING: "命名训练",
-  EXPRESSION_FILL_BLANK: "填空训练",
-  EXPRESSION_SENTENCE: "造句训练",
-  EXPRESSION_STRUCTURE: "句子表达",
-  READING_WORD: "单词阅读",
-  READING_WORD_FORM: "视觉词形",
-  READING_PARAGRAPH: "段落阅读",
-  READING_FUNCTIONAL_LIFE: "功能性阅读",
-  SPEECH_TONE: "声调训练",
-  SPEECH_TONGUE_TWISTER: "绕口令训练",
-};
+/** A task of these starts at the plan's level; any other training goes on where the learner was. */
+const STARTS_AT_PLAN_LEVEL: readonly string[] = [
+  "LISTENING_WORD",
+  "LISTENING_SEMANTIC",
+  "LISTENING_SENTENCE",
+  "LISTENING_FUNCTIONAL",
+  "EXPRESSION_INTENT",
+  "EXPRESSION_NAMING",
+  "EXPRESSION_FILL_BLANK",
+  "EXPRESSION_SENTENCE",
+  "EXPRESSION_STRUCTURE",
+  "READING_WORD",
+  "READING_WORD_FORM",
+  "READING_PARAGRAPH",
+  "READING_FUNCTIONAL_LIFE",
+  "SPEECH_TONE",
+  "SPEECH_TONGUE_TWISTER",
+] satisfies TrainingId[];
 
 type OpenableTask = PlanTask & { gameId: ViewState };
 
@@ -35,8 +42,8 @@ export const hasTasks = (plan: WeeklyPlan): boolean =>
 export const getTaskName = (task: PlanTask, isCantonese: boolean): string =>
   (isCantonese && findTraining(task.gameId)?.nameHant) || task.name;
 
-/** The training starts at the level that the plan gives. */
 export function prepareTask({ gameId, difficulty }: PlanTask): void {
-  const levelKey = PLAN_GAME_MODULE_NAMES[gameId];
-  if (levelKey && difficulty) setAdaptiveLevel(levelKey, difficulty);
+  if (isTrainingId(gameId) && STARTS_AT_PLAN_LEVEL.includes(gameId) && difficulty) {
+    setAdaptiveLevel(getLevelKey(gameId), difficulty);
+  }
 }

@@ -9,6 +9,7 @@ export { classes } from "./classes";
 export { Dialog } from "./Dialog";
 export { Field, SelectField, TextField } from "./Field";
 export { getAdviceTitle, humanizeAiReport, humanizeText } from "./humanizedCopy";
+export { LazyPage } from "./LazyPage";
 export { type Column, DataTable, PersonList, PersonRow } from "./Lists";
 export { Mark } from "./Mark";
 export type { Meaning } from "./meanings";

@@ -4,14 +4,13 @@ import {
   createRepetitionSession,
   REPETITION_BANK,
   REPETITION_LEVELS,
-  REPETITION_TITLE,
   RepetitionAnswerView,
   readApprovedEntries,
 } from "./repetition";
 
 /** The learner hears a word or sentence and says it again. */
 export default function RepetitionTraining(page: TrainingPageProps) {
-  const run = useTrainingRun("词语复述", page.cloudSession);
+  const run = useTrainingRun("EXPRESSION_INTENT", page.cloudSession);
   const { level, language, isCantonese } = run;
   const approved = useApprovedContent("repetition").items;
   const session = useSession(run, () => {
@@ -24,7 +23,6 @@ export default function RepetitionTraining(page: TrainingPageProps) {
       page={page}
       run={run}
       session={session}
-      title={REPETITION_TITLE[language]}
       instruction={isCantonese ? settings.instructionHant : settings.instruction}
       emptyText="preparingNow"
       renderAnswer={(answer) => <RepetitionAnswerView {...answer} repCfg={settings} />}

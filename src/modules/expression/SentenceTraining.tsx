@@ -1,24 +1,18 @@
-import { useEffect } from "react";
-import { preloadService } from "@/content";
 import { GuidedTraining, type TrainingPageProps, useSession, useTrainingRun } from "@/modules/shared";
-import { createSentenceSession, SENTENCE_TEXTS, SentenceAnswerView, STRUCTURE_LEVELS } from "./sentence";
+import { createSentenceSession, SentenceAnswerView, STRUCTURE_LEVELS } from "./sentence";
 
 /** The learner builds a sentence, then says it. */
 export default function SentenceTraining(page: TrainingPageProps) {
   const { cloudRoom, cloudSession } = page;
-  const run = useTrainingRun("句子表达", cloudSession);
+  const run = useTrainingRun("EXPRESSION_STRUCTURE", cloudSession);
   const { level, language, isCantonese } = run;
   const session = useSession(run, () => createSentenceSession(level, language, cloudSession));
-  useEffect(() => {
-    preloadService.preloadImages(session.items.flatMap(({ stimulus }) => stimulus.imageUrl ?? []));
-  }, [session]);
   const { instruction, instructionHant } = STRUCTURE_LEVELS[level];
   return (
     <GuidedTraining
       page={page}
       run={run}
       session={session}
-      title={SENTENCE_TEXTS[language].title}
       instruction={isCantonese ? instructionHant : instruction}
       renderAnswer={(answer) => {
         const meta = session.metas.get(answer.item.id);

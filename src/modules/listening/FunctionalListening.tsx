@@ -1,5 +1,4 @@
-import { useEffect } from "react";
-import { preloadService, useApprovedContent } from "@/content";
+import { useApprovedContent } from "@/content";
 import { GuidedTraining, type TrainingPageProps, useSession, useTrainingRun } from "@/modules/shared";
 import { readApprovedInstructions } from "./functional/approvedInstructions";
 import { FUNCTIONAL_LISTENING_BANK } from "./functional/bank";
@@ -14,15 +13,12 @@ import { getPictures } from "./functional/objects";
 import { FUNCTIONAL_TEXTS } from "./functional/texts";
 import { getItemTimeoutMs } from "./itemTime";
 
-/** Differs from the name in the history, and is the same in both languages. */
-const LEVEL_KEY = "功能性听力";
-
 const builtIn = attachFunctionalOptionIcons(FUNCTIONAL_LISTENING_BANK);
 
 /** Hear what somebody asks for at home; tap its picture, or do it and say so. */
 export default function FunctionalListeningComprehension(page: TrainingPageProps) {
   const { cloudSession } = page;
-  const run = useTrainingRun(LEVEL_KEY, cloudSession);
+  const run = useTrainingRun("LISTENING_FUNCTIONAL", cloudSession);
   const { level, language } = run;
   const texts = FUNCTIONAL_TEXTS[language];
   const approved = useApprovedContent("functionalListening").items;
@@ -35,9 +31,11 @@ export default function FunctionalListeningComprehension(page: TrainingPageProps
       cloudSession?.itemIds,
       cloudSession?.randomSeed,
     );
+    const options = [...sourceMap.values()].filter(isPointItem).flatMap((item) => item.options);
     const session = {
       module: "listening_functional" as const,
       items: gefItems,
+      pictures: options.flatMap((option) => getPictures(option)[0] ?? []),
       itemTimeoutMs: getItemTimeoutMs(level),
       welcomeConfig: { title: texts.title, instruction: texts.welcome },
       adapter: { taskType: "selection" as const },
@@ -45,18 +43,12 @@ export default function FunctionalListeningComprehension(page: TrainingPageProps
     return { session, sourceMap };
   });
 
-  useEffect(() => {
-    const options = [...sourceMap.values()].filter(isPointItem).flatMap((item) => item.options);
-    preloadService.preloadImages(options.flatMap((option) => getPictures(option)[0] ?? []));
-  }, [sourceMap]);
-
   return (
     <GuidedTraining
       page={page}
       run={run}
       session={session}
       title={texts.title}
-      recordName={texts.recordName}
       instruction={texts.instruction}
       renderAnswer={(props) => (
         <FunctionalListeningAnswerView key={props.item.id} {...props} sourceMap={sourceMap} />

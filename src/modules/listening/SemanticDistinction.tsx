@@ -4,12 +4,10 @@ import { buildSemanticItems } from "./semantic/items";
 import { SemanticAnswerView } from "./semantic/SemanticAnswerView";
 import { SEMANTIC_TEXTS } from "./semantic/texts";
 
-const LEVEL_KEY = "语义辨析";
-
 /** Hear a word; tap what it means, what it belongs to or what it is for. */
 export default function SemanticDistinction(page: TrainingPageProps) {
   const { cloudSession } = page;
-  const run = useTrainingRun(LEVEL_KEY, cloudSession);
+  const run = useTrainingRun("LISTENING_SEMANTIC", cloudSession);
   const { level, language } = run;
   const texts = SEMANTIC_TEXTS[language];
   const session = useSession(run, () => ({
@@ -31,7 +29,6 @@ export default function SemanticDistinction(page: TrainingPageProps) {
       run={run}
       session={session}
       title={texts.title}
-      recordName={texts.recordName}
       instruction={texts.instruction}
       renderAnswer={(props) => <SemanticAnswerView key={props.item.id} {...props} />}
     />

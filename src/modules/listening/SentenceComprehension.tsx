@@ -8,9 +8,6 @@ import { SentenceComprehensionAnswerView } from "./sentence/SentenceComprehensio
 import { getSentenceComprehensionItems } from "./sentence/sentences";
 import { SENTENCE_COMPREHENSION_INSTRUCTIONS, SENTENCE_TEXTS } from "./sentence/texts";
 
-/** The level is remembered and the record saved under it, in both languages. */
-const NAME = "句子理解";
-
 const adapter: GEFAdapter = {
   taskType: "selection",
   evaluation: { evaluate: evaluateSentenceComprehension },
@@ -19,7 +16,7 @@ const adapter: GEFAdapter = {
 /** Hear a sentence; tap its word, its steps in their order, or whether it is true. */
 export default function SentenceComprehension(page: TrainingPageProps) {
   const { cloudSession } = page;
-  const run = useTrainingRun(NAME, cloudSession);
+  const run = useTrainingRun("LISTENING_SENTENCE", cloudSession);
   const { level, language } = run;
   const texts = SENTENCE_TEXTS[language];
   const approved = useApprovedContent("sentenceComprehension").items;
@@ -47,7 +44,6 @@ export default function SentenceComprehension(page: TrainingPageProps) {
       run={run}
       session={session}
       title={texts.title}
-      recordName={NAME}
       instruction={SENTENCE_COMPREHENSION_INSTRUCTIONS[language][level - 1] ?? ""}
       renderAnswer={(props) => (
         <SentenceComprehensionAnswerView key={props.item.id} {...props} sourceMap={sourceMap} />

@@ -1,17 +1,15 @@
 import { useEffect } from "react";
-import { getTrainingContent, preloadService } from "@/content";
+import { getTrainingContent } from "@/content";
 import { GuidedTraining, type TrainingPageProps, useSession, useTrainingRun } from "@/modules/shared";
 import { buildWordComprehensionItems, exactSelectionAdapter, getWordLevel, isSceneLevel } from "./word/items";
-import { collectOptionImages, recordShownImages } from "./word/recentImages";
+import { recordShownImages } from "./word/recentImages";
 import { WORD_TEXTS } from "./word/texts";
 import { WordComprehensionAnswerView } from "./word/WordComprehensionAnswerView";
-
-const LEVEL_KEY = "词汇理解";
 
 /** Hear a word, tap its picture; from level 4 on several words at once. */
 export default function WordComprehension(page: TrainingPageProps) {
   const { cloudRoom, cloudSession } = page;
-  const run = useTrainingRun(LEVEL_KEY, cloudSession);
+  const run = useTrainingRun("LISTENING_WORD", cloudSession);
   const { level, language, round } = run;
   const texts = WORD_TEXTS[language];
   const session = useSession(run, () => ({
@@ -29,7 +27,6 @@ export default function WordComprehension(page: TrainingPageProps) {
   }));
   const inRoom = !!(cloudRoom && cloudSession);
   useEffect(() => {
-    preloadService.preloadImages(collectOptionImages(session.items));
     if (!inRoom) recordShownImages(session.items);
   }, [session, inRoom]);
 
@@ -39,7 +36,6 @@ export default function WordComprehension(page: TrainingPageProps) {
       run={run}
       session={session}
       title={texts.title}
-      recordName={texts.recordName}
       instruction={texts.instruction}
       renderAnswer={(props) => (
         <WordComprehensionAnswerView key={props.item.id} {...props} difficultyLevel={level} />

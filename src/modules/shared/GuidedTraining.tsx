@@ -1,5 +1,6 @@
-import { type ReactNode, useMemo } from "react";
-import { getLocaleForTrainingLanguage, getUiStrings } from "@/core";
+import { type ReactNode, useEffect, useMemo } from "react";
+import { preloadService } from "@/content";
+import { getCurrentUser, getLocaleForTrainingLanguage, getTrainingName, getUiStrings } from "@/core";
 import { StateCard } from "@/core/ui";
 import {
   createGEFSessionId,
@@ -15,16 +16,18 @@ import type { TrainingPageProps, TrainingRunControls } from "./useTrainingRun";
 export type TrainingSession = Pick<
   GEFSessionConfig,
   "module" | "items" | "itemTimeoutMs" | "adapter" | "welcomeConfig"
->;
+> & {
+  /** What its screens show, where it isn't what the items name. */
+  pictures?: readonly string[];
+};
 
 type GuidedTrainingProps = {
   page: TrainingPageProps;
   run: TrainingRunControls;
   /** Made with `useSession`. */
   session: TrainingSession;
-  title: string;
-  /** The name in the history and in the weekly plan, where it isn't the title. */
-  recordName?: string;
+  /** Where it isn't the training's name. */
+  title?: string;
   /** What to do at this level; shown and read aloud in the header. */
   instruction: string;
   renderAnswer: (props: GEFAwaitingInputProps) => ReactNode;
@@ -34,15 +37,17 @@ type GuidedTrainingProps = {
 
 /** The page of a training on the guided engine: header, exercises, summary, and the session in the history. */
 export function GuidedTraining(props: GuidedTrainingProps) {
-  const { page, run, session, title, recordName = title, instruction, renderAnswer } = props;
+  const { page, run, session, instruction, renderAnswer } = props;
   const { emptyText = "loading" } = props;
   const { onBack, cloudRoom } = page;
-  const { level, language, sessionKey } = run;
+  const { training, level, language, sessionKey } = run;
+  const name = getTrainingName(training, language);
   const strings = getUiStrings(getLocaleForTrainingLanguage(language));
   const config = useMemo(
     (): GEFSessionConfig => ({
       ...session,
       sessionId: createGEFSessionId(),
+      userId: getCurrentUser()?.id,
       lang: language,
       initialLevel: level,
       soundEnabled: true,
@@ -50,10 +55,15 @@ export function GuidedTraining(props: GuidedTrainingProps) {
     }),
     [session, language, level],
   );
+  useEffect(() => {
+    const { items, pictures } = session;
+    const shown = items.flatMap(({ stimulus, options = [] }) => [stimulus, ...options]);
+    preloadService.preloadImages(pictures ?? shown.map(({ imageUrl }) => imageUrl));
+  }, [session]);
   return (
     <div className="flex min-h-full flex-col">
       <TrainingHeader
-        title={title}
+        title={props.title ?? name}
         onBack={onBack}
         instruction={instruction}
         difficulty={level}
@@ -69,7 +79,7 @@ export function GuidedTraining(props: GuidedTrainingProps) {
           callbacks={{
             onBack,
             onAdaptiveDecision: ({ newLevel }) => newLevel !== undefined && run.reachLevel(newLevel),
-            onSessionEnd: (record) => saveTrainingSession(recordName, record),
+            onSessionEnd: (record) => saveTrainingSession(name, record),
             renderAwaitingInput: renderAnswer,
           }}
         />

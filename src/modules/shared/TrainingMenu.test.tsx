@@ -1,19 +1,18 @@
 import { cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { Ear } from "lucide-react";
 import { afterEach, expect, test, vi } from "vitest";
-import type { ViewState } from "@/core";
+import type { TrainingId, ViewState } from "@/core";
+import { LazyPage } from "@/core/ui";
 import { TrainingMenu, type TrainingMenuCard } from "./TrainingMenu";
+import type { TrainingPageProps } from "./useTrainingRun";
 
 afterEach(cleanup);
 
-const card = (view: ViewState, title: string, load?: TrainingMenuCard["load"]): TrainingMenuCard => ({
+const card = (view: TrainingId, description: string): TrainingMenuCard => ({
   view,
-  title,
-  description: `${title}的说明`,
+  description,
   icon: Ear,
   paper: "sky",
-  load,
-  props: { module: "numbers" },
 });
 
 function Training({ onBack, module }: { onBack: () => void; module: string }) {
@@ -26,12 +25,14 @@ function Training({ onBack, module }: { onBack: () => void; module: string }) {
 
 function show(initialView?: ViewState) {
   const onBack = vi.fn();
-  const cards = [
-    card("LISTENING_WORD", "听词", async () => ({ default: Training })),
-    card("LISTENING_SENTENCE", "听句"),
-  ];
+  const cards = [card("LISTENING_WORD", "听词选图"), card("LISTENING_SENTENCE", "听句判断")];
+  const page = new LazyPage(async () => ({ default: Training })) as unknown as LazyPage<TrainingPageProps>;
+  const pages = { LISTENING_WORD: { page, props: { module: "numbers" } } };
   const menu = (view?: ViewState) => (
-    <TrainingMenu {...{ title: "听", icon: Ear, startLabel: "开始", cards, onBack }} initialView={view} />
+    <TrainingMenu
+      {...{ title: "听", icon: Ear, startLabel: "开始", cards, pages, onBack }}
+      initialView={view}
+    />
   );
   const { rerender } = render(menu(initialView));
   return { onBack, open: (view: ViewState) => rerender(menu(view)) };
@@ -40,10 +41,10 @@ function show(initialView?: ViewState) {
 test("a card opens its training, whose way back is the menu's own", async () => {
   const { onBack, open } = show("READING_WORD");
   expect(screen.getAllByRole("listitem").map((entry) => entry.textContent)).toEqual([
-    "听词01听词的说明开始",
-    "听句02听句的说明开始",
+    "词汇理解01听词选图开始",
+    "句子理解02听句判断开始",
   ]);
-  fireEvent.click(screen.getByRole("button", { name: /听词/ }));
+  fireEvent.click(screen.getByRole("button", { name: /词汇理解/ }));
   fireEvent.click(await screen.findByRole("button", { name: "numbers" }));
   expect(onBack).toHaveBeenCalledTimes(1);
   open("READING_WORD_FORM");
@@ -52,7 +53,7 @@ test("a card opens its training, whose way back is the menu's own", async () => 
 
 test("a training that isn't there yet says so and leads back", () => {
   const { onBack } = show("LISTENING_SENTENCE");
-  expect(screen.getByText("“听句”还在准备中")).toBeTruthy();
+  expect(screen.getByText("“句子理解”还在准备中")).toBeTruthy();
   fireEvent.click(screen.getByRole("button", { name: "返回" }));
   expect(onBack).toHaveBeenCalledTimes(1);
 });

@@ -1,22 +1,16 @@
 import { ChevronLeft, type LucideIcon, Wrench } from "lucide-react";
-import { type ComponentType, lazy, type ReactNode, Suspense, useEffect, useMemo, useState } from "react";
-import { type UiLanguage, useLanguage, type ViewState } from "@/core";
+import { type ReactNode, Suspense, useEffect, useState } from "react";
+import { getTrainingLabel, type TrainingId, type UiLanguage, useLanguage, type ViewState } from "@/core";
 import { Button, IconButton, type Paper, PaperCard, StateCard } from "@/core/ui";
-
-type Page = { default: ComponentType<{ onBack: () => void }> };
+import type { TrainingPage } from "../trainingPages";
 
 export interface TrainingMenuCard {
-  view: ViewState;
-  title: string;
+  view: TrainingId;
   description: string;
   icon: LucideIcon;
   paper: Paper;
   /** Where it isn't the menu's. */
   lang?: UiLanguage;
-  /** From `import.meta.glob`; missing while the page hasn't been written. */
-  load?: () => Promise<unknown>;
-  /** Properties of the page beside `onBack`. */
-  props?: Record<string, unknown>;
 }
 
 type TrainingMenuProps = {
@@ -26,6 +20,8 @@ type TrainingMenuProps = {
   /** For a menu whose texts keep one script in both languages. */
   lang?: UiLanguage;
   cards: readonly TrainingMenuCard[];
+  /** Where the trainings are; one that isn't written yet says so. */
+  pages: Readonly<Partial<Record<TrainingId, TrainingPage>>>;
   /** Opens this view's training at once, if a card has it. */
   initialView?: ViewState;
   onBack: () => void;
@@ -38,16 +34,24 @@ export function TrainingMenu({
   startLabel,
   lang,
   cards,
+  pages,
   initialView,
   onBack,
 }: TrainingMenuProps) {
+  const { uiLanguage } = useLanguage();
   const [selected, setSelected] = useState(initialView);
   useEffect(() => {
     if (initialView) setSelected(initialView);
   }, [initialView]);
 
   const card = cards.find(({ view }) => view === selected);
-  if (card) return <OpenTraining key={card.view} card={card} onBack={onBack} />;
+  const getTitle = (entry: TrainingMenuCard) =>
+    getTrainingLabel(entry.view, (entry.lang ?? lang ?? uiLanguage) === "zh-HK" ? "cantonese" : "mandarin");
+  if (card) {
+    return (
+      <OpenTraining key={card.view} training={pages[card.view]} title={getTitle(card)} onBack={onBack} />
+    );
+  }
   return (
     <div lang={lang} className="mx-auto grid max-w-5xl gap-4 px-3.5 pt-2 pb-8 md:gap-6 md:px-7 md:pt-5">
       <div className="flex items-center gap-2">
@@ -60,6 +64,7 @@ export function TrainingMenu({
           <li key={entry.view} lang={entry.lang} className="grid">
             <MenuCard
               card={entry}
+              title={getTitle(entry)}
               badge={`0${index + 1}`}
               startLabel={startLabel}
               onClick={() => setSelected(entry.view)}
@@ -71,10 +76,16 @@ export function TrainingMenu({
   );
 }
 
-type MenuCardProps = { card: TrainingMenuCard; badge: string; startLabel: string; onClick: () => void };
+type MenuCardProps = {
+  card: TrainingMenuCard;
+  title: string;
+  badge: string;
+  startLabel: string;
+  onClick: () => void;
+};
 
-function MenuCard({ card, badge, startLabel, onClick }: MenuCardProps) {
-  const { icon: Icon, title, description, paper } = card;
+function MenuCard({ card, title, badge, startLabel, onClick }: MenuCardProps) {
+  const { icon: Icon, description, paper } = card;
   return (
     <PaperCard paper={paper} onClick={onClick} className="flex flex-col gap-1 p-4 md:p-6">
       <span className="flex w-full items-center gap-3">
@@ -88,15 +99,14 @@ function MenuCard({ card, badge, startLabel, onClick }: MenuCardProps) {
   );
 }
 
-function OpenTraining({ card, onBack }: { card: TrainingMenuCard; onBack: () => void }) {
-  const { load, props } = card;
-  // Made anew with each visit: a lazy component never forgets that it once failed to load.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the same card always has the same page
-  const Training = useMemo(() => load && lazy(load as () => Promise<Page>), []);
-  if (!Training) return <TrainingInPreparation title={card.title} onBack={onBack} />;
+type OpenTrainingProps = { training?: TrainingPage; title: string; onBack: () => void };
+
+function OpenTraining({ training, title, onBack }: OpenTrainingProps) {
+  if (!training) return <TrainingInPreparation title={title} onBack={onBack} />;
+  const Training = training.page.getComponent();
   return (
     <Suspense fallback={<Centred>{<PageLoading />}</Centred>}>
-      <Training {...props} onBack={onBack} />
+      <Training {...training.props} onBack={onBack} />
     </Suspense>
   );
 }

@@ -4,12 +4,14 @@ import { getAdaptiveLevel, setAdaptiveLevel, setTrainingLanguage } from "@/core"
 import type { CloudSession } from "@/engine";
 import { useTrainingRun } from "./useTrainingRun";
 
+/** Levels stored under it by earlier versions must stay found. */
 const KEY = "命名训练";
 
 beforeEach(() => localStorage.clear());
 afterEach(cleanup);
 
-const open = (cloudSession?: CloudSession) => renderHook(() => useTrainingRun(KEY, cloudSession)).result;
+const open = (cloudSession?: CloudSession) =>
+  renderHook(() => useTrainingRun("EXPRESSION_NAMING", cloudSession)).result;
 
 test.each([
   { stored: null, level: 1 },

@@ -1,5 +1,5 @@
 import { useMemo, useState } from "react";
-import { setAdaptiveLevel, type TrainingLanguage } from "@/core";
+import { getLevelKey, setAdaptiveLevel, type TrainingId, type TrainingLanguage } from "@/core";
 import type { Level } from "@/core/ui";
 import type { CloudRoomContext, CloudSession } from "@/engine";
 import { openTraining, startRound, toLevel } from "./trainingRun";
@@ -12,6 +12,7 @@ export interface TrainingPageProps {
 }
 
 export interface TrainingRunControls {
+  training: TrainingId;
   level: Level;
   language: TrainingLanguage;
   isCantonese: boolean;
@@ -26,12 +27,14 @@ export interface TrainingRunControls {
   practiseAgain: () => void;
 }
 
-/** `levelKey`: the name under which the level is remembered, the same in both languages. */
-export function useTrainingRun(levelKey: string, cloudSession?: CloudSession): TrainingRunControls {
+/** The level is remembered from visit to visit, for both languages as one. */
+export function useTrainingRun(training: TrainingId, cloudSession?: CloudSession): TrainingRunControls {
+  const levelKey = getLevelKey(training);
   const [run, setRun] = useState(() => openTraining(levelKey));
   const level = cloudSession ? toLevel(cloudSession.level) : run.level;
   const language = cloudSession?.lang ?? run.language;
   return {
+    training,
     level,
     language,
     isCantonese: language === "cantonese",

@@ -1,8 +1,12 @@
+import { getTrainingName } from "@/core";
 import type { Level } from "@/core/ui";
 import { DESCRIPTION_PROMPT_KEYS, type DescriptionPromptKey } from "./scenes";
 
 /** Also the training's name in the history and in the weekly plan. */
-export const DESCRIPTION_TITLE = { mandarin: "功能性叙述", cantonese: "功能性敘述" } as const;
+export const DESCRIPTION_TITLE = {
+  mandarin: getTrainingName("EXPRESSION_FUNCTIONAL", "mandarin"),
+  cantonese: getTrainingName("EXPRESSION_FUNCTIONAL", "cantonese"),
+};
 
 export interface DescriptionLevelConfig {
   visiblePrompts: readonly DescriptionPromptKey[];

@@ -1,4 +1,4 @@
 export { NAMING_HINTS } from "./hints";
 export { NAMING_LEVELS } from "./levels";
 export { NamingAnswerView } from "./NamingAnswerView";
-export { createNamingSession, NAMING_TITLE, pickNamingItemIds } from "./session";
+export { createNamingSession, pickNamingItemIds } from "./session";

@@ -1,5 +1,5 @@
 import { type ContentEntry, getTrainingContent } from "@/content";
-import type { TrainingLanguage } from "@/core";
+import { getTrainingName, type TrainingLanguage } from "@/core";
 import type { Level } from "@/core/ui";
 import { buildGEFConceptSpeechItems } from "@/engine";
 import { createSpokenWordAdapter, type TrainingSession } from "@/modules/shared";
@@ -7,7 +7,6 @@ import { NAMING_LEVELS } from "./levels";
 
 const MODULE = "expression_naming";
 
-export const NAMING_TITLE = { mandarin: "图片命名", cantonese: "圖片命名" };
 const WELCOME = { mandarin: "看图片，说出物品的名称。", cantonese: "睇圖片，講出物品嘅名稱。" };
 
 /** The pictures of one session, together with everything known about their words. */
@@ -32,7 +31,7 @@ export function createNamingSession(
       ? buildGEFConceptSpeechItems(chosen, MODULE, level, itemCount, true)
       : buildGEFConceptSpeechItems(content, MODULE, level, itemCount),
     itemTimeoutMs: timeLimit * 1000,
-    welcomeConfig: { title: NAMING_TITLE[lang], instruction: WELCOME[lang] },
+    welcomeConfig: { title: getTrainingName("EXPRESSION_NAMING", lang), instruction: WELCOME[lang] },
     adapter: createSpokenWordAdapter({
       taskType: "speech",
       lang,

@@ -3,4 +3,4 @@ export { buildRepetitionItems, pickRepetitionItemIds } from "./items";
 export { REPETITION_LEVELS } from "./levels";
 export { RepetitionAnswerView } from "./RepetitionAnswerView";
 export { REPETITION_BANK, type RepetitionEntry } from "./repetition.bank";
-export { createRepetitionSession, REPETITION_TITLE } from "./session";
+export { createRepetitionSession } from "./session";

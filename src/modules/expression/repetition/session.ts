@@ -5,8 +5,6 @@ import { buildRepetitionItems, getBankEntry, getRomanization, REPETITION_MODULE 
 import { REPETITION_LEVELS } from "./levels";
 import type { RepetitionEntry } from "./repetition.bank";
 
-export const REPETITION_TITLE = { mandarin: "词语复述", cantonese: "詞語複述" };
-
 const WELCOME = {
   mandarin: { title: "词语复述训练", instruction: "听词语或句子，跟着说一次。" },
   cantonese: { title: "詞語複述訓練", instruction: "聽詞語或句子，跟住講一次。" },

@@ -1,7 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 
 const MANDARIN = {
-  title: "句子表达",
   welcome: "句子表达训练",
   play: "播放语音",
   reset: "重置",
@@ -24,7 +23,6 @@ const MANDARIN = {
 export const SENTENCE_TEXTS: Readonly<Record<TrainingLanguage, typeof MANDARIN>> = {
   mandarin: MANDARIN,
   cantonese: {
-    title: "句子表達",
     welcome: "句子表達訓練",
     play: "播放語音",
     reset: "重置",

@@ -2,7 +2,6 @@ import type { TrainingLanguage } from "@/core";
 
 interface FunctionalTexts {
   title: string;
-  recordName: string;
   welcome: string;
   instruction: string;
   note: string;
@@ -13,7 +12,6 @@ interface FunctionalTexts {
 export const FUNCTIONAL_TEXTS: Readonly<Record<TrainingLanguage, FunctionalTexts>> = {
   mandarin: {
     title: "功能性听理解训练",
-    recordName: "功能性听理解",
     welcome: "听指令，按要求完成动作。",
     instruction: "听真实指令，完成对应操作",
     note: "完成动作后点击下方按钮",
@@ -22,7 +20,6 @@ export const FUNCTIONAL_TEXTS: Readonly<Record<TrainingLanguage, FunctionalTexts
   },
   cantonese: {
     title: "功能性聽理解訓練",
-    recordName: "功能性聽理解",
     welcome: "聽指令，按要求完成動作。",
     instruction: "聽真實指令，完成對應操作",
     note: "完成動作後撳下面按鈕",

@@ -2,7 +2,6 @@ import type { TrainingLanguage } from "@/core";
 
 interface WordTexts {
   title: string;
-  recordName: string;
   /** What the welcome says, level by level. */
   welcome: readonly string[];
   instruction: string;
@@ -18,7 +17,6 @@ interface WordTexts {
 export const WORD_TEXTS: Readonly<Record<TrainingLanguage, WordTexts>> = {
   mandarin: {
     title: "词汇理解训练",
-    recordName: "词汇理解",
     welcome: [
       "听词语，选择对应的图片。",
       "听词语，选择对应的图片。",
@@ -37,7 +35,6 @@ export const WORD_TEXTS: Readonly<Record<TrainingLanguage, WordTexts>> = {
   },
   cantonese: {
     title: "詞彙理解訓練",
-    recordName: "詞彙理解",
     welcome: [
       "聽詞語，選擇對應嘅圖片。",
       "聽詞語，選擇對應嘅圖片。",

@@ -1,0 +1,25 @@
+import { type ComponentType, lazy } from "react";
+
+/** A page whose code is loaded when it is first shown, or ahead of use. */
+export class LazyPage<Props extends object = object> {
+  private component?: ComponentType<Props>;
+
+  constructor(private readonly file: () => Promise<{ default: ComponentType<Props> }>) {}
+
+  /** Then the page opens without a loading screen. */
+  async preload(): Promise<void> {
+    const module = await this.file();
+    this.component = module.default;
+  }
+
+  getComponent(): ComponentType<Props> {
+    this.component ??= lazy(() =>
+      this.file().catch((error) => {
+        // A lazy component remembers its failure: the next visit needs a new one.
+        this.component = undefined;
+        throw error;
+      }),
+    );
+    return this.component;
+  }
+}

@@ -1,0 +1,35 @@
+import type { ComponentType } from "react";
+import type { TrainingId } from "@/core";
+import { LazyPage } from "@/core/ui";
+import type { TrainingPageProps } from "./shared";
+
+/** The page of one training, with what it needs beside the way back and the cloud room. */
+export interface TrainingPage {
+  page: LazyPage<TrainingPageProps>;
+  props?: object;
+  /** It stays open from one of its views to the next, and goes on with what the learner has done there. */
+  keepsState?: true;
+}
+
+type OwnProps<Props> = Omit<Props, keyof TrainingPageProps>;
+
+/** Several trainings may share one file; the properties tell them apart. */
+function page<Props extends TrainingPageProps>(
+  file: () => Promise<{ default: ComponentType<Props> }>,
+  ...[props]: keyof OwnProps<Props> extends never ? [] : [props: OwnProps<Props>]
+): TrainingPage {
+  // What the file needs beside the common properties always comes along with it.
+  return { page: new LazyPage(file) as unknown as TrainingPage["page"], props };
+}
+
+/** Where each training is. The menus, the router, preloading and the cloud room open it by this list. */
+export const TRAINING_PAGES: Readonly<Partial<Record<TrainingId, TrainingPage>>> = {
+  LISTENING_WORD: page(() => import("./listening/WordComprehension")),
+  LISTENING_SEMANTIC: page(() => import("./listening/SemanticDistinction")),
+  LISTENING_SENTENCE: page(() => import("./listening/SentenceComprehension")),
+  LISTENING_FUNCTIONAL: page(() => import("./listening/FunctionalListening")),
+  EXPRESSION_INTENT: page(() => import("./expression/RepetitionTraining")),
+  EXPRESSION_NAMING: page(() => import("./expression/NamingTraining")),
+  EXPRESSION_STRUCTURE: page(() => import("./expression/SentenceTraining")),
+  EXPRESSION_FUNCTIONAL: page(() => import("./expression/DescriptionTraining")),
+};
