@@ -61,7 +61,7 @@ const LENGTHS = [
   [173, 231],
 ] as const;
 
-/** All characters that an encoding writes as two bytes, within the given first bytes and from a second byte on. */
+/** All characters that an encoding writes as two bytes, from the given first and second byte on. */
 const readCharacters = (encoding: string, first: number, last: number, second: number) =>
   new Set(
     new TextDecoder(encoding).decode(
@@ -70,15 +70,20 @@ const readCharacters = (encoding: string, first: number, last: number, second: n
   );
 const SIMPLIFIED = readCharacters("gbk", 0xb0, 0xf7, 0xa1);
 const TRADITIONAL = readCharacters("big5", 0xa4, 0xf9, 0x40);
-const isWrongInMandarin = (character: string) => !SIMPLIFIED.has(character) || "後乾".includes(character);
-const isWrongInCantonese = (character: string) =>
-  SIMPLIFIED.has(character) && !TRADITIONAL.has(character) && !"着揸".includes(character);
 
-// 的士, 其他, 總是, 是時候 and 不過 are Cantonese words.
-const MANDARIN_WORDS = /的(?!士)|(?<!其)他|(?<!總)是(?!候)|不(?!過)|[她它們這哪誰嗎沒吧了在很后]|什麼|怎麼/;
+const findStrays = (text: string, isStray: (character: string) => boolean) =>
+  (text.match(/\p{Script=Han}/gu) ?? []).filter(isStray).join("");
+const findTraditional = (text: string) =>
+  findStrays(text, (character) => !SIMPLIFIED.has(character) || "後乾".includes(character));
+/** Hong Kong also writes 着 and 揸, which the old encoding lacks. */
+const findSimplified = (text: string) =>
+  findStrays(text, (character) => SIMPLIFIED.has(character) && !TRADITIONAL.has(character)).replace(
+    /[着揸]/g,
+    "",
+  );
 
-const findCharacters = (text: string, isWrong: (character: string) => boolean) =>
-  (text.match(/\p{Script=Han}/gu) ?? []).filter(isWrong).join("");
+/** 的士, 其他, 總是, 是時候 and 不過 are Cantonese words. */
+const MANDARIN_WORDS = /的(?!士)|(?<!其)他|(?<!總)是(?!時候)|不(?!過)|[她它們這哪誰嗎沒吧了在很后]|什麼|怎麼/;
 
 /** What is wrong with a passage, in words for its author. */
 function findFaults(passage: ParagraphPassage): string[] {
@@ -88,37 +93,45 @@ function findFaults(passage: ParagraphPassage): string[] {
   const mandarin = [paragraph, question, ...options, hint].join("");
   const cantonese = [paragraphHant, questionHant, ...optionsHant, hintHant].join("");
   const isMisfit = (text: string) => text.length < shortest || text.length > longest;
-  const faults: Record<string, boolean> = {
-    [`${paragraph.length} characters, not ${shortest} to ${longest}`]: isMisfit(paragraph),
-    [`${paragraphHant.length} Cantonese characters, not ${shortest} to ${longest}`]: isMisfit(paragraphHant),
-    "the id belongs to another level": level !== Math.ceil(id > 1000 ? (id - 1000) / 20 : id / 10),
-    "a question ends with one question mark": ![question, questionHant].every((text) =>
-      /^[^？]+？$/.test(text),
-    ),
-    "an option has up to 16 characters": [...options, ...optionsHant].some(
-      (text) => !text || text.length > 16,
-    ),
-    "an option stands there twice": [options, optionsHant].some((list) => new Set(list).size !== list.length),
-    "the languages don't have as many options": options.length !== optionsHant.length,
-    "the right answers don't stand at the same place":
+  const isTopicalBeginner = id <= 20;
+  const checks: [isWrong: boolean, fault: string][] = [
+    [isMisfit(paragraph), `${paragraph.length} characters, not ${shortest} to ${longest}`],
+    [isMisfit(paragraphHant), `${paragraphHant.length} Cantonese characters, not ${shortest} to ${longest}`],
+    [level !== Math.ceil(id > 1000 ? (id - 1000) / 20 : id / 10), "its id belongs to another level"],
+    [
+      ![question, questionHant].every((text) => /^[^？]+？$/.test(text)),
+      "a question without its one “？” at the end",
+    ],
+    [
+      [...options, ...optionsHant].some((text) => !text || text.length > 16),
+      "an option is empty or over 16 characters",
+    ],
+    [[options, optionsHant].some((list) => new Set(list).size < list.length), "an option stands there twice"],
+    [options.length !== optionsHant.length, "one language has more options"],
+    [
       options.indexOf(correctAnswer) !== optionsHant.indexOf(correctAnswerHant),
-    "topical passages of levels 1 and 2 have a hint in both languages, others none": [hint, hintHant].some(
-      (text) => (text !== "") !== id <= 20,
-    ),
-    "the hint tells the answer": hint.includes(correctAnswer) || hintHant.includes(correctAnswerHant),
-    "the Cantonese text only repeats the Mandarin one":
+      "the right answer stands at another place in Cantonese",
+    ],
+    [
+      [hint, hintHant].some((text) => (text !== "") !== isTopicalBeginner),
+      isTopicalBeginner ? "a hint is missing" : "a hint where none belongs",
+    ],
+    [hint.includes(correctAnswer) || hintHant.includes(correctAnswerHant), "the hint tells the answer"],
+    [
       paragraph === paragraphHant || question === questionHant,
-    "marks are full-width Chinese ones, without line breaks":
+      "the Cantonese text only repeats the Mandarin one",
+    ],
+    [
       /[^\p{Script=Han}，。：；？！、“”（）]/u.test(mandarin) ||
-      /[^\p{Script=Han}，。：；？！、「」（）]/u.test(cantonese),
-    [`not simplified: ${findCharacters(mandarin, isWrongInMandarin)}`]:
-      findCharacters(mandarin, isWrongInMandarin) !== "",
-    [`not traditional: ${findCharacters(cantonese, isWrongInCantonese)}`]:
-      findCharacters(cantonese, isWrongInCantonese) !== "",
-    [`a Mandarin word in Cantonese: ${cantonese.match(MANDARIN_WORDS)}`]: MANDARIN_WORDS.test(cantonese),
-    "medical words": rewriteMedicalTerms(mandarin + cantonese) !== mandarin + cantonese,
-  };
-  return Object.entries(faults).flatMap(([fault, isThere]) => (isThere ? `passage ${id}: ${fault}` : []));
+        /[^\p{Script=Han}，。：；？！、「」（）]/u.test(cantonese),
+      "a line break, or a mark that isn't a Chinese one",
+    ],
+    [findTraditional(mandarin) !== "", `not simplified: ${findTraditional(mandarin)}`],
+    [findSimplified(cantonese) !== "", `not traditional: ${findSimplified(cantonese)}`],
+    [MANDARIN_WORDS.test(cantonese), `a Mandarin word in Cantonese: ${cantonese.match(MANDARIN_WORDS)}`],
+    [rewriteMedicalTerms(mandarin + cantonese) !== mandarin + cantonese, "a medical word"],
+  ];
+  return checks.flatMap(([isWrong, fault]) => (isWrong ? `passage ${id}: ${fault}` : []));
 }
 
 test("every passage can be read and answered in both languages", () => {

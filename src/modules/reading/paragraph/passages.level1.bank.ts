@@ -7,15 +7,15 @@ export const LEVEL_1_PASSAGES: readonly PassageRow[] = [
     category: "天气",
     answer: 0,
     mandarin: {
-      paragraph: "外面下雨了，爷爷带着黑伞去下棋。",
+      paragraph: "外面下雨了，爷爷带着灰伞去下棋。",
       question: "爷爷的伞是什么颜色？",
-      options: ["黑色", "白色"],
+      options: ["灰色", "黑色"],
       hint: "看看“伞”前面的字。",
     },
     cantonese: {
-      paragraph: "出面落雨，爺爺帶住把黑色遮去捉棋。",
+      paragraph: "出面落雨，爺爺帶住把灰色遮去捉棋。",
       question: "爺爺把遮係咩色？",
-      options: ["黑色", "白色"],
+      options: ["灰色", "黑色"],
       hint: "睇下「遮」前面嗰兩隻字。",
     },
   },
@@ -285,7 +285,7 @@ export const LEVEL_1_PASSAGES: readonly PassageRow[] = [
       options: ["明天", "今天"],
     },
     cantonese: {
-      paragraph: "飛髮舖好多人，爸爸話聽日先飛。",
+      paragraph: "飛髮舖好多人，爸爸話聽日先嚟飛。",
       question: "爸爸幾時飛髮？",
       options: ["聽日", "今日"],
     },
@@ -391,7 +391,7 @@ export const LEVEL_1_PASSAGES: readonly PassageRow[] = [
     },
     cantonese: {
       paragraph: "升降機維修緊，請行左邊樓梯。",
-      question: "大家要行邊面嘅樓梯？",
+      question: "大家要行邊一邊樓梯？",
       options: ["左邊", "右邊"],
     },
   },

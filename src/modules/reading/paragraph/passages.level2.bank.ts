@@ -81,7 +81,7 @@ export const LEVEL_2_PASSAGES: readonly PassageRow[] = [
       hint: "先看看字条上写着什么。",
     },
     cantonese: {
-      paragraph: "公園張長凳貼住張紙：油漆未乾。馬叔睇唔到，坐咗落去，起身嗰陣條褲多咗三條綠間。",
+      paragraph: "公園張長凳貼住張紙：油漆未乾。馬叔睇唔到，坐咗落去，起身嗰陣條褲多咗三條綠印。",
       question: "馬叔條褲點呀？",
       options: ["黐咗油漆", "穿咗個窿"],
       hint: "睇下張紙寫咗咩先。",
@@ -160,7 +160,7 @@ export const LEVEL_2_PASSAGES: readonly PassageRow[] = [
     category: "综合阅读",
     answer: 0,
     mandarin: {
-      paragraph: "何姐上车刷卡，机器说余额不够。后面的小伙子替她付了车钱，她请司机换零钱还给他。",
+      paragraph: "何姐上车刷卡，机器说余额不够。后面的小伙子替她付了车钱，她翻出几枚硬币还给他。",
       question: "谁替何姐付了车钱？",
       options: ["小伙子", "司机", "她的女儿"],
     },
@@ -191,12 +191,12 @@ export const LEVEL_2_PASSAGES: readonly PassageRow[] = [
     answer: 0,
     mandarin: {
       paragraph: "楼上新搬来的夫妻送来一盘饺子。妈妈洗干净盘子，装满枣子，又还了回去。",
-      question: "妈妈还盘子时装了什么？",
+      question: "还回去的盘子里装着什么？",
       options: ["枣子", "饺子", "糖果"],
     },
     cantonese: {
       paragraph: "樓上新搬嚟嘅兩公婆送咗碟蘿蔔糕嚟。媽媽洗乾淨隻碟，裝滿橙，再還返畀佢哋。",
-      question: "媽媽還碟嗰陣，碟上面裝住咩？",
+      question: "還返去嗰隻碟裝住咩？",
       options: ["橙", "蘿蔔糕", "糖"],
     },
   },
