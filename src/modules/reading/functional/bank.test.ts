@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { expect, test } from "vitest";
-import { drawingGroups } from "../../../../pictures/index";
+import papers from "../../../../pictures/drawings/reading_papers";
+import signs from "../../../../pictures/drawings/reading_signs";
 import { FUNCTIONAL_READING_BANK, FUNCTIONAL_READING_IMAGES, pickFunctionalReadingItemIds } from "./bank";
 
 const getEntry = (id: number) => FUNCTIONAL_READING_BANK[id - 1]!;
@@ -34,12 +35,12 @@ test("only repeated texts have a serial line", () => {
   expect(numbered).toHaveLength(12 + 11 + 11 + 10);
 });
 
-test("a picture belongs to the number, and every picture is drawn", async () => {
-  const drawn = new Set(Object.values(await drawingGroups()).flatMap(Object.keys));
+test("a picture belongs to the number, and every picture is drawn", () => {
+  const drawn = Object.keys({ ...papers, ...signs });
   const paths = FUNCTIONAL_READING_BANK.flatMap(({ image }) => image ?? []);
   expect(paths).toEqual(Object.values(FUNCTIONAL_READING_IMAGES));
   expect(new Set(paths).size).toBe(27);
-  expect(paths.filter((path) => !drawn.has(path.slice("/images/".length, -".jpg".length)))).toEqual([]);
+  expect(paths.filter((path) => !drawn.includes(path.slice("/images/".length, -".jpg".length)))).toEqual([]);
   expect(getEntry(33)).not.toHaveProperty("image");
   expect(getEntry(38).image).not.toBe(getEntry(28).image);
 });
