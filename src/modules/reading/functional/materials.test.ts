@@ -64,6 +64,13 @@ const LEVELS: Readonly<Record<Level, LevelRules>> = {
   },
 };
 
+const EMAIL_OPENINGS: readonly (readonly [name: string, form: RegExp])[] = [
+  ["sender and subject", /^发件人：.+\n主题：.+\n\n.+：\n/],
+  ["subject", /^主题：/],
+  ["salutation", /^.+：\n/],
+  ["title", /^/],
+];
+
 const isWithin = (value: number, [least, most]: readonly [number, number]) => value >= least && value <= most;
 const isAmount = (text: string) => /^[¥$][\d,.]+$/.test(text);
 const toDollars = (text: string) => text.replaceAll("¥", "$");
@@ -198,6 +205,11 @@ test("every text keeps the rules of its level, its numbers add up, and both lang
     ];
   });
   const all = Object.values(FUNCTIONAL_READING_MATERIALS).flat();
+  const letters = all.filter(({ scenario }) => scenario === "email").map(({ material }) => material);
+  const openings = count(letters.map((one) => EMAIL_OPENINGS.find(([, form]) => form.test(one))![0]));
+  if (openings !== "subject 2, sender and subject 5, salutation 1, title 1") {
+    faults.push(`e-mails open with: ${openings}; should be 2 subjects, 5 senders, a salutation and a title`);
+  }
   const priced = all.filter(({ material }) => material.includes("¥")).length;
   const paid = all.filter(({ options }) => options.every(isAmount)).length;
   if (priced !== 24) faults.push(`${priced} texts name prices; should be 24`);
