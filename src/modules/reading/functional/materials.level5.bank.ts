@@ -1,12 +1,13 @@
-import type { FunctionalReadingMaterial } from "./types";
+import type { MaterialRow } from "./rows";
 
-export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
+/** Formal papers; the question asks what follows for the reader. */
+export const LEVEL_5_MATERIALS: readonly MaterialRow[] = [
   {
-    level: 5,
     scenario: "email",
-    scenarioLabel: "正式商务邮件",
-    scenarioLabelHant: "正式商務電郵",
-    material: `发件人：家财保险服务部
+    answer: 2,
+    mandarin: {
+      label: "正式商务邮件",
+      material: `发件人：家财保险服务部
 主题：家庭财产保险续保
 
 刘先生：
@@ -16,7 +17,12 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 付款后3个工作日内，我们会把新保单发到您的邮箱。
 如果不想续保，不用回复，保险到期后自动结束。
 客户经理 孙丽`,
-    materialHant: `寄件人：家居保險服務部
+      question: "不想续保要怎么做？",
+      options: ["打电话取消", "写信说明", "不用回复", "先付¥50"],
+    },
+    cantonese: {
+      label: "正式商務電郵",
+      material: `寄件人：家居保險服務部
 主旨：家居保險續保
 
 劉先生：
@@ -26,19 +32,16 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 付款後3個工作天內，我們會將新保單電郵給你。
 如不續保，毋須回覆，保險到期後自動終止。
 客戶經理 孫麗`,
-    question: "不想续保要怎么做？",
-    questionHant: "唔想續保要點做？",
-    options: ["打电话取消", "写信说明", "不用回复", "先付¥50"],
-    optionsHant: ["打電話取消", "寫信講明", "唔使覆", "畀$50先"],
-    correctAnswer: "不用回复",
-    correctAnswerHant: "唔使覆",
+      question: "唔想續保要點做？",
+      options: ["打電話取消", "寫信講明", "唔使覆", "畀$50先"],
+    },
   },
   {
-    level: 5,
     scenario: "notice",
-    scenarioLabel: "租房合同条款",
-    scenarioLabelHant: "租屋合約條款",
-    material: `租房合同条款
+    answer: 2,
+    mandarin: {
+      label: "租房合同条款",
+      material: `租房合同条款
 
 一、租期1年，从2027年3月1日开始。
 二、月租¥6,800，每月5日前付清。
@@ -46,7 +49,12 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 四、水费、电费由租客付，管理费由房东付。
 五、提前退租，要在1个月前通知房东。
 六、不能把房子转租给别人。`,
-    materialHant: `租屋合約條款
+      question: "房子没损坏，押金退多少？",
+      options: ["¥3,400", "¥6,800", "¥13,600", "¥20,400"],
+    },
+    cantonese: {
+      label: "租屋合約條款",
+      material: `租屋合約條款
 
 一、租期1年，由2027年3月1日起計。
 二、月租$6,800，須於每月5日前繳付。
@@ -54,19 +62,16 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 四、水費、電費由租客支付，管理費由業主支付。
 五、如提早退租，須提早1個月通知業主。
 六、不得將單位轉租他人。`,
-    question: "房子没损坏，押金退多少？",
-    questionHant: "單位冇損壞，按金攞返幾多？",
-    options: ["¥3,400", "¥6,800", "¥13,600", "¥20,400"],
-    optionsHant: ["$3,400", "$6,800", "$13,600", "$20,400"],
-    correctAnswer: "¥13,600",
-    correctAnswerHant: "$13,600",
+      question: "單位冇損壞，按金攞返幾多？",
+      options: ["$3,400", "$6,800", "$13,600", "$20,400"],
+    },
   },
   {
-    level: 5,
     scenario: "bill",
-    scenarioLabel: "保险理赔单",
-    scenarioLabelHant: "保險理賠單",
-    material: `旅行保险理赔单
+    answer: 0,
+    mandarin: {
+      label: "保险理赔单",
+      material: `旅行保险理赔单
 申请人：周先生
 原因：家中水管爆裂，取消行程
 火车票损失 ¥104
@@ -78,7 +83,12 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 保险公司赔付：¥400
 赔款会在7个工作日内转到您的银行账户。
 如有疑问，请在14天内联系我们。`,
-    materialHant: `旅遊保險理賠單
+      question: "保险公司赔多少钱？",
+      options: ["¥400", "¥416", "¥500", "¥520"],
+    },
+    cantonese: {
+      label: "保險理賠單",
+      material: `旅遊保險理賠單
 申請人：周先生
 原因：家中水管爆裂，取消行程
 火車票損失 $104
@@ -90,19 +100,16 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 保險公司賠償：$400
 賠款將於7個工作天內存入你的銀行戶口。
 如有查詢，請於14日內聯絡我們。`,
-    question: "保险公司赔多少钱？",
-    questionHant: "保險公司賠幾多錢？",
-    options: ["¥400", "¥416", "¥500", "¥520"],
-    optionsHant: ["$400", "$416", "$500", "$520"],
-    correctAnswer: "¥400",
-    correctAnswerHant: "$400",
+      question: "保險公司賠幾多錢？",
+      options: ["$400", "$416", "$500", "$520"],
+    },
   },
   {
-    level: 5,
     scenario: "notice",
-    scenarioLabel: "活动知情说明",
-    scenarioLabelHant: "活動知情說明",
-    material: `湖边徒步活动说明
+    answer: 1,
+    mandarin: {
+      label: "活动知情说明",
+      material: `湖边徒步活动说明
 
 1. 路线：全程5公里，大约走3小时，中间休息2次。
 2. 费用：¥30，包括保险，不包括午餐。
@@ -110,7 +117,12 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 4. 退出：走累了可以随时退出，有车送您回来。
 
 请看完说明，再签名参加。`,
-    materialHant: `水塘遠足活動說明
+      question: "不想被拍照要怎么做？",
+      options: ["自己带相机", "先告诉领队", "提前坐车回来", "多付¥30"],
+    },
+    cantonese: {
+      label: "活動知情說明",
+      material: `水塘遠足活動說明
 
 1. 路線：全程5公里，步行約3小時，中途休息2次。
 2. 費用：$30，包括保險，不包括午餐。
@@ -118,19 +130,16 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 4. 退出：如感疲倦，可隨時退出，有車送你回程。
 
 請細閱說明，然後簽名參加。`,
-    question: "不想被拍照要怎么做？",
-    questionHant: "唔想畀人影相要點做？",
-    options: ["自己带相机", "先告诉领队", "提前坐车回来", "多付¥30"],
-    optionsHant: ["自己帶相機", "話畀領隊知先", "早啲搭車返嚟", "畀多$30"],
-    correctAnswer: "先告诉领队",
-    correctAnswerHant: "話畀領隊知先",
+      question: "唔想畀人影相要點做？",
+      options: ["自己帶相機", "話畀領隊知先", "早啲搭車返嚟", "畀多$30"],
+    },
   },
   {
-    level: 5,
     scenario: "label",
-    scenarioLabel: "食品说明书",
-    scenarioLabelHant: "食品說明書",
-    material: `速冻猪肉白菜水饺
+    answer: 1,
+    mandarin: {
+      label: "食品说明书",
+      material: `速冻猪肉白菜水饺
 净含量：500克（约25个）
 配料：小麦粉、猪肉、白菜、虾皮、芝麻油
 煮法：
@@ -138,7 +147,12 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 2. 水饺浮起后，再煮3分钟。
 保存：零下18度可放12个月，解冻后不要再冷冻。
 过敏提示：含有小麦、虾和芝麻。`,
-    materialHant: `急凍豬肉白菜餃子
+      question: "谁不能吃这种水饺？",
+      options: ["不吃牛肉的人", "对虾过敏的人", "不吃鸡蛋的人", "对牛奶过敏的人"],
+    },
+    cantonese: {
+      label: "食品說明書",
+      material: `急凍豬肉白菜餃子
 淨重：500克（約25隻）
 配料：小麥粉、豬肉、白菜、蝦米、麻油
 煮法：
@@ -146,19 +160,16 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 2. 餃子浮起後，再煮3分鐘。
 貯存：零下18度可存放12個月，解凍後切勿再冷藏。
 致敏物：含有小麥、蝦和芝麻。`,
-    question: "谁不能吃这种水饺？",
-    questionHant: "邊個食唔得呢隻餃子？",
-    options: ["不吃牛肉的人", "对虾过敏的人", "不吃鸡蛋的人", "对牛奶过敏的人"],
-    optionsHant: ["唔食牛肉嘅人", "對蝦敏感嘅人", "唔食雞蛋嘅人", "對牛奶敏感嘅人"],
-    correctAnswer: "对虾过敏的人",
-    correctAnswerHant: "對蝦敏感嘅人",
+      question: "邊個食唔得呢隻餃子？",
+      options: ["唔食牛肉嘅人", "對蝦敏感嘅人", "唔食雞蛋嘅人", "對牛奶敏感嘅人"],
+    },
   },
   {
-    level: 5,
     scenario: "email",
-    scenarioLabel: "正式通知邮件",
-    scenarioLabelHant: "正式通知電郵",
-    material: `发件人：阳光花园物业服务中心
+    answer: 0,
+    mandarin: {
+      label: "正式通知邮件",
+      material: `发件人：阳光花园物业服务中心
 主题：停车场改造通知
 
 各位车主：
@@ -167,7 +178,12 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 改造期间，您可以凭停车证把车免费停到公园停车场。
 4月21日早上6点，停车场重新开放。
 给您带来不便，请谅解。`,
-    materialHant: `寄件人：陽光花園管理處
+      question: "最晚什么时候要把车开走？",
+      options: ["4月5日晚上8点", "4月6日早上6点", "4月20日晚上8点", "4月21日早上6点"],
+    },
+    cantonese: {
+      label: "正式通知電郵",
+      material: `寄件人：陽光花園管理處
 主旨：停車場翻新工程通知
 
 各位車主：
@@ -176,19 +192,16 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 翻新期間，你可憑泊車證免費使用公園停車場。
 4月21日早上6時，停車場重新開放。
 不便之處，敬請原諒。`,
-    question: "最晚什么时候要把车开走？",
-    questionHant: "最遲幾時要揸走架車？",
-    options: ["4月5日晚上8点", "4月6日早上6点", "4月20日晚上8点", "4月21日早上6点"],
-    optionsHant: ["4月5日夜晚8點", "4月6日朝早6點", "4月20日夜晚8點", "4月21日朝早6點"],
-    correctAnswer: "4月5日晚上8点",
-    correctAnswerHant: "4月5日夜晚8點",
+      question: "最遲幾時要揸走架車？",
+      options: ["4月5日夜晚8點", "4月6日朝早6點", "4月20日夜晚8點", "4月21日朝早6點"],
+    },
   },
   {
-    level: 5,
     scenario: "notice",
-    scenarioLabel: "社区活动计划",
-    scenarioLabelHant: "社區活動計劃",
-    material: `10月社区活动计划
+    answer: 2,
+    mandarin: {
+      label: "社区活动计划",
+      material: `10月社区活动计划
 
 - 10月9日（周六）：旧书交换，免费
 - 10月16日（周六）：包饺子，材料费¥20
@@ -197,7 +210,12 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 
 活动都在下午2点开始。
 包饺子只收20人，请先到服务台报名；其他活动不用报名。`,
-    materialHant: `10月社區活動計劃
+      question: "哪个活动要先报名？",
+      options: ["旧书交换", "老歌会", "包饺子", "看菊花展"],
+    },
+    cantonese: {
+      label: "社區活動計劃",
+      material: `10月社區活動計劃
 
 - 10月9日（星期六）：舊書交換，免費
 - 10月16日（星期六）：包餃子，材料費$20
@@ -206,19 +224,16 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 
 所有活動於下午2時開始。
 包餃子名額20人，請先到服務台報名；其他活動毋須報名。`,
-    question: "哪个活动要先报名？",
-    questionHant: "邊個活動要報名先？",
-    options: ["旧书交换", "老歌会", "包饺子", "看菊花展"],
-    optionsHant: ["舊書交換", "懷舊金曲會", "包餃子", "睇菊花展"],
-    correctAnswer: "包饺子",
-    correctAnswerHant: "包餃子",
+      question: "邊個活動要報名先？",
+      options: ["舊書交換", "懷舊金曲會", "包餃子", "睇菊花展"],
+    },
   },
   {
-    level: 5,
     scenario: "bill",
-    scenarioLabel: "器材租赁协议",
-    scenarioLabelHant: "器材租賃協議",
-    material: `器材租赁协议
+    answer: 0,
+    mandarin: {
+      label: "器材租赁协议",
+      material: `器材租赁协议
 租用人：社区合唱团 何女士
 租期：11月5日至7日，共3天
 器材按时归还且没有损坏，押金全部退还。
@@ -229,7 +244,12 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 租金合计：¥420
 押金 ¥500
 取货时付款：¥920`,
-    materialHant: `器材租賃協議
+      question: "按时完好归还，一共花多少？",
+      options: ["¥420", "¥500", "¥560", "¥920"],
+    },
+    cantonese: {
+      label: "器材租賃協議",
+      material: `器材租賃協議
 租用人：社區合唱團 何女士
 租期：11月5日至7日，共3日
 器材準時歸還而無損壞，按金全數退還。
@@ -240,19 +260,16 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 租金合計：$420
 按金 $500
 取貨時付款：$920`,
-    question: "按时完好归还，一共花多少？",
-    questionHant: "準時還兼冇損壞，總共使幾多？",
-    options: ["¥420", "¥500", "¥560", "¥920"],
-    optionsHant: ["$420", "$500", "$560", "$920"],
-    correctAnswer: "¥420",
-    correctAnswerHant: "$420",
+      question: "準時還兼冇損壞，總共使幾多？",
+      options: ["$420", "$500", "$560", "$920"],
+    },
   },
   {
-    level: 5,
     scenario: "notice",
-    scenarioLabel: "补贴申请指南",
-    scenarioLabelHant: "補貼申請指南",
-    material: `旧家电换新补贴申请指南
+    answer: 2,
+    mandarin: {
+      label: "补贴申请指南",
+      material: `旧家电换新补贴申请指南
 
 一、谁可以申请
   本市居民，家里的旧家电用了8年以上。
@@ -264,7 +281,12 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
   - 工作人员会上门收走旧家电。
 
 填表后10个工作日内，补贴会转到您的银行卡。`,
-    materialHant: `舊電器換新補貼申請指南
+      question: "去填表时要带什么？",
+      options: ["旧家电和照片", "租房合同", "身份证和发票", "银行卡和钥匙"],
+    },
+    cantonese: {
+      label: "補貼申請指南",
+      material: `舊電器換新補貼申請指南
 
 一、申請資格
   本港居民，家中舊電器已使用8年以上。
@@ -276,19 +298,16 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
   - 職員會上門收走舊電器。
 
 填表後10個工作天內，補貼會存入你的銀行戶口。`,
-    question: "去填表时要带什么？",
-    questionHant: "去填表嗰陣要帶乜嘢？",
-    options: ["旧家电和照片", "租房合同", "身份证和发票", "银行卡和钥匙"],
-    optionsHant: ["舊電器同相片", "租屋合約", "身份證同收據", "銀行卡同鎖匙"],
-    correctAnswer: "身份证和发票",
-    correctAnswerHant: "身份證同收據",
+      question: "去填表嗰陣要帶乜嘢？",
+      options: ["舊電器同相片", "租屋合約", "身份證同收據", "銀行卡同鎖匙"],
+    },
   },
   {
-    level: 5,
     scenario: "email",
-    scenarioLabel: "表现报告",
-    scenarioLabelHant: "表現報告",
-    material: `读写班5月表现报告
+    answer: 1,
+    mandarin: {
+      label: "表现报告",
+      material: `读写班5月表现报告
 
 学员：赵先生
 出席：8节课来了7节
@@ -303,7 +322,12 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 
 下月目标：
 完整写出5个长句。`,
-    materialHant: `讀寫班5月表現報告
+      question: "赵先生最要多练什么？",
+      options: ["看报", "写字", "朗读", "唱歌"],
+    },
+    cantonese: {
+      label: "表現報告",
+      material: `讀寫班5月表現報告
 
 學員：趙先生
 出席：8堂嚟咗7堂
@@ -318,11 +342,8 @@ export const LEVEL_5_MATERIALS: readonly FunctionalReadingMaterial[] = [
 
 下月目標：
 完整寫出5句長句。`,
-    question: "赵先生最要多练什么？",
-    questionHant: "趙先生最要練多啲乜？",
-    options: ["看报", "写字", "朗读", "唱歌"],
-    optionsHant: ["睇報紙", "寫字", "朗讀", "唱歌"],
-    correctAnswer: "写字",
-    correctAnswerHant: "寫字",
+      question: "趙先生最要練多啲乜？",
+      options: ["睇報紙", "寫字", "朗讀", "唱歌"],
+    },
   },
 ];

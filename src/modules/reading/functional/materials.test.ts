@@ -181,7 +181,6 @@ test("every text keeps the rules of its level, its numbers add up, and both lang
       (_, place) => materials.filter((one) => one.options.indexOf(one.correctAnswer) === place).length,
     );
     const overall: readonly (readonly [string, is: unknown, should: unknown])[] = [
-      ["levels", count(materials.map((one) => `${one.level}`)), `${level} ${materials.length}`],
       ["scenarios", materials.map(({ scenario }) => scenario).join(" "), rules.scenarios],
       [
         "labels",
