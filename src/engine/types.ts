@@ -217,6 +217,8 @@ export interface GEFTimerThresholds {
   finalGraceMs: number;
 }
 
+/** What a learner has in hand and not yet submitted: a recording, running or finished, or other begun work. */
+export type GEFHeldAnswer = "recording" | "work";
 export type GEFTimeoutPolicy = "gentle_skip" | "stop_recording" | "hint_escalate";
 export type GEFAmbientMode = "breathing_glow" | "none";
 
@@ -518,6 +520,8 @@ export interface GEFAwaitingInputProps {
   eliminatedOptionIds: string[];
   muteTTS: () => void;
   unmuteTTS: () => void;
+  /** No item ends over what a learner holds. The answer lets go of it. */
+  holdAnswer: (what: GEFHeldAnswer) => () => void;
 }
 
 export interface GEFFeedbackProps {

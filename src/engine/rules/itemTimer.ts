@@ -2,6 +2,7 @@ import type { TrainingLanguage } from "@/core";
 import type {
   GEFAdapterTiming,
   GEFEventType,
+  GEFHeldAnswer,
   GEFHintLevel,
   GEFItem,
   GEFModuleId,
@@ -96,6 +97,13 @@ export interface TimedAttempt {
   eliminatedOptionIds: string[];
 }
 
+/** Whether the learner has an answer in hand. */
+export interface AnswerHold {
+  held?: GEFHeldAnswer;
+  /** When the last one was given up: ms since onset. */
+  droppedAtMs: number;
+}
+
 /** What the runner of a timer has to do after a tick, in this order. */
 export type TimerEffect =
   | { do: "log"; type: GEFEventType; data: Record<string, unknown> }
@@ -109,8 +117,16 @@ export interface TickOutcome {
   effects: TimerEffect[];
 }
 
-/** One look at the clock. A tick that lands past several stages takes only the one of its own time. */
-export function tickItemTimer(before: TimedAttempt, timing: AttemptTiming, now: number): TickOutcome {
+/**
+ * One look at the clock. A tick that lands past several stages takes only the one of its own time. While the learner
+ * holds an answer the item doesn't end; over a recording there is no help either, which comes once it is dropped.
+ */
+export function tickItemTimer(
+  before: TimedAttempt,
+  timing: AttemptTiming,
+  now: number,
+  { held, droppedAtMs }: AnswerHold = { droppedAtMs: 0 },
+): TickOutcome {
   if (before.timer.isPaused) return { attempt: before, effects: [] };
   const elapsedMs = now - before.timer.stimulusOnsetMs;
   const { thresholds } = timing;
@@ -132,16 +148,18 @@ export function tickItemTimer(before: TimedAttempt, timing: AttemptTiming, now: 
     }));
   }
   const assisting = withTimer(attempt, { breathingPhase: "assist" });
+  if (held === "recording") return quiet(assisting);
   if (elapsedMs < thresholds.therapistInterventionMs) {
     return timing.hintsDisabled ? quiet(assisting) : once("autoHint", assisting, (a) => giveHint(a, timing));
   }
   if (assisting.timer.inGracePeriod) {
-    const graceIsOver = elapsedMs - thresholds.therapistInterventionMs >= graceMs(timing);
-    if (timing.guidanceOnly || !graceIsOver) return quiet(assisting);
+    const graceFromMs = Math.max(thresholds.therapistInterventionMs, droppedAtMs);
+    const graceIsOver = elapsedMs - graceFromMs >= graceMs(timing);
+    if (timing.guidanceOnly || held || !graceIsOver) return quiet(assisting);
     return once("finalGrace", assisting, endUnanswered);
   }
   return once("therapistIntervention", assisting, (marked) =>
-    timing.hintsDisabled ? timeOutWithoutHelp(marked, timing) : intervene(marked, timing),
+    timing.hintsDisabled ? timeOutWithoutHelp(marked, timing, held) : intervene(marked, timing, held),
   );
 }
 
@@ -163,7 +181,7 @@ function giveHint(attempt: TimedAttempt, { item, lang, taskType }: AttemptTiming
 }
 
 /** The item time has passed: model the answer or take wrong options away, then grant a last while. */
-function intervene(before: TimedAttempt, timing: AttemptTiming): TickOutcome {
+function intervene(before: TimedAttempt, timing: AttemptTiming, held?: GEFHeldAnswer): TickOutcome {
   const help = planIntervention(timing.item, timing.module, timing.lang, timing.taskType);
   let attempt = withTimer(before, { companionText: help.companionText });
   if (help.eliminatedOptionIds) attempt = { ...attempt, eliminatedOptionIds: help.eliminatedOptionIds };
@@ -174,7 +192,7 @@ function intervene(before: TimedAttempt, timing: AttemptTiming): TickOutcome {
   if (timing.guidanceOnly) return { attempt: withAllHints(), effects: [...effects, { do: "stop" }] };
 
   effects.push(timedOut(attempt));
-  switch (timing.onTimeout?.(timing.item)) {
+  switch (spareHeldAnswer(timing.onTimeout?.(timing.item), held)) {
     case "gentle_skip":
       return { attempt, effects: [...effects, ...endUnanswered(attempt).effects] };
     case "stop_recording":
@@ -184,9 +202,9 @@ function intervene(before: TimedAttempt, timing: AttemptTiming): TickOutcome {
   }
 }
 
-function timeOutWithoutHelp(before: TimedAttempt, timing: AttemptTiming): TickOutcome {
+function timeOutWithoutHelp(before: TimedAttempt, timing: AttemptTiming, held?: GEFHeldAnswer): TickOutcome {
   const attempt = withTimer(before, { companionText: "" });
-  switch (timing.onTimeout?.(timing.item) ?? "gentle_skip") {
+  switch (spareHeldAnswer(timing.onTimeout?.(timing.item) ?? "gentle_skip", held)) {
     case "gentle_skip":
       return { attempt, effects: [timedOut(attempt), ...endUnanswered(attempt).effects] };
     case "stop_recording":
@@ -195,6 +213,10 @@ function timeOutWithoutHelp(before: TimedAttempt, timing: AttemptTiming): TickOu
       return { attempt: withTimer(attempt, { inGracePeriod: true }), effects: [timedOut(attempt)] };
   }
 }
+
+/** An item that would end at once gives whoever is at work the last while that others have. */
+const spareHeldAnswer = (policy: GEFTimeoutPolicy | undefined, held?: GEFHeldAnswer) =>
+  policy === "gentle_skip" && held ? "hint_escalate" : policy;
 
 function graceMs({ thresholds, hintsDisabled, taskType }: AttemptTiming): number {
   const needsTimeToSpeak = !hintsDisabled && (taskType === "speech" || taskType === "repetition");

@@ -1,5 +1,11 @@
-import { createGEFTimerState, readAttemptTiming, type TimerEffect, tickItemTimer } from "../rules";
-import type { GEFSessionConfig, GEFThresholdFlags, GEFTimerState } from "../types";
+import {
+  type AnswerHold,
+  createGEFTimerState,
+  readAttemptTiming,
+  type TimerEffect,
+  tickItemTimer,
+} from "../rules";
+import type { GEFHeldAnswer, GEFSessionConfig, GEFThresholdFlags, GEFTimerState } from "../types";
 import type { GEFSessionServices } from "./services";
 import type { SessionStore } from "./sessionStore";
 
@@ -17,8 +23,15 @@ export function createAttemptTimer(
   const speechLang = config.lang === "cantonese" ? "zh-HK" : "zh-CN";
   let timing: ReturnType<typeof readAttemptTiming> | undefined;
   let isMuted = false;
-  let hasRecorded = false;
+  /** Several parts of a view may each hold something. */
+  const holds = new Map<symbol, GEFHeldAnswer>();
+  let droppedAtMs = 0;
   let cancelTicks = () => {};
+
+  function getHold(): AnswerHold {
+    const held = [...holds.values()];
+    return { held: held.includes("recording") ? "recording" : held[0], droppedAtMs };
+  }
 
   function tick(): void {
     const context = store.getState().itemContext;
@@ -29,6 +42,7 @@ export function createAttemptTimer(
       { timer: timerState, hintLevel, hintLevelsUsed: notes.hintLevelsUsed, eliminatedOptionIds },
       timing,
       services.monotonicNow(),
+      getHold(),
     );
     notes.hintLevelsUsed = attempt.hintLevelsUsed;
     store.updateItem({
@@ -53,8 +67,7 @@ export function createAttemptTimer(
         stop();
         break;
       case "end_unanswered":
-        // Who is speaking, or has a recording to hand in, isn't silent: the item now waits for that answer.
-        if (!hasRecorded) onUnanswered();
+        onUnanswered();
     }
   }
 
@@ -85,7 +98,8 @@ export function createAttemptTimer(
       if (!item) return;
       // A view that closed while recording may have left the timer silent.
       isMuted = false;
-      hasRecorded = false;
+      holds.clear();
+      droppedAtMs = 0;
       timing = readAttemptTiming(config, item);
       setTimer(() => ({ ...createGEFTimerState(services.monotonicNow(), preMarked), isPaused }));
       run();
@@ -107,10 +121,17 @@ export function createAttemptTimer(
     mute(): void {
       services.stopSpeech();
       isMuted = true;
-      hasRecorded = true;
     },
     unmute(): void {
       isMuted = false;
+    },
+    holdAnswer(what: GEFHeldAnswer): () => void {
+      const key = Symbol(what);
+      holds.set(key, what);
+      return () => {
+        if (!holds.delete(key) || holds.size > 0) return;
+        droppedAtMs = store.getState().itemContext?.timerState.elapsedMs ?? 0;
+      };
     },
   };
 }

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { GEFEvaluationResult, GEFInput, GEFItem, GEFTaskType } from "../types";
 import { GEF_SESSIONS_STORAGE_KEY } from "./sessionRecords";
 import { pass, say, speechItem, startTestSession, tap, tapItem } from "./testSession";
@@ -333,10 +333,8 @@ test("time doesn't run out on a learner who speaks or has a recording to hand in
     adapter: { taskType: "speech", evaluation: { evaluate: listen } },
   });
   await pass(48000);
-  run.session.muteTTS();
-  await pass(4000);
-  run.session.unmuteTTS();
-  await pass(60000);
+  run.session.holdAnswer("recording");
+  await pass(64000);
   await run.session.submitInput(say("苹果"));
   expect(run.results).toMatchObject([{ itemId: "苹果", passed: true }]);
 
@@ -344,4 +342,54 @@ test("time doesn't run out on a learner who speaks or has a recording to hand in
   run.session.onFeedbackDone();
   await pass(50300);
   expect(run.results[1]).toMatchObject({ itemId: "香蕉", errorType: "no_response" });
+});
+
+describe("an answer in hand", () => {
+  const items = [tapItem("a"), tapItem("b")];
+  const adapter = { taskType: "selection" } as const;
+
+  test("begun work keeps the item open, and hints still come", async () => {
+    const run = startTestSession({ items, adapter });
+    run.session.holdAnswer("work");
+    await pass(120_000);
+    expect(run.results).toEqual([]);
+    expect(run.item().hintLevel).toBe(3);
+    expect(run.spoken).toHaveLength(2);
+  });
+
+  test("a recording is talked into by nobody, also after it has ended; the help comes once it is dropped", async () => {
+    const run = startTestSession({ items, adapter });
+    const drop = run.session.holdAnswer("recording");
+    await pass(120_000);
+    expect(run.item().hintLevel).toBe(0);
+    expect(run.spoken).toEqual([]);
+    drop();
+    await pass(400);
+    expect(run.spoken).toHaveLength(1);
+  });
+
+  test.each([undefined, "gentle_skip"] as const)(
+    "dropping it after time is up starts a last while anew (%s)",
+    async (policy) => {
+      const run = startTestSession({
+        items,
+        adapter: { timing: policy && { onTimeout: () => policy } },
+      });
+      const drop = run.session.holdAnswer("work");
+      await pass(100_000);
+      drop();
+      await pass(14_000);
+      expect(run.results).toEqual([]);
+      await pass(2000);
+      expect(run.results).toMatchObject([{ itemId: "a", errorType: "no_response" }]);
+    },
+  );
+
+  test("one part of a view lets go, another still holds", async () => {
+    const run = startTestSession({ items });
+    run.session.holdAnswer("work");
+    run.session.holdAnswer("recording")();
+    await pass(120_000);
+    expect(run.results).toEqual([]);
+  });
 });

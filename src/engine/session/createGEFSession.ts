@@ -233,5 +233,6 @@ export function createGEFSession(
     registerInteraction: timer.registerInteraction,
     muteTTS: timer.mute,
     unmuteTTS: timer.unmute,
+    holdAnswer: timer.holdAnswer,
   };
 }

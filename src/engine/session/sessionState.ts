@@ -2,6 +2,7 @@ import type {
   AdaptiveState,
   GEFDirective,
   GEFFeedbackConfig,
+  GEFHeldAnswer,
   GEFInput,
   GEFItem,
   GEFItemContext,
@@ -45,6 +46,7 @@ export interface GEFSessionOperations {
   registerInteraction: () => void;
   muteTTS: () => void;
   unmuteTTS: () => void;
+  holdAnswer: (what: GEFHeldAnswer) => () => void;
 }
 
 export interface GEFSession extends GEFSessionOperations {

@@ -6,6 +6,7 @@ import { playBlobAudio } from "@/speech";
 import { MicrophoneFailure } from "./MicrophoneFailure";
 import { RecordingWaveIndicator } from "./RecordingWaveIndicator";
 import { type SpokenAnswerProblem, submitSpokenAnswer } from "./spokenAnswer";
+import { useHeldAnswer } from "./useHeldAnswer";
 import { useRecording } from "./useRecording";
 
 const TEXTS = {
@@ -36,17 +37,19 @@ const TEXTS = {
 type SpokenAnswerDockProps = {
   answer: Pick<
     GEFAwaitingInputProps,
-    "submitInput" | "registerInteraction" | "muteTTS" | "unmuteTTS" | "isCantonese"
+    "submitInput" | "registerInteraction" | "muteTTS" | "unmuteTTS" | "holdAnswer" | "isCantonese"
   >;
   /** Marks this training's messages in the console. */
   logTag: string;
+  /** A recording too short or too quiet is kept back, unless the training takes sounds of any kind. */
+  checksQuality?: boolean;
   onRecordingChange?: (isRecording: boolean) => void;
   onSubmittingChange?: (isSubmitting: boolean) => void;
 };
 
 /** Records the answer of one item, lets the learner listen to it or speak again, and submits it. */
 export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
-  const { answer, logTag, onRecordingChange, onSubmittingChange } = props;
+  const { answer, logTag, checksQuality = true, onRecordingChange, onSubmittingChange } = props;
   const { isCantonese, submitInput, registerInteraction, muteTTS, unmuteTTS } = answer;
   const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
   const [problem, setProblem] = useState<SpokenAnswerProblem | null>(null);
@@ -70,12 +73,14 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     },
   });
 
+  useHeldAnswer(answer, (phase !== "idle" || clip) && "recording");
+
   const submit = async () => {
     if (!clip) return;
     setSubmitting(true);
     onSubmittingChange?.(true);
     setProblem(null);
-    const found = await submitSpokenAnswer(clip, submitInput, { logTag });
+    const found = await submitSpokenAnswer(clip, submitInput, { logTag, checksQuality });
     if (!found) recording.discard();
     setProblem(found);
     setSubmitting(false);

@@ -1,6 +1,8 @@
 export { ChoiceTile, markChoice } from "./ChoiceTile";
+export { createDraw, drawItemIds } from "./draw";
 export { GuidedTraining, type TrainingSession } from "./GuidedTraining";
 export { HeardText } from "./HeardText";
+export { judgeSpokenItem } from "./judgeSpokenItem";
 export { MicrophoneFailure } from "./MicrophoneFailure";
 export { RecordingWaveIndicator } from "./RecordingWaveIndicator";
 export { SpokenAnswerDock } from "./SpokenAnswerDock";
@@ -8,6 +10,8 @@ export { SpokenPrompt } from "./SpokenPrompt";
 export { createSpokenWordAdapter } from "./spokenWordAdapter";
 export { TrainingMenu, type TrainingMenuCard } from "./TrainingMenu";
 export { toLevel } from "./trainingRun";
+export { useChoice } from "./useChoice";
+export { useHeldAnswer } from "./useHeldAnswer";
 export { useAutoSpeech, usePromptVoice } from "./usePromptVoice";
 export { useRecording } from "./useRecording";
 export { type TrainingPageProps, useSession, useTrainingRun } from "./useTrainingRun";

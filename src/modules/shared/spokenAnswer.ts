@@ -10,13 +10,15 @@ export type SpokenAnswerProblem = "too_short" | "too_quiet" | "not_sent";
 export async function submitSpokenAnswer(
   clip: Blob,
   submitInput: (input: GEFInput) => Promise<void>,
-  { logTag = "[Training]", checkQuality = checkAudioQuality, now = Date.now } = {},
+  { logTag = "[Training]", checksQuality = true, checkQuality = checkAudioQuality, now = Date.now } = {},
 ): Promise<SpokenAnswerProblem | null> {
   // Without a single sound there is nothing to decode, which would read as a fault of the machine.
   if (clip.size === 0) return "too_short";
   try {
-    const { pass, reason = "too_quiet" } = await checkQuality(clip);
-    if (!pass) return reason;
+    if (checksQuality) {
+      const { pass, reason = "too_quiet" } = await checkQuality(clip);
+      if (!pass) return reason;
+    }
     await submitInput({
       type: "speech",
       value: bytesToBase64(new Uint8Array(await clip.arrayBuffer())),

@@ -1,6 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import type { Level } from "@/core/ui";
-import { evaluateSpeechResponse, type GEFAdapter } from "@/engine";
+import type { GEFAdapter } from "@/engine";
+import { judgeSpokenItem } from "./judgeSpokenItem";
 
 interface SpokenWords {
   taskType: "speech" | "repetition";
@@ -19,17 +20,10 @@ export const createSpokenWordAdapter = (words: SpokenWords): GEFAdapter => ({
     ambientMode: "breathing_glow",
   },
   evaluation: {
-    evaluate: ({ id, target }, { value, source }, { previousOutputs }) =>
-      evaluateSpeechResponse(
-        target.text,
-        value,
-        source || "audio/webm",
-        words.lang,
-        "phonemic",
-        previousOutputs,
-        id,
-        false,
-        words.getRomanization(id),
-      ),
+    evaluate: (item, input, context) =>
+      judgeSpokenItem(item, input, context, {
+        lang: words.lang,
+        romanization: words.getRomanization(item.id),
+      }),
   },
 });

@@ -1,7 +1,7 @@
-import { randomShuffle } from "@/content";
 import type { TrainingLanguage } from "@/core";
 import type { Level } from "@/core/ui";
 import { buildGEFSpeechItem, type GEFItem } from "@/engine";
+import { createDraw, drawItemIds } from "@/modules/shared";
 import { REPETITION_LEVELS } from "./levels";
 import { REPETITION_BANK, type RepetitionEntry } from "./repetition.bank";
 
@@ -25,13 +25,12 @@ export function buildRepetitionItems(
   lang: TrainingLanguage,
   level: Level,
   count: number,
-  cloudItemIds: readonly string[] = [],
+  cloudItemIds?: readonly string[],
 ): GEFItem[] {
   const candidates = entries.filter((entry) => entry.level === level && getText(entry, lang));
-  const chosen = cloudItemIds.length
-    ? cloudItemIds.flatMap((id) => candidates.find((entry) => String(entry.id) === id) ?? [])
-    : randomShuffle(candidates).slice(0, count);
-  return chosen.map((entry) => buildItem(entry, lang, level));
+  return createDraw(cloudItemIds)
+    .pick(candidates, count)
+    .map((entry) => buildItem(entry, lang, level));
 }
 
 function buildItem(entry: RepetitionEntry, lang: TrainingLanguage, level: Level): GEFItem {
@@ -54,7 +53,6 @@ function buildItem(entry: RepetitionEntry, lang: TrainingLanguage, level: Level)
 
 /** A guide's choice of texts for a cloud room: new ones at every call, the same in both languages. */
 export function pickRepetitionItemIds(level: Level, _lang?: TrainingLanguage): string[] {
-  return randomShuffle(REPETITION_BANK.filter((entry) => entry.level === level))
-    .slice(0, REPETITION_LEVELS[level].itemCount)
-    .map(({ id }) => String(id));
+  const candidates = REPETITION_BANK.filter((entry) => entry.level === level);
+  return drawItemIds(candidates, REPETITION_LEVELS[level].itemCount);
 }

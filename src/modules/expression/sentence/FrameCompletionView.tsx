@@ -2,6 +2,7 @@ import { useState } from "react";
 import { getLocaleForTrainingLanguage } from "@/core";
 import { Blank, WordTile } from "@/core/ui";
 import { type GEFAwaitingInputProps, SpeakButton } from "@/engine";
+import { useHeldAnswer } from "@/modules/shared";
 import { BLANK } from "./banks/rows";
 import { parseFrameTemplate } from "./frameTemplate";
 import { inLanguage } from "./levels";
@@ -34,6 +35,7 @@ export function FrameCompletionView({ answer, meta }: FrameCompletionViewProps) 
   const allEmpty: Filling = answers.map(() => null);
   const [filled, setFilled] = useState(allEmpty);
   const [verdict, setVerdict] = useState<Verdict>();
+  useHeldAnswer(answer, filled.some((place) => place !== null) && "work");
   const wordIn = (blank: number) => options[filled[blank] ?? -1];
 
   const fill = (option: number) => {

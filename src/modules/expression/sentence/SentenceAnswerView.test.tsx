@@ -33,6 +33,7 @@ function show(level: Level, targetSentence: string, lang: TrainingLanguage = "ma
     isCantonese: lang === "cantonese",
     submitInput,
     registerInteraction: vi.fn(),
+    holdAnswer: () => () => {},
   } as unknown as GEFAwaitingInputProps;
   render(<SentenceAnswerView answer={answer} meta={session.metas.get(item.id)!} inCloudRoom />);
   return submitInput;

@@ -4,7 +4,7 @@ import { randomShuffle } from "@/content";
 import { getLocaleForTrainingLanguage } from "@/core";
 import { Button } from "@/core/ui";
 import type { GEFAwaitingInputProps } from "@/engine";
-import { useAutoSpeech, usePromptVoice } from "@/modules/shared";
+import { useAutoSpeech, useHeldAnswer, usePromptVoice } from "@/modules/shared";
 import { type Arrangement, chooseWord, putBackWord } from "./arrangement";
 import { withoutSpaces } from "./banks/rows";
 import { inLanguage } from "./levels";
@@ -39,6 +39,7 @@ export function WordBankView({ answer, meta, preserveOptionOrder }: WordBankView
   const spokenKeywords = keywords.join("，");
   const [words, setWords] = useState<Arrangement>({ chosen: [], remaining: shuffledWordBank });
   const [verdict, setVerdict] = useState<Verdict>();
+  useHeldAnswer(answer, words.chosen.length > 0 && "work");
   const { say } = usePromptVoice(isCantonese);
   useAutoSpeech(say, spokenKeywords, 0.8);
 

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { randomShuffle } from "@/content";
 import type { GEFAwaitingInputProps } from "@/engine";
+import { useHeldAnswer } from "@/modules/shared";
 import { type Arrangement, chooseWord, putBackWord } from "./arrangement";
 import { ReadAloudStep } from "./ReadAloudStep";
 import { ArrangementDock, SentencePanel, SentenceStrip, type Verdict, WordTiles } from "./SentenceParts";
@@ -23,6 +24,7 @@ export function WordOrderView({ answer, meta, preserveOptionOrder }: WordOrderVi
   const target = item.target.text;
   const [words, setWords] = useState<Arrangement>({ chosen: [], remaining: scrambledWords });
   const [verdict, setVerdict] = useState<Verdict>();
+  useHeldAnswer(answer, words.chosen.length > 0 && "work");
 
   const choose = (place: number) => {
     registerInteraction();

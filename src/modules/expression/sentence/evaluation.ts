@@ -1,6 +1,7 @@
 import type { TrainingLanguage } from "@/core";
-import { evaluateSpeechResponse, type GEFAdapter, type GEFEvaluationResult, type GEFItem } from "@/engine";
+import type { evaluateSpeechResponse, GEFAdapter, GEFEvaluationResult, GEFItem } from "@/engine";
 import { toSimplifiedChinese } from "@/language";
+import { judgeSpokenItem } from "@/modules/shared";
 import { withoutSpaces } from "./banks/rows";
 import { inLanguage } from "./levels";
 import { getSentenceConfidence, passesSentenceScores, scoreWordBankSentence } from "./scoring";
@@ -24,25 +25,16 @@ export function createSentenceEvaluation(
   level: number,
   lang: TrainingLanguage,
   metas: ReadonlyMap<string, StructureItemMeta>,
-  judgeSpeech: typeof evaluateSpeechResponse = evaluateSpeechResponse,
+  judge?: typeof evaluateSpeechResponse,
 ): Evaluate {
-  return async (item, input, { previousOutputs }) => {
+  return async (item, input, context) => {
     const meta = metas.get(item.id);
     if (input.type !== "speech" || input.value.length <= MIN_RECORDING_LENGTH) {
       return judgeArrangement(item, input.value, meta?.structureItem, lang);
     }
     const { targetSentence, targetSentenceHant } = meta?.structureItem ?? {};
     const target = withoutSpaces(inLanguage(lang, targetSentence, targetSentenceHant) ?? item.target.text);
-    const judged = await judgeSpeech(
-      target,
-      input.value,
-      input.source || "audio/webm",
-      lang,
-      "phonemic",
-      previousOutputs,
-      item.id,
-      false,
-    );
+    const judged = await judgeSpokenItem(item, input, context, { lang, target, judge });
     const keywords = meta ? getSpokenKeywords(meta.structureItem, lang) : [];
     return applyKeywords(judged, target, keywords, level, lang);
   };

@@ -1,6 +1,6 @@
-import { randomShuffle, seededShuffle } from "@/content";
 import type { TrainingLanguage } from "@/core";
 import { buildGEFSelectionItem, type GEFItem, type GEFItemSpec } from "@/engine";
+import { createDraw } from "@/modules/shared";
 import { inLanguage, type StructureLevel } from "./levels";
 import {
   type FrameTask,
@@ -40,21 +40,16 @@ export function buildExpressionStructureItems(
   lang: TrainingLanguage,
   count: number,
   { optionCount }: Pick<StructureLevel, "optionCount">,
-  cloudItemIds: readonly string[] = [],
-  randomSeed = "",
+  cloudItemIds?: readonly string[],
+  randomSeed?: string,
 ): SentenceItems {
   const available = getStructureItemsForLevel(level);
-  const inRoom = cloudItemIds.length > 0;
-  const chosen = inRoom
-    ? cloudItemIds.flatMap((id) => available.find((item) => String(item.id) === id) ?? [])
-    : randomShuffle(available).slice(0, count);
+  const draw = createDraw(cloudItemIds, randomSeed);
   const shuffle: Shuffle = (words, { id }, purpose) =>
-    inRoom
-      ? seededShuffle(words, `${randomSeed}:expression-structure:${id}:${purpose}`)
-      : randomShuffle(words);
+    draw.shuffle(words, `expression-structure:${id}:${purpose}`);
 
   const metas = new Map<string, StructureItemMeta>();
-  const items = chosen.map((item) => {
+  const items = draw.pick(available, count).map((item) => {
     const { meta, spec } = prepare(item, lang, optionCount, shuffle);
     const id = `es_${item.id}`;
     metas.set(id, meta);

@@ -1,6 +1,7 @@
-import { type FillBlankItem, generateFillBlankItems, randomShuffle } from "@/content";
+import { type FillBlankItem, generateFillBlankItems } from "@/content";
 import type { Level } from "@/core/ui";
 import { PLACEHOLDER_IMAGE_URL } from "@/engine";
+import { drawItemIds } from "@/modules/shared";
 import { CONTEXT_SENTENCES_A, CONTEXT_SENTENCES_B } from "./banks/context.bank";
 import { FRAME_IMAGES, SENTENCE_FRAMES } from "./banks/frames.bank";
 import { KEYWORD_SENTENCES_A, KEYWORD_SENTENCES_B } from "./banks/keyword.bank";
@@ -150,6 +151,4 @@ export const getStructureItemsForLevel = (level: number): StructureItem[] =>
 
 /** A guide's choice for a cloud room: new sentences at every call, the same ones for both languages. */
 export const pickStructureItemIds = (level: number): string[] =>
-  randomShuffle(getStructureItemsForLevel(level))
-    .slice(0, STRUCTURE_ITEM_COUNT)
-    .map(({ id }) => String(id));
+  drawItemIds(getStructureItemsForLevel(level), STRUCTURE_ITEM_COUNT);

@@ -2,7 +2,7 @@ import { Hand } from "lucide-react";
 import { useState } from "react";
 import { AnswerDock, Button, classes, Phrases, SafeImage } from "@/core/ui";
 import type { GEFAwaitingInputProps, GEFOption } from "@/engine";
-import { ChoiceTile, HeardText, markChoice } from "@/modules/shared";
+import { ChoiceTile, HeardText, useChoice } from "@/modules/shared";
 import type { DisplayOption } from "./displayOptions";
 import { type InstructionSourceMap, isPointItem, pickText } from "./items";
 import { getPictures } from "./objects";
@@ -11,31 +11,17 @@ import { FUNCTIONAL_TEXTS } from "./texts";
 type FunctionalListeningAnswerViewProps = Pick<
   GEFAwaitingInputProps,
   "item" | "submitInput" | "registerInteraction" | "isCantonese"
-> & { eliminatedOptionIds?: readonly string[]; sourceMap: InstructionSourceMap };
+> &
+  Partial<Pick<GEFAwaitingInputProps, "eliminatedOptionIds">> & { sourceMap: InstructionSourceMap };
 
 /** Says an instruction; its answer is a tap on a picture, or on a button once it is carried out. */
 export function FunctionalListeningAnswerView(props: FunctionalListeningAnswerViewProps) {
-  const { item, submitInput, registerInteraction, isCantonese, eliminatedOptionIds = [], sourceMap } = props;
+  const { item, isCantonese, sourceMap } = props;
   const lang = isCantonese ? "cantonese" : "mandarin";
   const texts = FUNCTIONAL_TEXTS[lang];
   const source = sourceMap.get(item.id);
   const options = item.options ?? [];
-  const [answeredId, setAnsweredId] = useState<string | null>(null);
-
-  const answer = ({ id, text }: GEFOption) => {
-    if (answeredId !== null) return;
-    setAnsweredId(id);
-    registerInteraction();
-    const input = {
-      type: "selection",
-      value: id,
-      source: text,
-      confidence: 1,
-      timestamp: Date.now(),
-    } as const;
-    // What could not be judged is not answered.
-    submitInput(input).catch(() => setAnsweredId(null));
-  };
+  const { chosenId, choose, getTileProps } = useChoice(props);
 
   // A calibration item has no instruction of ours, but options to choose from.
   const isPointing = !source || isPointItem(source);
@@ -48,9 +34,7 @@ export function FunctionalListeningAnswerView(props: FunctionalListeningAnswerVi
             {options.map((option) => (
               <ChoiceTile
                 key={option.id}
-                mark={markChoice(option, answeredId)}
-                ruledOut={eliminatedOptionIds.includes(option.id)}
-                onClick={() => answer(option)}
+                {...getTileProps(option)}
                 className="max-sm:py-1.5 sm:flex-col sm:py-5"
               >
                 <OptionPicture
@@ -80,10 +64,10 @@ export function FunctionalListeningAnswerView(props: FunctionalListeningAnswerVi
               key={done.id}
               wide
               className="max-w-xl"
-              disabled={answeredId !== null}
-              onClick={() => answer(done)}
+              disabled={chosenId !== null}
+              onClick={() => choose(done)}
             >
-              {answeredId === null ? texts.act : texts.done}
+              {chosenId === null ? texts.act : texts.done}
             </Button>
           ))}
         </AnswerDock>

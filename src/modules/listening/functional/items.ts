@@ -1,6 +1,6 @@
-import { randomShuffle, seededShuffle } from "@/content";
 import type { TrainingLanguage } from "@/core";
 import { buildGEFActionItem, buildGEFSelectionItem, type GEFItem } from "@/engine";
+import { createDraw, drawItemIds } from "@/modules/shared";
 import { FUNCTIONAL_LISTENING_BANK } from "./bank";
 import { compareFunctionalOptions, type DisplayOption, type InstructionItem } from "./displayOptions";
 import { FUNCTIONAL_TEXTS } from "./texts";
@@ -29,26 +29,21 @@ export function buildFunctionalListeningItems(
   lang: TrainingLanguage,
   level: number,
   count: number,
-  cloudItemIds: readonly string[] = [],
-  randomSeed = "",
+  cloudItemIds?: readonly string[],
+  randomSeed?: string,
 ): { gefItems: GEFItem[]; sourceMap: InstructionSourceMap } {
-  const inRoom = cloudItemIds.length > 0;
+  const draw = createDraw(cloudItemIds, randomSeed);
   // An instruction without words in this language would be silence, and a tap on "done" a success.
   const candidates = items.filter(
     (item) => item.level === level && pickText(item.instruction, item.instructionHant, lang),
   );
   const pool = collectOptions(candidates);
-  const chosen = inRoom
-    ? [...new Set(cloudItemIds)].flatMap((id) => candidates.find((item) => item.id === id) ?? [])
-    : randomShuffle(candidates).slice(0, count);
 
   const sourceMap = new Map<string, InstructionItem>();
-  const gefItems = chosen.map((item) => {
+  const gefItems = draw.pick(candidates, count).map((item) => {
     const id = `functional_${item.id}`;
     const shuffle: Shuffle = (list, purpose) =>
-      inRoom
-        ? seededShuffle(list, `${randomSeed}:functional-listening:${item.id}:${purpose}`)
-        : randomShuffle(list);
+      draw.shuffle(list, `functional-listening:${item.id}:${purpose}`);
     const source = isPointItem(item) ? drawOptions(item, pool, shuffle) : item;
     sourceMap.set(id, source);
     return isPointItem(source) ? buildPointItem(id, source, lang, shuffle) : buildDeedItem(id, source, lang);
@@ -123,7 +118,6 @@ function describe(id: string, source: InstructionItem, lang: TrainingLanguage) {
 
 /** What a guide's device chooses for the next group of a cloud room, the same in both languages. */
 export function pickFunctionalListeningItemIds(level: number, _lang?: TrainingLanguage): string[] {
-  return randomShuffle(FUNCTIONAL_LISTENING_BANK.filter((item) => item.level === level))
-    .slice(0, FUNCTIONAL_LISTENING_ITEM_COUNT)
-    .map(({ id }) => id);
+  const candidates = FUNCTIONAL_LISTENING_BANK.filter((item) => item.level === level);
+  return drawItemIds(candidates, FUNCTIONAL_LISTENING_ITEM_COUNT);
 }

@@ -1,25 +1,18 @@
-import { useState } from "react";
-import type { GEFAwaitingInputProps, GEFOption } from "@/engine";
-import { ChoiceTile, HeardText, markChoice } from "@/modules/shared";
+import type { GEFAwaitingInputProps } from "@/engine";
+import { ChoiceTile, HeardText, useChoice } from "@/modules/shared";
 import { SEMANTIC_TEXTS } from "./texts";
 
 type SemanticAnswerViewProps = Pick<
   GEFAwaitingInputProps,
   "item" | "submitInput" | "registerInteraction" | "isCantonese"
-> & { eliminatedOptionIds?: readonly string[] };
+> &
+  Partial<Pick<GEFAwaitingInputProps, "eliminatedOptionIds">>;
 
 /** Says a word and takes one tap. Shown anew for every attempt. */
 export function SemanticAnswerView(props: SemanticAnswerViewProps) {
-  const { item, submitInput, registerInteraction, isCantonese, eliminatedOptionIds = [] } = props;
+  const { item, isCantonese } = props;
   const texts = SEMANTIC_TEXTS[isCantonese ? "cantonese" : "mandarin"];
-  const [chosenId, setChosenId] = useState<string | null>(null);
-
-  const choose = ({ id, text }: GEFOption) => {
-    setChosenId(id);
-    registerInteraction();
-    void submitInput({ type: "selection", value: id, source: text, confidence: 1, timestamp: Date.now() });
-  };
-
+  const { getTileProps } = useChoice(props);
   return (
     <div className="my-auto grid justify-items-center gap-4 px-3 py-4">
       <HeardText text={item.stimulus.content} isCantonese={isCantonese}>
@@ -27,13 +20,7 @@ export function SemanticAnswerView(props: SemanticAnswerViewProps) {
       </HeardText>
       <div className="grid w-full max-w-xl grid-cols-2 gap-2 md:gap-3">
         {item.options?.map((option) => (
-          <ChoiceTile
-            key={option.id}
-            mark={markChoice(option, chosenId)}
-            ruledOut={eliminatedOptionIds.includes(option.id)}
-            onClick={() => choose(option)}
-            className="last:odd:col-span-full"
-          >
+          <ChoiceTile key={option.id} {...getTileProps(option)} className="last:odd:col-span-full">
             <span className="py-4">{option.text}</span>
           </ChoiceTile>
         ))}

@@ -1,6 +1,7 @@
-import { generateCategoryChoiceItems, randomShuffle, type SemanticItem, seededShuffle } from "@/content";
+import { generateCategoryChoiceItems, type SemanticItem } from "@/content";
 import type { TrainingLanguage } from "@/core";
 import { buildGEFSelectionItem, type GEFItem } from "@/engine";
+import { createDraw, drawItemIds } from "@/modules/shared";
 import { SEMANTIC_WORDS, type SemanticText } from "./words.bank";
 
 const SEMANTIC_ITEM_COUNT = 5;
@@ -37,23 +38,18 @@ interface SemanticRequest {
 }
 
 export function buildSemanticItems(request: SemanticRequest): GEFItem[] {
-  const { language, level, count = SEMANTIC_ITEM_COUNT, cloudItemIds = [], randomSeed = "" } = request;
+  const { language, level, count = SEMANTIC_ITEM_COUNT, cloudItemIds, randomSeed } = request;
   const isCantonese = language === "cantonese";
-  const inRoom = cloudItemIds.length > 0;
+  const draw = createDraw(cloudItemIds, randomSeed);
   const candidates = getSemanticItems().filter((item) => item.level === level);
-  const chosen = inRoom
-    ? cloudItemIds.flatMap((id) => candidates.find((item) => item.id === id) ?? [])
-    : randomShuffle(candidates).slice(0, count);
-
-  return chosen.map(({ id, word, wordHant, options }) => {
-    const shuffled = inRoom
-      ? seededShuffle(options, `${randomSeed}:semantic:${id}:options`)
-      : randomShuffle(options);
-    const shown = shuffled.map(({ text, textHant, isCorrect }, place) => ({
-      id: `${id}_opt_${place}`,
-      text: isCantonese ? textHant : text,
-      isCorrect,
-    }));
+  return draw.pick(candidates, count).map(({ id, word, wordHant, options }) => {
+    const shown = draw
+      .shuffle(options, `semantic:${id}:options`)
+      .map(({ text, textHant, isCorrect }, place) => ({
+        id: `${id}_opt_${place}`,
+        text: isCantonese ? textHant : text,
+        isCorrect,
+      }));
     const right = shown.find(({ isCorrect }) => isCorrect)?.text;
     return buildGEFSelectionItem({
       id: `semantic_${id}`,
@@ -75,7 +71,6 @@ export function buildSemanticItems(request: SemanticRequest): GEFItem[] {
 
 /** What a guide's device chooses for the next group of a cloud room, the same in both languages. */
 export function pickSemanticItemIds(level: number, _language?: TrainingLanguage): string[] {
-  return randomShuffle(getSemanticItems().filter((item) => item.level === level))
-    .slice(0, SEMANTIC_ITEM_COUNT)
-    .map(({ id }) => id);
+  const candidates = getSemanticItems().filter((item) => item.level === level);
+  return drawItemIds(candidates, SEMANTIC_ITEM_COUNT);
 }

@@ -37,6 +37,7 @@ function show(source: SentenceComprehensionItem, randomSeed = "", change: Partia
   render(
     <SentenceComprehensionAnswerView
       {...{ item, sourceMap, submitInput, registerInteraction }}
+      holdAnswer={() => () => {}}
       isCantonese
       eliminatedOptionIds={[]}
     />,

@@ -5,29 +5,21 @@ import type { SentenceSourceMap } from "./items";
 
 type SentenceComprehensionAnswerViewProps = Pick<
   GEFAwaitingInputProps,
-  "item" | "submitInput" | "registerInteraction" | "isCantonese" | "eliminatedOptionIds"
+  "item" | "submitInput" | "registerInteraction" | "holdAnswer" | "isCantonese" | "eliminatedOptionIds"
 > & { sourceMap: SentenceSourceMap };
 
 /** Says a sentence and takes taps. Shown anew for every attempt. */
 export function SentenceComprehensionAnswerView(props: SentenceComprehensionAnswerViewProps) {
-  const { item, submitInput, registerInteraction, isCantonese, sourceMap, eliminatedOptionIds = [] } = props;
+  const { item, isCantonese, sourceMap } = props;
   const source = sourceMap.get(item.id);
   const language = isCantonese ? "cantonese" : "mandarin";
-  const answer = {
-    options: item.options ?? [],
-    isRuledOut: (id: string) => eliminatedOptionIds.includes(id),
-    submit(value: string, text: string) {
-      registerInteraction();
-      void submitInput({ type: "selection", value, source: text, confidence: 1, timestamp: Date.now() });
-    },
-  };
   return (
     <div className="my-auto grid justify-items-center gap-4 px-3 py-4">
       <HeardText text={item.stimulus.content} isCantonese={isCantonese} rate={0.9} />
-      {source?.type === "sequence" && <SequenceAnswer {...answer} source={source} language={language} />}
-      {source?.type === "judgment" && <JudgmentAnswer {...answer} source={source} language={language} />}
+      {source?.type === "sequence" && <SequenceAnswer answer={props} source={source} language={language} />}
+      {source?.type === "judgment" && <JudgmentAnswer answer={props} source={source} language={language} />}
       {/* A calibration item has no sentence of ours, but options to choose from. */}
-      {(!source || source.type === "match") && <MatchAnswer {...answer} />}
+      {(!source || source.type === "match") && <MatchAnswer answer={props} />}
     </div>
   );
 }

@@ -3,31 +3,33 @@ import { type ReactNode, useState } from "react";
 import type { SentenceComprehensionItem } from "@/content";
 import type { TrainingLanguage } from "@/core";
 import { classes } from "@/core/ui";
-import type { GEFOption } from "@/engine";
-import { ChoiceTile, markChoice } from "@/modules/shared";
+import type { GEFAwaitingInputProps, GEFOption } from "@/engine";
+import { ChoiceTile, useChoice, useHeldAnswer } from "@/modules/shared";
 import { getOrderAnswer, getSteps, joinSteps } from "./items";
 import { SENTENCE_TEXTS } from "./texts";
 
 interface AnswerProps {
-  options: readonly GEFOption[];
-  isRuledOut: (optionId: string) => boolean;
-  submit: (value: string, text: string) => void;
+  answer: Pick<
+    GEFAwaitingInputProps,
+    "item" | "submitInput" | "registerInteraction" | "holdAnswer" | "eliminatedOptionIds"
+  >;
 }
 
 type SourceProps = AnswerProps & { source: SentenceComprehensionItem; language: TrainingLanguage };
 
 /** Tap the word that was in the sentence. */
-export function MatchAnswer({ options, ...rest }: AnswerProps) {
-  return <OneChoice {...rest} options={options.map((option) => ({ ...option, label: option.text }))} />;
+export function MatchAnswer({ answer }: AnswerProps) {
+  const { options = [] } = answer.item;
+  return <OneChoice answer={answer} options={options.map((option) => ({ ...option, label: option.text }))} />;
 }
 
 /** Tap whether the sentence is true. Yes always stands first, also where a cloud room has mixed the options. */
-export function JudgmentAnswer({ source, language, ...rest }: SourceProps) {
+export function JudgmentAnswer({ answer, source, language }: SourceProps) {
   const { isItTrue, isTrue, isFalse } = SENTENCE_TEXTS[language];
-  const toOption = (answer: boolean, text: string, Icon: LucideIcon) => ({
-    id: `${source.id}_${answer}`,
+  const toOption = (claim: boolean, text: string, Icon: LucideIcon) => ({
+    id: `${source.id}_${claim}`,
     text,
-    isCorrect: source.isTrue === answer,
+    isCorrect: source.isTrue === claim,
     label: (
       <span className="grid justify-items-center gap-2 py-3 text-prompt">
         <Icon aria-hidden className="size-11" />
@@ -39,7 +41,7 @@ export function JudgmentAnswer({ source, language, ...rest }: SourceProps) {
     <>
       <Question>{isItTrue}</Question>
       <OneChoice
-        {...rest}
+        answer={answer}
         options={[toOption(true, isTrue, ThumbsUp), toOption(false, isFalse, ThumbsDown)]}
       />
     </>
@@ -47,18 +49,28 @@ export function JudgmentAnswer({ source, language, ...rest }: SourceProps) {
 }
 
 /** Tap the steps in the order in which the sentence named them. The last one hands the order in. */
-export function SequenceAnswer({ options, isRuledOut, submit, source, language }: SourceProps) {
+export function SequenceAnswer({ answer, source, language }: SourceProps) {
+  const { item, submitInput, registerInteraction, eliminatedOptionIds = [] } = answer;
+  const { options = [] } = item;
   const texts = SENTENCE_TEXTS[language];
   const rightOrder = getSteps(source, language);
   const [chosen, setChosen] = useState<readonly string[]>([]);
+  useHeldAnswer(answer, chosen.length > 0 && "work");
   const rest = rightOrder.filter((step) => !chosen.includes(step));
 
   const choose = (step: string) => {
     const order = [...chosen, step];
     setChosen(order);
+    if (chosen.length === 0) registerInteraction();
     if (order.length < rightOrder.length) return;
     const isCorrect = order.every((one, place) => one === rightOrder[place]);
-    submit(getOrderAnswer(source, isCorrect), joinSteps(order));
+    submitInput({
+      type: "selection",
+      value: getOrderAnswer(source, isCorrect),
+      source: joinSteps(order),
+      confidence: 1,
+      timestamp: Date.now(),
+    }).catch(() => setChosen([]));
   };
 
   return (
@@ -69,7 +81,7 @@ export function SequenceAnswer({ options, isRuledOut, submit, source, language }
           <ChoiceTile
             key={id}
             mark={chosen.includes(text) ? "used" : "open"}
-            ruledOut={isRuledOut(id)}
+            ruledOut={eliminatedOptionIds.includes(id)}
             onClick={() => choose(text)}
           >
             {text}
@@ -104,23 +116,15 @@ export function SequenceAnswer({ options, isRuledOut, submit, source, language }
   );
 }
 
-type OneChoiceProps = Omit<AnswerProps, "options"> & { options: (GEFOption & { label: ReactNode })[] };
+type OneChoiceProps = AnswerProps & { options: (GEFOption & { label: ReactNode })[] };
 
-function OneChoice({ options, isRuledOut, submit }: OneChoiceProps) {
-  const [chosenId, setChosenId] = useState<string | null>(null);
+function OneChoice({ answer, options }: OneChoiceProps) {
+  const { getTileProps } = useChoice(answer);
   return (
     <AnswerGrid count={options.length}>
-      {options.map((option) => (
-        <ChoiceTile
-          key={option.id}
-          mark={markChoice(option, chosenId)}
-          ruledOut={isRuledOut(option.id)}
-          onClick={() => {
-            setChosenId(option.id);
-            submit(option.id, option.text);
-          }}
-        >
-          {option.label}
+      {options.map(({ label, ...option }) => (
+        <ChoiceTile key={option.id} {...getTileProps(option)}>
+          {label}
         </ChoiceTile>
       ))}
     </AnswerGrid>

@@ -1,4 +1,4 @@
-import { randomShuffle, type SentenceComprehensionItem, seededShuffle } from "@/content";
+import type { SentenceComprehensionItem } from "@/content";
 import type { TrainingLanguage } from "@/core";
 import {
   buildGEFSelectionItem,
@@ -8,6 +8,7 @@ import {
   type GEFItemHints,
   type GEFOption,
 } from "@/engine";
+import { createDraw, drawItemIds } from "@/modules/shared";
 import { getSentenceComprehensionItems } from "./sentences";
 import { SENTENCE_TEXTS } from "./texts";
 
@@ -31,16 +32,12 @@ export function buildSentenceComprehensionItems(request: SentenceRequest): {
   sourceMap: SentenceSourceMap;
 } {
   const { pool, language, level, count = SENTENCE_COMPREHENSION_ITEM_COUNT } = request;
-  const { cloudItemIds = [], randomSeed = "" } = request;
-  const inRoom = cloudItemIds.length > 0;
+  const draw = createDraw(request.cloudItemIds, request.randomSeed);
   const candidates = pool.filter((item) => item.level === level);
-  const chosen = inRoom
-    ? [...new Set(cloudItemIds)].flatMap((id) => candidates.find((item) => item.id === id) ?? [])
-    : randomShuffle(candidates).slice(0, count);
+  const chosen = draw.pick(candidates, count);
   const sourceMap = new Map(chosen.map((item) => [`sentence_${item.id}`, item]));
   const gefItems = [...sourceMap].map(([id, source]) => {
-    const shuffle: Shuffle = (list, purpose) =>
-      inRoom ? seededShuffle(list, `${randomSeed}:sentence:${source.id}:${purpose}`) : randomShuffle(list);
+    const shuffle: Shuffle = (list, purpose) => draw.shuffle(list, `sentence:${source.id}:${purpose}`);
     const sentence = getSentence(source, language);
     return buildGEFSelectionItem({
       id,
@@ -49,7 +46,7 @@ export function buildSentenceComprehensionItems(request: SentenceRequest): {
       stimulusType: "audio",
       stimulusContent: sentence,
       instruction: sentence,
-      ...TASKS[source.type](source, language, shuffle, inRoom),
+      ...TASKS[source.type](source, language, shuffle, draw.inRoom),
     });
   });
   return { gefItems, sourceMap };
@@ -133,9 +130,8 @@ export const joinSteps = (steps: readonly string[]): string => steps.join(" -> "
 
 /** What a guide's device chooses for the next group of a cloud room, the same in both languages. */
 export function pickSentenceItemIds(level: number, _language?: TrainingLanguage): string[] {
-  return randomShuffle(getSentenceComprehensionItems().filter((item) => item.level === level))
-    .slice(0, SENTENCE_COMPREHENSION_ITEM_COUNT)
-    .map(({ id }) => id);
+  const candidates = getSentenceComprehensionItems().filter((item) => item.level === level);
+  return drawItemIds(candidates, SENTENCE_COMPREHENSION_ITEM_COUNT);
 }
 
 /** How a finished order is submitted. */

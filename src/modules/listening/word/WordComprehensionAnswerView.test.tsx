@@ -33,6 +33,7 @@ function show(difficultyLevel: number, hintLevel: GEFHintLevel = 0, change: Part
     <WordComprehensionAnswerView
       item={item(change)}
       {...{ difficultyLevel, hintLevel, submitInput, registerInteraction }}
+      holdAnswer={() => () => {}}
       isCantonese={false}
       eliminatedOptionIds={[]}
     />,

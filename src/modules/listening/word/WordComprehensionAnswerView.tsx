@@ -2,7 +2,7 @@ import { Check, Lightbulb } from "lucide-react";
 import { useState } from "react";
 import { AnswerDock, Button, classes, SafeImage } from "@/core/ui";
 import type { GEFAwaitingInputProps, GEFOption } from "@/engine";
-import { SpokenPrompt } from "@/modules/shared";
+import { SpokenPrompt, useHeldAnswer } from "@/modules/shared";
 import { getWordHints } from "./hints";
 import { getWordLevel, joinOptionIds } from "./items";
 import { WORD_TEXTS } from "./texts";
@@ -21,7 +21,13 @@ const GRIDS = [
 
 type WordComprehensionAnswerViewProps = Pick<
   GEFAwaitingInputProps,
-  "item" | "hintLevel" | "submitInput" | "registerInteraction" | "isCantonese" | "eliminatedOptionIds"
+  | "item"
+  | "hintLevel"
+  | "submitInput"
+  | "registerInteraction"
+  | "holdAnswer"
+  | "isCantonese"
+  | "eliminatedOptionIds"
 > & {
   /** The session's level; an item may come from a lower one. */
   difficultyLevel: number;
@@ -37,11 +43,15 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
   const count = item.isAnchor ? 1 : getWordLevel(difficultyLevel).targets;
   const picksSeveral = count > 1;
   const [selected, setSelected] = useState<readonly string[]>([]);
+  useHeldAnswer(props, selected.length > 0 && "work");
   const hints = getWordHints(item, difficultyLevel, hintLevel);
   const options = item.options ?? [];
 
+  // What nobody could judge stays as it was picked, to be tapped again.
   const submit = (value: string) =>
-    void submitInput({ type: "selection", value, confidence: 1, source: "tap", timestamp: Date.now() });
+    submitInput({ type: "selection", value, confidence: 1, source: "tap", timestamp: Date.now() }).catch(
+      () => {},
+    );
 
   const tap = ({ id }: GEFOption) => {
     registerInteraction();

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from "vitest";
-import { getTrainingContent } from "@/content";
+import { getTrainingContent, mayAlsoFit } from "@/content";
 import { orderByImageExposure } from "./exposure";
 import {
   buildWordComprehensionItems,
@@ -7,7 +7,6 @@ import {
   joinOptionIds,
   pickWordComprehensionItemIds,
 } from "./items";
-import { mayAlsoFit } from "./lookalikes";
 import { RECENT_IMAGES_KEY, readRecentImages, recordShownImages, writeRecentImages } from "./recentImages";
 
 beforeEach(() => localStorage.clear());

@@ -1,4 +1,4 @@
-import { type ContentEntry, getTrainingContent } from "@/content";
+import { type ContentEntry, canStandBeside, getTrainingContent } from "@/content";
 import type { TrainingLanguage } from "@/core";
 import {
   buildGEFConceptSelectionItems,
@@ -8,7 +8,6 @@ import {
   type GEFItem,
 } from "@/engine";
 import { orderConceptEntriesByExposure, orderSceneItemsByExposure } from "./exposure";
-import { mayAlsoFit } from "./lookalikes";
 import { readRecentImages } from "./recentImages";
 import { getWordSceneItems } from "./scenes";
 
@@ -72,7 +71,9 @@ export function buildWordComprehensionItems(session: WordSession): GEFItem[] {
   }
   const { pictures } = getWordLevel(level);
   return ordered.slice(0, WORD_COMPREHENSION_ITEM_COUNT).flatMap((target) => {
-    const others = ordered.filter((entry) => entry !== target && canStandBeside(entry, target));
+    const others = ordered.filter(
+      (entry) => entry !== target && canStandBeside(entry.concept, target.concept),
+    );
     return buildGEFConceptSelectionItems(
       [target, ...others],
       "listening_word",
@@ -83,12 +84,6 @@ export function buildWordComprehensionItems(session: WordSession): GEFItem[] {
       seed,
     );
   });
-}
-
-/** Any apple is red and any bus is big: a colour or quality stands beside its own kind only. */
-function canStandBeside({ concept: other }: ContentEntry, { concept: target }: ContentEntry): boolean {
-  const isQuality = target.category === "color" || target.category === "adjective";
-  return (!isQuality || other.category === target.category) && !mayAlsoFit(other, target);
 }
 
 /** Ids that name nothing are skipped. */

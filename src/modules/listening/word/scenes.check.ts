@@ -1,7 +1,6 @@
-import { type Concept, getConceptById } from "@/content";
+import { type Concept, getConceptById, mayAlsoFit } from "@/content";
 import type { WordSceneItem } from "@/engine";
 import { getLexiconEntry } from "@/language";
-import { mayAlsoFit } from "./lookalikes";
 
 const SHAPES: Readonly<Record<number, { targets: number; distractors: number }>> = {
   4: { targets: 2, distractors: 4 },

@@ -1,4 +1,4 @@
-import type { Concept } from "@/content";
+import type { Concept } from "./types";
 
 /**
  * Whose pictures a word may also name: "water" fits the picture of somebody drinking it. The keys are words' concepts
@@ -322,4 +322,10 @@ export function mayAlsoFit(other: Concept, target: Concept): boolean {
     (other.category !== target.category && unfit.includes(other.category)) ||
     EASILY_CONFUSED.some((pair) => pair.includes(other.id) && pair.includes(target.id))
   );
+}
+
+/** Any apple is red and any bus is big: a colour or quality stands beside its own kind only. */
+export function canStandBeside(other: Concept, target: Concept): boolean {
+  const isQuality = target.category === "color" || target.category === "adjective";
+  return (!isQuality || other.category === target.category) && !mayAlsoFit(other, target);
 }
