@@ -1,0 +1,2 @@
+export { buildWritingSessionItems } from "./sessionItems";
+export type { WritingSessionItem, WritingTrainingType } from "./types";
