@@ -57,7 +57,7 @@ export const SEEN_CHARACTER_ROWS: readonly CharacterRow[] = [
   [36, "刀", "力刃刀"],
 ];
 
-/** Only heard: in neither language may two characters of a row sound alike. */
+/** Only heard: in neither language may another character of the row sound like it. */
 // biome-ignore format: a task a line
 export const HEARD_CHARACTER_ROWS: readonly CharacterRow[] = [
   [37, "花", "草花菜"],

@@ -1,10 +1,10 @@
 import type { WritingPrompt } from "./types";
 
-/** Questions that everybody can answer, living alone or not, working or not. */
+/** Questions that everybody can answer, living alone or not, working or not. The hint tells how much to write. */
 // biome-ignore format: a text a line
 export const WRITING_FREE_PROMPTS: Readonly<Record<number, readonly WritingPrompt[]>> = {
   1: [
-    { zh: "请问你姓什么？", zhHant: "請問你姓咩呀？", hint: "写一两个字", hintHant: "寫一兩個字" },
+    { zh: "请问你姓什么？", zhHant: "請問你貴姓？", hint: "写一两个字", hintHant: "寫一兩個字" },
     { zh: "今天星期几？", zhHant: "今日星期幾？", hint: "写一个字", hintHant: "寫一個字" },
     { zh: "早饭吃了什么？", zhHant: "早餐食咗咩？", hint: "写一个词", hintHant: "寫一個詞" },
     { zh: "家里谁会做饭？", zhHant: "屋企邊個識煮飯？", hint: "写一个词", hintHant: "寫一個詞" },
