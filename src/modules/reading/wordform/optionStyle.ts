@@ -14,5 +14,5 @@ function getStateStyle(selected: boolean, correct: boolean, answered: boolean): 
   if (answered) {
     return correct ? "border-correct-mark/50 bg-correct-soft/50" : "border-transparent bg-white opacity-40";
   }
-  return "border-edge bg-white hover:scale-102 hover:border-correct-mark hover:shadow-float";
+  return "border-edge/50 bg-white hover:scale-102 hover:border-correct-mark hover:shadow-float";
 }
