@@ -2,6 +2,7 @@ export * from "./accounts";
 export * from "./config";
 export * from "./consent";
 export * from "./language";
+export * from "./pageStore";
 export * from "./records";
 export * from "./roles";
 export * from "./trainings";

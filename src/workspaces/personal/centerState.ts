@@ -1,7 +1,8 @@
 import {
+  createPageStore,
   type DialectId,
-  errorMessage,
   getLanguagePreference,
+  NO_MESSAGES,
   type TrainingHistoryRecord,
   type TrainingLanguage,
   type UserProfile,
@@ -57,13 +58,7 @@ const EMPTY_STATE = {
   isCheckingGuide: false,
   isEditingProfile: false,
   isPasswordPanelOpen: false,
-  isBusy: false,
-  error: "",
-  success: "",
-  /** What went well, but not as it should. */
-  warning: "",
-  /** The field that the error is about. */
-  faultyField: null as string | null,
+  ...NO_MESSAGES,
   /** null until the first answer. */
   history: null as readonly TrainingHistoryRecord[] | null,
 };
@@ -85,53 +80,27 @@ const toProfileForm = (user: UserProfile): CenterForms["profile"] => ({
 
 export const toWholeNumber = (text: string): number => Math.trunc(Number(text)) || 0;
 
-/** What the page shows, and the few ways in which every operation changes it. */
+/** What the page shows, and how its forms and its user change. */
 export function createCenterPage(user: UserProfile | null) {
-  let state: CenterState = EMPTY_STATE;
-  const listeners = new Set<() => void>();
-
-  function set(changes: Partial<CenterState>): void {
-    state = { ...state, ...changes };
-    for (const listener of listeners) listener();
-  }
+  const page = createPageStore<CenterState>(EMPTY_STATE, "[PersonalInfo]");
+  const { getState, set } = page;
 
   function setForm<Name extends keyof CenterForms>(name: Name, changes: Partial<CenterForms[Name]>): void {
-    set({ forms: { ...state.forms, [name]: { ...state.forms[name], ...changes } } });
+    const { forms } = getState();
+    set({ forms: { ...forms, [name]: { ...forms[name], ...changes } } });
   }
 
   /** Shows the user's own view, with the profile ready to be edited. */
   const showUser = (next: UserProfile) =>
-    set({ user: next, forms: { ...state.forms, profile: toProfileForm(next) } });
+    set({ user: next, forms: { ...getState().forms, profile: toProfileForm(next) } });
 
   if (user) showUser(user);
   return {
-    getState: () => state,
-    subscribe(listener: () => void) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
-    set,
+    ...page,
     setForm,
     showUser,
     /** Back to a guest's page. Nothing of the last user stays. */
-    showGuest: () => set({ ...EMPTY_STATE, mode: state.mode }),
-    refuse: (error: string, faultyField: string | null = null) => set({ error, faultyField }),
-    /** Takes the last messages away. The page is drawn before the next one: a field still at fault is then new. */
-    async startOver(): Promise<void> {
-      set({ error: "", success: "", warning: "", faultyField: null });
-      await Promise.resolve();
-    },
-    /** Keeps the page's buttons busy; a failure becomes the given text. */
-    async work(task: () => Promise<void>, describeFailure: (reason: string) => string): Promise<void> {
-      set({ isBusy: true });
-      try {
-        await task();
-      } catch (error) {
-        console.error("[PersonalInfo]", error);
-        set({ error: describeFailure(errorMessage(error)) });
-      }
-      set({ isBusy: false });
-    },
+    showGuest: () => set({ ...EMPTY_STATE, mode: getState().mode }),
   };
 }
 

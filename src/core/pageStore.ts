@@ -1,0 +1,61 @@
+import { errorMessage } from "./config";
+
+/** What every page that does something tells its user. */
+export interface PageMessages {
+  isBusy: boolean;
+  error: string;
+  success: string;
+  /** What went well, but not as it should. */
+  warning: string;
+  /** The field that the error is about. */
+  faultyField: string | null;
+}
+
+export const NO_MESSAGES: PageMessages = {
+  isBusy: false,
+  error: "",
+  success: "",
+  warning: "",
+  faultyField: null,
+};
+
+export type PageStore<State> = ReturnType<typeof createPageStore<State & PageMessages>>;
+
+/** What a page shows, and the few ways in which every operation changes it. `logTag` marks its faults in the console. */
+export function createPageStore<State extends PageMessages>(initial: State, logTag: string) {
+  let state = initial;
+  const listeners = new Set<() => void>();
+
+  function set(changes: Partial<State>): void {
+    state = { ...state, ...changes };
+    for (const listener of listeners) listener();
+  }
+
+  const say = (messages: Partial<PageMessages>) => set(messages as Partial<State>);
+
+  return {
+    getState: () => state,
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    set,
+    refuse: (error: string, faultyField: string | null = null) => say({ error, faultyField }),
+    /** Takes the last messages away. The page is drawn before the next one: a field still at fault is then new. */
+    async startOver(): Promise<void> {
+      say({ ...NO_MESSAGES, isBusy: state.isBusy });
+      await Promise.resolve();
+    },
+    /** Keeps the page's buttons busy; a failure becomes the given text. */
+    async work(task: () => Promise<void>, describeFailure: (reason: string) => string): Promise<void> {
+      say({ isBusy: true });
+      try {
+        await task();
+      } catch (error) {
+        console.error(logTag, error);
+        say({ error: describeFailure(errorMessage(error)) });
+      }
+      say({ isBusy: false });
+    },
+  };
+}
