@@ -120,6 +120,28 @@ test.each<[string, Attempt, object]>([
     { isCorrect: true, matchType: "ai_semantic", errorType: "dialect_accent" },
   ],
   [
+    "another thing, whatever the other judges say",
+    {
+      target: "电视机",
+      recognition: heard("电视柜"),
+      score: pronounced(95),
+      voice: 1,
+      verdict: "CORRECT",
+      standalone: true,
+    },
+    { isCorrect: false, matchType: "no_match" },
+  ],
+  [
+    "the word in another character of its sound",
+    { target: "粥", recognition: heard("足"), lang: "cantonese" },
+    {
+      isCorrect: true,
+      errorType: "correct",
+      errorAnalysis: { primaryType: "correct", actualOutput: "足" },
+      errorDimensions: { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 },
+    },
+  ],
+  [
     "Cantonese in the other script",
     { target: "蘋果", recognition: heard("苹果"), lang: "cantonese" },
     { matchType: "exact", errorType: "correct", aiScores: { accuracy: 100, completeness: 100 } },
@@ -163,6 +185,7 @@ test.each<[string, boolean, Attempt]>([
   ["a near miss", true, { target: "洗衣机", recognition: heard("洗碗") }],
   ["a near miss judged strictly", false, { target: "洗衣机", recognition: heard("洗碗"), strict: true }],
   ["a right answer", false, { target: "苹果", recognition: heard("苹果") }],
+  ["another thing", false, { target: "电视机", recognition: heard("电视柜") }],
   ["an unrelated answer", false, { target: "苹果", recognition: heard("汽车") }],
   ["a plain beginning", false, { target: "苹果", recognition: heard("苹") }],
   ["far too little", false, { target: "洗衣机", recognition: heard("洗") }],

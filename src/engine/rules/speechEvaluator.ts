@@ -2,22 +2,16 @@ import type { DialectId, TrainingLanguage } from "@/core";
 import {
   classifyAnswerError,
   type ErrorClassification,
-  getAnswerMappingData,
   getErrorDimensions,
   getLexiconEntry,
   isSameTextIgnoringScript,
-  matchAnswer,
   mergeErrorClassifications,
 } from "@/language";
 import { type PronunciationScore, type SpeechRecognitionResult, wasAnswered } from "@/speech";
 import type { GEFEvaluationResult } from "../types";
+import { compareWithTarget } from "./speechComparison";
 import { REAL_JUDGES, type SpeechJudges } from "./speechJudges";
-import {
-  computeSpeechScores,
-  decideSpeechErrorType,
-  type SpeechEvidence,
-  type SpeechMatch,
-} from "./speechScores";
+import { computeSpeechScores, decideSpeechErrorType, type SpeechEvidence } from "./speechScores";
 
 /** Wrong answers whose kind is plain: asking whether they mean the target would change nothing. */
 const PLAIN_ERRORS: Readonly<Record<TrainingLanguage, readonly string[]>> = {
@@ -55,23 +49,12 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
     if (!heard && !pronunciation) throw nobodyCouldJudge(recognition);
 
     const spelling = romanization || findRomanization(conceptId, lang);
+    const spoken = { target: targetText, heard, lang, dialect };
     const evidence: SpeechEvidence = {
-      target: targetText,
-      heard,
-      lang,
-      dialect,
+      ...spoken,
       recognition,
       pronunciation,
-      match: matchHeard(targetText, heard, lang, dialect, spelling),
-      classification: classifyAnswerError(
-        targetText,
-        heard,
-        lang,
-        dialect,
-        previousOutputs,
-        conceptId,
-        spelling,
-      ),
+      ...compareWithTarget(spoken, spelling, previousOutputs, conceptId),
     };
 
     const [verdict, embedding] = await Promise.all([
@@ -120,19 +103,9 @@ function findRomanization(conceptId: string | undefined, lang: TrainingLanguage)
   return getLexiconEntry(conceptId, lang)?.romanization ?? "";
 }
 
-function matchHeard(
-  target: string,
-  heard: string,
-  lang: TrainingLanguage,
-  dialect: DialectId | undefined,
-  romanization: string,
-): SpeechMatch {
-  const { asrVariants, commonErrors, threshold } = getAnswerMappingData(target, lang, dialect);
-  return matchAnswer(target, heard, asrVariants, commonErrors, threshold, dialect, lang, romanization);
-}
-
-function needsMeaningCheck({ target, heard, lang, match, classification }: SpeechEvidence): boolean {
-  if (!heard || match.isMatch) return false;
+function needsMeaningCheck(evidence: SpeechEvidence): boolean {
+  const { target, heard, lang, match, classification, namesAnother } = evidence;
+  if (!heard || match.isMatch || namesAnother) return false;
   const muchTooShort = target.length > 2 && heard.length / target.length < 0.4;
   const clearlyUnrelated = match.confidence < 0.2 && classification.similarity < 0.3;
   if (muchTooShort || clearlyUnrelated) return false;
@@ -152,7 +125,7 @@ function weighJudges(
   evidence: SpeechEvidence,
   iseStandalone: boolean,
 ): Partial<Pick<SpeechEvidence, "match" | "classification">> {
-  const { heard, match, classification, pronunciation, embedding = 0, recognition } = evidence;
+  const { heard, match, classification, pronunciation, embedding = 0, recognition, namesAnother } = evidence;
   if (match.isMatch) {
     console.info("[gefAdapters] 判定分支 2: ASR 匹配");
     return {};
@@ -160,7 +133,8 @@ function weighJudges(
   const wellPronounced =
     !!pronunciation && pronunciation.totalScore >= 75 && pronunciation.completenessScore >= 70;
   const supported = match.confidence >= 0.4 || embedding >= 0.6;
-  if (wellPronounced && (iseStandalone || supported)) {
+  // However well pronounced, the name of another thing is not the target.
+  if (wellPronounced && !namesAnother && (iseStandalone || supported)) {
     // On its own the score confirms only when recognition had no say; it never overrules other words.
     if (!supported && heard) {
       console.info("[gefAdapters] 判定分支 4 被阻断: ISE高分但ASR明确不匹配");

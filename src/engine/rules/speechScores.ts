@@ -19,6 +19,8 @@ export interface SpeechEvidence {
   dialect?: DialectId;
   recognition: SpeechRecognitionResult;
   match: SpeechMatch;
+  /** The learner named something else: nothing that other judges say makes that the target. */
+  namesAnother: boolean;
   classification: ErrorClassification;
   pronunciation?: PronunciationScore;
   /** Similarity to the reference voice, 0-1. */

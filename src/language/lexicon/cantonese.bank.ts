@@ -221,7 +221,7 @@ export const CANTONESE_WORDS: WordTable = {
     ["action_clap", "拍手", "paak3 sau2", "high", "兩隻手掌啪啪聲", "拍手掌 鼓掌", "百手 拍走 拆手"],
     ["action_sweep", "掃地", "sou3 dei6", "high", "用掃把清垃圾", "扫地 掃地下", "到地 掃利 掃忌"],
     ["action_open_door", "開門", "hoi1 mun4", "high", "有客嚟，扭門柄", "开门 打開門", "胎門 開盤 開悶"],
-    ["action_hug", "攬", "laam5", "high", "張開雙手，抱實對方", "揽 擁抱", "懶 籃 朗"],
+    ["action_hug", "攬", "laam2", "high", "張開雙手，抱實對方", "揽 擁抱", "懶 籃 朗"],
     ["action_help", "幫手", "bong1 sau2", "high", "人哋拎唔到，你代佢拎", "帮手 幫忙", "幫走 當手 綁手"],
     ["action_take_photo", "影相", "jing2 soeng2", "high", "一二三，笑", "拍照 影想", "影搶 整相 影爽"],
     ["action_shake_hands", "握手", "aak1 sau2", "high", "見面伸右手，搖兩下", "握首 拉手", "握走 握醜 鶯手"],

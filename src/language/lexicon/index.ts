@@ -8,4 +8,5 @@ export {
   MANDARIN_ASR_MAP,
   MANDARIN_LEXICON,
 } from "./lookup";
+export { getOtherNames } from "./otherNames.bank";
 export type { AsrMappingEntry, LexiconEntry, LexiconHints, WordFrequency } from "./types";

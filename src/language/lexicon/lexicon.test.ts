@@ -3,20 +3,9 @@ import { getJyutpingList } from "to-jyutping";
 import { describe, expect, test } from "vitest";
 import { getAsrMappingEntry, getLexicon, getLexiconByCategory, getLexiconEntry, type LexiconEntry } from ".";
 import { CANTONESE_OWN_READINGS } from "./cantonese.readings";
+import { charactersOf } from "./characterSets";
 import { MANDARIN_OWN_READINGS } from "./mandarin.readings";
-
-/** The characters of a double-byte character set: what people who write only that script use. */
-function charactersOf(encoding: string, firstLead: number, lastLead: number): ReadonlySet<string> {
-  const decoder = new TextDecoder(encoding);
-  const characters = new Set<string>();
-  for (let lead = firstLead; lead <= lastLead; lead++) {
-    for (let trail = 0x40; trail <= 0xfe; trail++) {
-      if (encoding === "gbk" && trail < 0xa1) continue;
-      characters.add(decoder.decode(Uint8Array.of(lead, trail)));
-    }
-  }
-  return characters;
-}
+import { OTHER_NAMES } from "./otherNames.bank";
 
 const SIMPLIFIED = charactersOf("gbk", 0xb0, 0xf7);
 const TRADITIONAL = charactersOf("big5", 0x87, 0xfe);
@@ -40,6 +29,12 @@ const LANGUAGES = {
         .replace(/ +/g, " "),
   },
 } as const;
+
+/** Names that are as true of a second thing: "desk" and "table". */
+const SHARED_NAMES = {
+  mandarin: ["书桌 桌子", "手机 电话", "奶奶 奶"],
+  cantonese: ["凳仔 凳", "書枱 枱", "手機 電話"],
+};
 
 /** A word in the form a hint could give it away: 椅 does so for 椅子. */
 const stem = (word: string) => (word.length === 2 ? word.replace(/子$/, "") : word);
@@ -109,6 +104,25 @@ describe.each(["mandarin", "cantonese"] as const)("%s words", (lang) => {
         return taken && `"${taken}" is what ${names.get(taken)} is called`;
       }),
     ).toEqual([]);
+  });
+
+  test("other names belong to a word, in its script, and say nothing twice", () => {
+    const owners = new Map<string, string>();
+    for (const { conceptId, word } of lexicon) {
+      for (const name of getAsrMappingEntry(conceptId, lang)!.asrVariants) owners.set(name, word);
+    }
+    const faulty = Object.entries(OTHER_NAMES[lang]).flatMap(([word, names]) => {
+      if (!lexicon.some((entry) => entry.word === word)) return `${word} is no word`;
+      return names.split(" ").flatMap((name) => {
+        const owner = owners.get(name);
+        owners.set(name, word);
+        if ([...name].some((character) => !/[a-zA-Z]/.test(character) && !belongs(character)))
+          return `${word}: "${name}" is in the other script`;
+        if (name === "") return `${word}: two spaces in a row`;
+        return owner ? `${word} ${name}` : [];
+      });
+    });
+    expect(faulty).toEqual(SHARED_NAMES[lang]);
   });
 });
 

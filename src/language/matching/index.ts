@@ -8,3 +8,4 @@ export * from "./practiceScores";
 export * from "./romanization";
 export * from "./sentence";
 export { buildSentenceFeedback } from "./sentenceFeedback";
+export { namesAnotherThing } from "./thingNames";

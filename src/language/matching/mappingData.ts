@@ -1,6 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { getDialectConceptEntries } from "../dialect";
-import { getAsrMappingEntry, getLexicon } from "../lexicon";
+import { getAsrMappingEntry, getLexicon, getOtherNames } from "../lexicon";
+import { getHomophones } from "./characterSounds";
 
 /** What the matcher may forgive for one target word. */
 export interface AnswerMappingData {
@@ -38,16 +39,24 @@ export function getAnswerMappingData(
   lang: TrainingLanguage,
   dialect?: string | null,
 ): AnswerMappingData {
-  const conceptId = targetWord ? getWordConceptIndex(lang).get(targetWord) : undefined;
+  // A recognizer that hears a lone syllable has to guess among all characters of that sound.
+  const homophones = getHomophones(targetWord, lang);
+  const conceptId = getWordConceptIndex(lang).get(targetWord);
   const mapping = conceptId === undefined ? undefined : getAsrMappingEntry(conceptId, lang);
-  if (conceptId === undefined || !mapping) return DEFAULT_ANSWER_MAPPING_DATA;
-  const dialectEntries = dialect ? getDialectConceptEntries(conceptId, dialect) : [];
-  const asrVariants = [...mapping.asrVariants];
-  for (const variant of dialectEntries.flatMap((entry) => entry.asrVariants)) {
-    if (!asrVariants.includes(variant)) asrVariants.push(variant);
+  if (conceptId === undefined || !mapping) {
+    return homophones.length > 0
+      ? { ...DEFAULT_ANSWER_MAPPING_DATA, asrVariants: homophones }
+      : DEFAULT_ANSWER_MAPPING_DATA;
   }
+  const dialectEntries = dialect ? getDialectConceptEntries(conceptId, dialect) : [];
+  const asrVariants = new Set([
+    ...mapping.asrVariants,
+    ...dialectEntries.flatMap((entry) => entry.asrVariants),
+    ...getOtherNames(targetWord, lang),
+    ...homophones,
+  ]);
   return {
-    asrVariants,
+    asrVariants: [...asrVariants],
     commonErrors: mapping.aphasiaTolerance.commonErrors,
     threshold: mapping.aphasiaTolerance.acceptThreshold,
     hasMappingData: true,

@@ -48,3 +48,4 @@ export const getAsrMappingEntry = (conceptId: string, lang: string) => {
   const { asrVariants, ...aphasiaTolerance } = mapping;
   return { conceptId, lang, asrVariants, aphasiaTolerance };
 };
+export const getOtherNames = () => [];

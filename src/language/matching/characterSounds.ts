@@ -1,0 +1,50 @@
+import type { TrainingLanguage } from "@/core";
+import { CANTONESE_SOUNDS } from "./sounds.cantonese.table";
+import { MANDARIN_SOUNDS } from "./sounds.mandarin.table";
+
+interface Reading {
+  /** The syllable without its tone. */
+  letters: string;
+  /** All characters read so, in this very tone. */
+  alike: string;
+}
+
+const TABLES = { mandarin: MANDARIN_SOUNDS, cantonese: CANTONESE_SOUNDS };
+const readings = new Map<TrainingLanguage, ReadonlyMap<string, readonly Reading[]>>();
+
+function getReadings(lang: TrainingLanguage): ReadonlyMap<string, readonly Reading[]> {
+  const known = readings.get(lang);
+  if (known) return known;
+  const table = new Map<string, Reading[]>();
+  for (const line of TABLES[lang].split("\n")) {
+    const [letters = "", ...tones] = line.split(" ");
+    for (const tone of tones) {
+      const alike = tone.slice(1);
+      for (const character of alike) {
+        table.set(character, [...(table.get(character) ?? []), { letters, alike }]);
+      }
+    }
+  }
+  readings.set(lang, table);
+  return table;
+}
+
+/** The other characters that sound exactly like this one; none for a longer text. */
+export function getHomophones(character: string, lang: TrainingLanguage): string[] {
+  const alike = getReadings(lang).get(character) ?? [];
+  return alike.flatMap((reading) => [...reading.alike]).filter((other) => other !== character);
+}
+
+/** Whether two texts sound alike but for their tones: a recognizer can't tell them apart for sure. */
+export function soundAlikeButForTone(a: string, b: string, lang: TrainingLanguage): boolean {
+  const [those, these] = [[...a], [...b]];
+  const table = getReadings(lang);
+  return (
+    those.length === these.length &&
+    those.every((character, i) => {
+      const other = these[i]!;
+      const sounds = table.get(other)?.map(({ letters }) => letters);
+      return character === other || table.get(character)?.some(({ letters }) => sounds?.includes(letters));
+    })
+  );
+}
