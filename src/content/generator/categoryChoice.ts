@@ -21,6 +21,17 @@ const OVERLAPS: Partial<Record<ConceptCategory, readonly ConceptCategory[]>> = {
   medical: ["social", "place", "object", "vehicle", "action", "emotion", "body_part"],
 };
 
+/** Drawn among the feelings, but nobody would call them that. */
+const BODY_STATES = new Set([
+  "emotion_tired",
+  "emotion_pain",
+  "emotion_sick",
+  "emotion_sleepy",
+  "emotion_hungry",
+  "emotion_thirsty",
+]);
+const BODY_STATE = { text: "身体状况", textHant: "身體狀況" };
+
 // People and occupations are two words of one category, and a doctor is both.
 const canBothBeRight = (a: ConceptCategory, b: ConceptCategory) =>
   a === b || OVERLAPS[a]?.includes(b) || OVERLAPS[b]?.includes(a);
@@ -48,7 +59,10 @@ export const generateCategoryChoiceItems = once((): readonly SemanticItem[] => {
       .filter((other) => !canBothBeRight(category, other.category))
       .slice(0, Math.min(difficulty, 3))
       .map(({ text, textHant, isCorrect }) => ({ text, textHant, isCorrect }));
-    const correct = { text: mandarin.categoryName, textHant: cantonese.categoryName, isCorrect: true };
+    const own = BODY_STATES.has(id)
+      ? BODY_STATE
+      : { text: mandarin.categoryName, textHant: cantonese.categoryName };
+    const correct = { ...own, isCorrect: true };
     return {
       id: `gen_${id}`,
       word: mandarin.word,

@@ -68,6 +68,14 @@ test("category choice: an answer that is true as well is never offered as a wron
   expect(offered("social")).not.toContain("人物");
 });
 
+test("category choice: what the body feels is no mood", () => {
+  const items = generateCategoryChoiceItems().filter(({ word }) =>
+    ["疼", "生病", "困", "饿", "口渴", "累"].includes(word),
+  );
+  expect(items).toHaveLength(6);
+  expect(items.flatMap(({ options }) => options.filter(({ text }) => text === "情绪"))).toEqual([]);
+});
+
 test("commands: easy things that can be asked for, one right word", () => {
   const items = generateCommandSentenceItems();
   expect(countLevels(items)).toEqual([55, 63, 0, 0, 0]);
