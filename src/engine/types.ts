@@ -181,6 +181,8 @@ export interface GEFEvaluationResult {
   evaluationSource?: GEFEvaluationSource;
   pronunciationDetail?: GEFPronunciationDetail;
   embeddingScore?: number;
+  /** Shown with the feedback on a wrong answer: one way to say it. */
+  modelSentence?: string;
 }
 
 // ── Timer ────────────────────────────────────────────────────────────────────
@@ -252,17 +254,27 @@ export interface GEFDirective {
   feedback: string;
   feedbackZhHant: string;
   hintType?: GEFHintType;
+  /** What the next try goes without. */
+  eliminatedOptionIds?: string[];
   shouldRecordToAdaptive: boolean;
   /** Present only when recorded. */
   adaptiveScore?: number;
   clinicalNote?: string;
 }
 
+/**
+ * What a line of feedback may say of a wrong answer: that it came close, that this item is a new one, that all the
+ * words were right, that a hint comes, that an option is ruled out.
+ */
+export type GEFFeedbackClaim = "close" | "new_item" | "all_words" | "hint" | "ruled_out";
+
 export interface GEFDecisionContext {
   attemptNumber: number;
   consecutiveWrong: number;
   responseTimeMs: number;
   inputType?: GEFInputType;
+  /** What the feedback on a wrong answer may claim; without it, anything. */
+  claims?: ReadonlySet<GEFFeedbackClaim>;
 }
 
 export type GEFFeedbackVisual =
@@ -290,6 +302,7 @@ export interface GEFFeedbackConfig {
   errorHint?: string;
   errorHintZhHant?: string;
   perCharScores?: PerCharScore[];
+  modelSentence?: string;
 }
 
 // ── Item state and results ───────────────────────────────────────────────────

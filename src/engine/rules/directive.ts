@@ -9,6 +9,7 @@ import type {
 } from "../types";
 import { type GEFClinicalNoteKey, resolveClinicalNote } from "./clinicalNotes";
 import type { GEFFeedbackKey } from "./feedback.phrases";
+import type { TrueClaims } from "./feedbackClaims";
 import { lookupEscalatedHint } from "./hintEscalation";
 import { pickFeedbackPhrase } from "./phrases";
 import { type GEFRuleCondition, getResponseRules } from "./responseRules";
@@ -31,6 +32,7 @@ export function decideDirective(
 ): GEFDirective {
   const strategy = getModuleStrategy(module);
   const { attemptNumber, inputType } = context;
+  const { claims } = context;
   const close = () =>
     buildDirective(
       "skip_with_model",
@@ -39,6 +41,9 @@ export function decideDirective(
       evaluation,
       true,
       computeAdaptiveItemScore(evaluation, context, false),
+      undefined,
+      undefined,
+      claims,
     );
   if (attemptNumber > strategy.maxAttempts) return close();
 
@@ -57,6 +62,8 @@ export function decideDirective(
       false,
       undefined,
       "initial_sound",
+      undefined,
+      claims,
     );
   }
 
@@ -75,6 +82,7 @@ export function decideDirective(
       : undefined,
     escalatedHint ?? rule.hintType,
     rule.clinicalNoteKey,
+    claims,
   );
 }
 
@@ -119,13 +127,14 @@ export function buildDirective(
   adaptiveScore?: number,
   hintType?: GEFHintType,
   clinicalNoteKey?: GEFClinicalNoteKey,
+  claims?: TrueClaims,
 ): GEFDirective {
   const values = { target: evaluation.target, firstChar: evaluation.target.charAt(0) };
   return {
     action,
     ...(secondaryAction && { secondaryAction }),
-    feedback: pickFeedbackPhrase(feedbackKey, "mandarin", values),
-    feedbackZhHant: pickFeedbackPhrase(feedbackKey, "cantonese", values),
+    feedback: pickFeedbackPhrase(feedbackKey, "mandarin", values, claims),
+    feedbackZhHant: pickFeedbackPhrase(feedbackKey, "cantonese", values, claims),
     ...(hintType && { hintType }),
     shouldRecordToAdaptive: record,
     ...(adaptiveScore !== undefined && { adaptiveScore }),

@@ -5,6 +5,7 @@ export * from "./companion.phrases";
 export * from "./directive";
 export * from "./feedback";
 export * from "./feedback.phrases";
+export * from "./feedbackClaims";
 export * from "./guidance";
 export * from "./hintEscalation";
 export * from "./hints";

@@ -165,9 +165,11 @@ export function tickItemTimer(
 
 function giveHint(attempt: TimedAttempt, { item, lang, taskType }: AttemptTiming): TickOutcome {
   const toLevel = Math.min(3, attempt.hintLevel + 1) as GEFHintLevel;
+  const hint = buildSpokenHintText(item, toLevel, lang);
   return {
     attempt: withTimer(raiseHint(attempt, toLevel), {
-      companionText: pickCompanionPhrase(lang, "auto_hint", taskType, item.hints),
+      // An item without hints has none to announce.
+      companionText: pickCompanionPhrase(lang, hint ? "auto_hint" : "gentle_prompt", taskType, item.hints),
     }),
     effects: [
       {
@@ -175,7 +177,7 @@ function giveHint(attempt: TimedAttempt, { item, lang, taskType }: AttemptTiming
         type: "item_hint_escalated",
         data: { fromLevel: attempt.hintLevel, toLevel, trigger: "auto_timer" },
       },
-      { do: "speak", text: buildSpokenHintText(item, toLevel, lang) ?? "", rate: 0.75 },
+      { do: "speak", text: hint ?? "", rate: 0.75 },
     ],
   };
 }

@@ -2,16 +2,20 @@ import type { TrainingLanguage } from "@/core";
 import type { GEFItemHints, GEFTaskType } from "../types";
 import { COMPANION_PHRASES, type GEFCompanionStage, TASK_COMPANION_PHRASES } from "./companion.phrases";
 import { FEEDBACK_PHRASES, type GEFFeedbackKey } from "./feedback.phrases";
+import { getTrueKey, isTruePhrase, type TrueClaims } from "./feedbackClaims";
 
-/** A key without phrases comes back as the text. */
+/** A key without phrases comes back as the text. `claims`: what may be said of a wrong answer. */
 export function pickFeedbackPhrase(
   key: GEFFeedbackKey | (string & {}),
   lang: TrainingLanguage,
   values: Readonly<Record<string, string>> = {},
+  claims?: TrueClaims,
 ): string {
-  const entry = FEEDBACK_PHRASES[key as GEFFeedbackKey];
+  const entry = FEEDBACK_PHRASES[(claims ? getTrueKey(key, claims) : key) as GEFFeedbackKey];
   if (!entry) return key;
-  let phrase: string = pickOne(lang === "cantonese" ? entry.zhHant : entry.zh);
+  const phrases: readonly string[] = lang === "cantonese" ? entry.zhHant : entry.zh;
+  const truePhrases = claims ? phrases.filter((phrase) => isTruePhrase(phrase, claims)) : phrases;
+  let phrase = pickOne(truePhrases.length > 0 ? truePhrases : phrases);
   for (const [name, value] of Object.entries(values)) phrase = phrase.replaceAll(`{${name}}`, () => value);
   return phrase;
 }

@@ -67,6 +67,14 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
           </h2>
         </div>
         {animationEnabled && <Details config={config} outcome={outcome} isCantonese={isCantonese} />}
+        {config.modelSentence && lastDirective?.action !== "skip_with_model" && (
+          <div className="w-full rounded-control bg-help-soft px-4 py-3 text-left">
+            <h3 className="text-note text-help">{isCantonese ? "參考句子" : "参考句子"}</h3>
+            <p className="phrases text-lead font-bold">
+              <Phrases text={config.modelSentence} />
+            </p>
+          </div>
+        )}
         {item && lastDirective?.action === "skip_with_model" && <RightAnswer item={item} />}
         <GEFFeedbackActions
           needsRetry={outcome === "not_passed" && retryPending}

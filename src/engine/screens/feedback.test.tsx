@@ -47,6 +47,13 @@ it.each([true, false])("a pass moves on by itself, with animations %s", (animati
   expect(onDone.mock.calls).toEqual([[]]);
 });
 
+it("a good sentence stands beside a wrong one until the learner goes on", () => {
+  const config = { ...CONFIG, modelSentence: "爷爷在公园里散步" };
+  showCard("add_hint_retry", { config, retryPending: true });
+  act(() => vi.advanceTimersByTime(60_000));
+  expect(screen.getByText("爷爷在公园里散步")).toBeTruthy();
+});
+
 it("a card that has gone moves nothing on", () => {
   const { onDone, unmount } = showCard("encourage_advance");
   unmount();

@@ -1,4 +1,4 @@
-import { createGEFTimerState } from "../rules";
+import { buildSpokenHintText, createGEFTimerState } from "../rules";
 import type {
   GEFCallbacks,
   GEFHintLevel,
@@ -87,8 +87,18 @@ export function createGEFSession(
       store.logForItem("item_hint_escalated", { fromLevel, toLevel: hintLevel, trigger: "retry" });
     }
     answers.clear();
+    const { lastDirective } = getState();
     update({ isRetryPending: false });
-    updateItem({ attemptNumber: attemptNumber + 1, hintLevel, eliminatedOptionIds: [] });
+    updateItem({
+      attemptNumber: attemptNumber + 1,
+      hintLevel,
+      eliminatedOptionIds: lastDirective?.eliminatedOptionIds ?? [],
+    });
+    // A hint that was offered is given.
+    const hint = !hintsDisabled && buildSpokenHintText(currentItem, hintLevel, lang);
+    if (lastDirective?.action === "simplify_retry" && hint) {
+      services.speak(hint, lang === "cantonese" ? "zh-HK" : "zh-CN", 0.75);
+    }
     awaitAnswer({
       silentWait: true,
       gentlePrompt: true,

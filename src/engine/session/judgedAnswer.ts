@@ -1,15 +1,21 @@
 import {
   buildFeedbackConfig,
+  buildSpokenHintText,
   decideDirective,
+  findTappedOption,
+  findTrueClaims,
   guardFalseSpeechPass,
   isEndingAction,
   isPassAction,
+  isTruePhrase,
   pickCompanionPhrase,
+  type TrueClaims,
 } from "../rules";
 import type {
   GEFDirective,
   GEFEvaluationResult,
   GEFFeedbackConfig,
+  GEFHintLevel,
   GEFInput,
   GEFItemContext,
   GEFSessionConfig,
@@ -25,22 +31,27 @@ export interface AnswerOutcome {
 
 /** What follows from one judged answer. A calibration anchor ends on any answer and moves no counter. */
 export function decideAnswerOutcome(
-  { module }: GEFSessionConfig,
+  config: GEFSessionConfig,
   context: GEFItemContext,
   input: GEFInput,
   evaluation: GEFEvaluationResult,
 ): AnswerOutcome {
   const { attemptNumber, consecutiveCorrect, consecutiveWrong } = context;
-  const directive = guardFalseSpeechPass(
+  const claims = evaluation.isCorrect ? undefined : claimsOf(config, context, input, evaluation);
+  const decided = guardFalseSpeechPass(
     input,
     evaluation,
-    decideDirective(module, evaluation, {
+    decideDirective(config.module, evaluation, {
       attemptNumber,
       consecutiveWrong,
       responseTimeMs: context.timerState.elapsedMs,
       inputType: input.type,
+      claims,
     }),
   );
+  // "Without that one, choose again": so it is gone.
+  const tapped = decided.action === "model_then_retry" && findTappedOption(context.currentItem, input);
+  const directive = tapped ? { ...decided, eliminatedOptionIds: [tapped.id] } : decided;
   const passed = isPassAction(directive.action);
   if (context.currentItem.isAnchor) {
     return {
@@ -60,19 +71,45 @@ export function decideAnswerOutcome(
   const streak = passed ? consecutiveCorrect + 1 : 0;
   return {
     directive,
-    feedbackConfig: buildFeedbackConfig(
-      directive.action,
-      directive.feedback,
-      directive.feedbackZhHant,
-      streak,
-      passed && attemptNumber === 1,
-      evaluation.errorType,
-      evaluation.errorAnalysis?.feedback,
-      evaluation.pronunciationDetail?.perCharScores,
-    ),
+    feedbackConfig: {
+      ...withTrueHint(
+        buildFeedbackConfig(
+          directive.action,
+          directive.feedback,
+          directive.feedbackZhHant,
+          streak,
+          passed && attemptNumber === 1,
+          evaluation.errorType,
+          evaluation.errorAnalysis?.feedback,
+          evaluation.pronunciationDetail?.perCharScores,
+        ),
+        claims,
+      ),
+      ...(evaluation.modelSentence && !passed && { modelSentence: evaluation.modelSentence }),
+    },
     endsItem,
     counters: { consecutiveCorrect: streak, consecutiveWrong: endsItem ? 0 : consecutiveWrong + 1 },
   };
+}
+
+function claimsOf(
+  { lang, adapter }: GEFSessionConfig,
+  context: GEFItemContext,
+  input: GEFInput,
+  evaluation: GEFEvaluationResult,
+): TrueClaims {
+  const { currentItem: item, hintLevel, previousOutputs, attemptNumber } = context;
+  const nextLevel = Math.min(3, hintLevel + 1) as GEFHintLevel;
+  const offersHint =
+    !adapter?.timing?.disableHints?.(item) && buildSpokenHintText(item, nextLevel, lang) !== undefined;
+  return findTrueClaims({ item, input, evaluation, lang, previousOutputs, attemptNumber, offersHint });
+}
+
+/** The line under the headline is left out where it says what isn't so. */
+function withTrueHint(config: GEFFeedbackConfig, claims?: TrueClaims): GEFFeedbackConfig {
+  if (!claims || !config.errorHint || isTruePhrase(config.errorHint, claims)) return config;
+  const { errorHint: _line, errorHintZhHant: _lineHant, ...rest } = config;
+  return rest;
 }
 
 /** An item that ended without an answer: it is over whatever the directive says, so none that closes it is shown. */

@@ -90,14 +90,13 @@ test("keywords are spoken, and both of them make a sentence", () => {
   expect(submitInput).not.toHaveBeenCalled();
 });
 
-test("a sentence without its meaning is handed in and shown beside a good one", () => {
+test("a sentence without its meaning is handed in", () => {
   const submitInput = show(4, "爷爷 在 公园 里 散步");
   press("爷爷", "在", "公园", "提交");
   expect(submitInput).toHaveBeenCalledWith(
     // The mean of 50 for the meaning, 100 for the order, 60 for the words and 70 for their number.
     expect.objectContaining({ value: "爷爷 在 公园", confidence: 0.7 }),
   );
-  expect(screen.getByText("爷爷在公园里散步")).toBeTruthy();
 });
 
 test("a situation is answered in one's own words", () => {

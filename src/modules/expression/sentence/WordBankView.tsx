@@ -6,7 +6,6 @@ import { Button } from "@/core/ui";
 import type { GEFAwaitingInputProps } from "@/engine";
 import { useAutoSpeech, useHeldAnswer, usePromptVoice } from "@/modules/shared";
 import { type Arrangement, chooseWord, putBackWord } from "./arrangement";
-import { withoutSpaces } from "./banks/rows";
 import { inLanguage } from "./levels";
 import { ReadAloudStep } from "./ReadAloudStep";
 import {
@@ -90,11 +89,7 @@ export function WordBankView({ answer, meta, preserveOptionOrder }: WordBankView
           verdict={verdict}
           onTakeOut={(place) => setWords(putBackWord(words, place))}
         />
-        {verdict ? (
-          <LabelledBox label={texts.modelSentence}>
-            <p className="text-lead font-bold">{withoutSpaces(target)}</p>
-          </LabelledBox>
-        ) : (
+        {!verdict && (
           <WordTiles
             words={words.remaining}
             allWords={shuffledWordBank}

@@ -57,6 +57,7 @@ function judgeArrangement(
       matchType: isCorrect ? "exact" : "no_match",
       confidence: getSentenceConfidence(scores),
       errorType: isCorrect ? "" : "agrammatism",
+      modelSentence: withoutSpaces(target),
       aiScores: {
         accuracy: scores.semantic_score,
         fluency: scores.fluency_score,

@@ -197,6 +197,7 @@ test.each([
       isCorrect: false,
       errorType: "agrammatism",
       aiScores: { accuracy: 50, fluency: 55, completeness: 40 },
+      modelSentence: "爷爷在公园里散步",
     },
   },
 ] as const)("arranged at level $level: '$value'", async ({ level, target, value, result }) => {

@@ -1,0 +1,85 @@
+import { expect, test } from "vitest";
+import type { GEFFeedbackClaim, GEFInput, GEFItem } from "../types";
+import { FEEDBACK_PHRASES } from "./feedback.phrases";
+import { findTrueClaims, isTruePhrase } from "./feedbackClaims";
+import { pickFeedbackPhrase } from "./phrases";
+
+const apple: GEFItem = {
+  id: "fruit_apple",
+  conceptId: "fruit_apple",
+  module: "listening_word",
+  stimulus: { type: "audio", content: "苹果" },
+  target: { text: "苹果", acceptableVariants: [] },
+  responseType: "selection",
+  options: [
+    { id: "fruit_apple", text: "苹果", isCorrect: true },
+    { id: "fruit_pear", text: "梨", isCorrect: false },
+    { id: "electronics_remote", text: "遥控器", isCorrect: false },
+  ],
+  hints: {},
+  difficulty: 1,
+  instruction: "",
+};
+const tap = (value: string): GEFInput => ({ type: "selection", value, timestamp: 0 });
+const speech: GEFInput = { type: "speech", value: "UklGRg==", timestamp: 0 };
+
+test.each<{ name: string; input: GEFInput; said: string; target?: string; before?: string[]; true: string }>([
+  { name: "another fruit", input: tap("fruit_pear"), said: "fruit_pear", true: "close ruled_out" },
+  {
+    name: "no fruit at all",
+    input: tap("electronics_remote"),
+    said: "electronics_remote",
+    true: "ruled_out",
+  },
+  { name: "several taps", input: tap("fruit_pear,fruit_apple"), said: "fruit_pear,fruit_apple", true: "" },
+  {
+    name: "the answer to the item before",
+    input: speech,
+    said: "椅子",
+    before: ["椅子", "凳"],
+    true: "new_item",
+  },
+  { name: "the same wrong word once more", input: speech, said: "椅子", before: ["椅子"], true: "" },
+  {
+    name: "all words in another order",
+    input: speech,
+    said: "苹果吃我",
+    target: "我吃苹果",
+    before: ["苹果"],
+    true: "all_words",
+  },
+  {
+    name: "a word is missing",
+    input: speech,
+    said: "我苹果",
+    target: "我吃苹果",
+    before: ["苹果"],
+    true: "",
+  },
+])("$name: $true", ({ input, said, target = "苹果", before = [], true: expected }) => {
+  const claims = findTrueClaims({
+    item: apple,
+    input,
+    evaluation: { target, actual: said, isCorrect: false, matchType: "no_match" },
+    lang: "mandarin",
+    previousOutputs: before,
+    attemptNumber: 2,
+    offersHint: false,
+  });
+  expect([...claims].join(" ")).toBe(expected);
+});
+
+test("whatever doesn't hold, something true is left to say, in both languages", () => {
+  const none = new Set<GEFFeedbackClaim>();
+  const wrongKeys = Object.keys(FEEDBACK_PHRASES).filter((key) =>
+    /hint|retry|warn|contrast|gentle|offer|model|wrong|close|complete$|focus/.test(key),
+  );
+  const untrue = wrongKeys.flatMap((key) =>
+    (["mandarin", "cantonese"] as const).flatMap((lang) =>
+      Array.from({ length: 30 }, () => pickFeedbackPhrase(key, lang, {}, none)).filter(
+        (phrase) => !isTruePhrase(phrase, none),
+      ),
+    ),
+  );
+  expect([...new Set(untrue)]).toEqual([]);
+});

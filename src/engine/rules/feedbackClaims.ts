@@ -1,0 +1,79 @@
+import { getConceptById } from "@/content";
+import type { TrainingLanguage } from "@/core";
+import { detectPerseveration, isSameCategorySubstitution, toSimplifiedChinese } from "@/language";
+import type { GEFEvaluationResult, GEFFeedbackClaim, GEFInput, GEFItem } from "../types";
+import type { GEFFeedbackKey } from "./feedback.phrases";
+
+/** Nobody is told what isn't so: only what holds for their answer. */
+export type TrueClaims = ReadonlySet<GEFFeedbackClaim>;
+
+const PHRASE_CLAIMS: readonly (readonly [GEFFeedbackClaim, RegExp])[] = [
+  ["close", /接近|差一点|差了一点|差少少|差啲|快对了|就快啱|有点像|有啲似|弄混|撈亂/],
+  ["new_item", /新的|新嘅|过去了|過咗|换一个了|轉咗喇/],
+  ["all_words", /词(语)?都|詞(語)?都|[内內]容都|顺序|次序/],
+];
+
+/** Situations whose every wording claims the same, and what is said where it isn't so. */
+const KEY_CLAIMS: Partial<Record<string, readonly [GEFFeedbackClaim, instead: GEFFeedbackKey]>> = {
+  select_wrong_narrow: ["ruled_out", "select_wrong_hint"],
+  no_response_offer: ["hint", "no_response_gentle"],
+};
+
+export const isTruePhrase = (phrase: string, claims: TrueClaims): boolean =>
+  PHRASE_CLAIMS.every(([claim, words]) => claims.has(claim) || !words.test(phrase));
+
+/** The situation that holds. */
+export function getTrueKey(key: string, claims: TrueClaims): string {
+  const [claim, instead] = KEY_CLAIMS[key] ?? [];
+  return claim && !claims.has(claim) ? instead! : key;
+}
+
+interface WrongAnswer {
+  item: GEFItem;
+  input: GEFInput;
+  evaluation: GEFEvaluationResult;
+  lang: TrainingLanguage;
+  /** Every answer so far, oldest first; the last `attemptNumber - 1` of them were to this item. */
+  previousOutputs: readonly string[];
+  attemptNumber: number;
+  /** The next try comes with a hint. */
+  offersHint: boolean;
+}
+
+export function findTrueClaims(answer: WrongAnswer): TrueClaims {
+  const { item, input, evaluation, previousOutputs, attemptNumber } = answer;
+  const toEarlierItems = previousOutputs.slice(0, previousOutputs.length - (attemptNumber - 1));
+  const { target, actual } = evaluation;
+  const holds: Readonly<Record<GEFFeedbackClaim, boolean>> = {
+    close: isClose(answer),
+    new_item:
+      toEarlierItems.includes(actual) || detectPerseveration(actual, toEarlierItems, target).isPerseveration,
+    all_words: saysAllWords(target, actual),
+    hint: answer.offersHint,
+    ruled_out: findTappedOption(item, input) !== undefined,
+  };
+  return new Set((Object.keys(holds) as GEFFeedbackClaim[]).filter((claim) => holds[claim]));
+}
+
+/** The one option that the answer was, if it was one. */
+export const findTappedOption = ({ options = [] }: GEFItem, { type, value }: GEFInput) =>
+  type === "selection" ? options.find(({ id }) => id === value) : undefined;
+
+function isClose({ item, input, evaluation, lang }: WrongAnswer): boolean {
+  const { conceptId } = item;
+  const { actual, errorType, errorAnalysis, confidence = 0 } = evaluation;
+  if (input.type === "selection") {
+    const category = conceptId && getConceptById(conceptId)?.category;
+    return !!category && getConceptById(input.value)?.category === category;
+  }
+  if (errorType === "circumlocution") return true;
+  if (conceptId && isSameCategorySubstitution(conceptId, actual, lang)) return true;
+  return (errorAnalysis?.similarity ?? confidence) >= 0.5;
+}
+
+/** A built sentence has spaces between its words; of a spoken one every character counts. */
+function saysAllWords(target: string, actual: string): boolean {
+  const said = toSimplifiedChinese(actual);
+  const words = target.includes(" ") ? target.split(" ") : [...target.replace(/[^\p{Script=Han}]/gu, "")];
+  return actual !== "" && words.every((word) => said.includes(toSimplifiedChinese(word)));
+}
