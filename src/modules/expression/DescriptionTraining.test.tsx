@@ -9,6 +9,7 @@ import { PICTURE_SCENE_BANK } from "./description";
 vi.mock("@/core", async (original) => ({
   ...(await original<object>()),
   saveRecord: vi.fn(async () => {}),
+  getCurrentUser: () => ({ id: "learner" }),
 }));
 vi.mock("@/speech", async (original) => ({
   ...(await original<object>()),
@@ -74,6 +75,37 @@ describe("alone", () => {
     press("下一题");
     expect(sees(/\(2\/5\)/)).toBe(true);
     expect(sees("说得清楚")).toBe(false);
+  });
+
+  test.each([
+    { name: "before anything is scored", scored: 0, titles: [] },
+    { name: "with a score on the screen", scored: 1, titles: ["61"] },
+    { name: "after the next scene was scored too", scored: 2, titles: ["61", "62"] },
+    { name: "while a scored scene is told anew", scored: 1, again: true, titles: ["61"] },
+  ])("leaving $name saves each scored scene, once", async ({ scored, again, titles }) => {
+    const cloudSession = { level: 4, lang: "mandarin" as const, itemIds: ["61", "62", "63"] };
+    const { unmount } = render(<PictureDescription onBack={() => {}} cloudSession={cloudSession} />);
+    for (let place = 1; place <= scored; place++) {
+      await describeScene();
+      if (place < scored) press("下一题");
+    }
+    if (again) {
+      press("重录");
+      await record();
+    }
+    window.dispatchEvent(new Event("pagehide"));
+    unmount();
+    const saved = vi.mocked(saveRecord).mock.calls.map(([record]) => record.items?.map(({ word }) => word));
+    expect(saved).toEqual(titles.length > 0 ? [titles.map(titleOf)] : []);
+  });
+
+  test("changing the level drops what was scored before it", async () => {
+    const { unmount } = render(<PictureDescription onBack={() => {}} />);
+    await describeScene();
+    press("L2");
+    expect(sees("点击提示获取引导")).toBe(true);
+    unmount();
+    expect(saveRecord).not.toHaveBeenCalled();
   });
 
   test("leaving in the middle of a recording lets the microphone go", async () => {

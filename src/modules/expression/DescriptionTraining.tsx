@@ -65,7 +65,9 @@ export default function PictureDescription(page: TrainingPageProps) {
           sessionId={run.sessionId}
           place={index + 1}
           placeCount={scenes.length}
-          onFinish={run.finish}
+          score={set.score}
+          onScore={run.takeScore}
+          onFinish={run.finishScene}
         />
       ) : (
         <StateCard state="loading" title="Loading..." className="m-auto w-full max-w-xl" />

@@ -46,6 +46,7 @@ type DescriptionDockProps = {
   language: TrainingLanguage;
   level: Level;
   sessionId: string;
+  sceneId: number;
   target: string;
   evaluation?: DescriptionEvaluation;
   isLast: boolean;
@@ -57,7 +58,7 @@ type DescriptionDockProps = {
 
 /** Records a description, has it scored and leads on to the next scene. */
 export function DescriptionDock(props: DescriptionDockProps) {
-  const { language, level, sessionId, target, evaluation, isLast, onRecordingChange } = props;
+  const { language, level, sessionId, sceneId, target, evaluation, isLast, onRecordingChange } = props;
   const texts = TEXTS[language];
   const { timeLimit } = DESCRIPTION_LEVELS[level];
   const [failure, setFailure] = useState<unknown>(null);
@@ -91,7 +92,14 @@ export function DescriptionDock(props: DescriptionDockProps) {
     setEvaluating(true);
     setNotScored(false);
     try {
-      const found = await evaluateDescription({ recording: clip, target, language, level, sessionId });
+      const found = await evaluateDescription({
+        recording: clip,
+        sceneId,
+        target,
+        language,
+        level,
+        sessionId,
+      });
       // The learner may have left the scene meanwhile.
       if (!onScreen.current) return;
       props.onEvaluation(found);

@@ -4,7 +4,8 @@ import { Badge, classes, type Level, Notice, SafeImage } from "@/core/ui";
 import { type CloudRole, SpeakButton } from "@/engine";
 import { usePromptVoice } from "@/modules/shared";
 import { DescriptionDock } from "./DescriptionDock";
-import { type DescriptionEvaluation, judgeByGuide } from "./evaluation";
+import type { SceneScore } from "./descriptionSet";
+import { judgeByGuide } from "./evaluation";
 import { GuideDock, LearnerNote } from "./GuideDock";
 import { DESCRIPTION_LEVELS, DESCRIPTION_PROMPT_LEFT_KEYS, DESCRIPTION_PROMPT_RIGHT_KEYS } from "./levels";
 import { ScenePrompts } from "./ScenePrompts";
@@ -36,12 +37,14 @@ type DescriptionSceneProps = {
   /** Counted from 1. */
   place: number;
   placeCount: number;
-  onFinish: (evaluation: DescriptionEvaluation, attempts: number) => void;
+  score?: SceneScore;
+  onScore: (score: SceneScore) => void;
+  onFinish: () => void;
 };
 
 /** One scene to describe, between the questions that its level allows. */
 export function DescriptionScene(props: DescriptionSceneProps) {
-  const { scene, level, language, sessionId, role, place, placeCount, onFinish } = props;
+  const { scene, level, language, sessionId, role, place, placeCount, score, onScore, onFinish } = props;
   const isLast = place === placeCount;
   const settings = DESCRIPTION_LEVELS[level];
   const isCantonese = language === "cantonese";
@@ -50,17 +53,15 @@ export function DescriptionScene(props: DescriptionSceneProps) {
   const { say, setRecording } = usePromptVoice(isCantonese);
   const [activePrompt, setActivePrompt] = useState<DescriptionPromptKey>();
   const [isRecording, setIsRecording] = useState(false);
-  const [evaluation, setEvaluation] = useState<DescriptionEvaluation>();
   const [attempts, setAttempts] = useState(0);
+  // A new recording waits for a score of its own.
+  const evaluation = score?.attempts === attempts ? score.evaluation : undefined;
 
   const changeRecording = (recording: boolean) => {
     setRecording(recording);
     setIsRecording(recording);
-    if (!recording) return;
-    setEvaluation(undefined);
-    setAttempts(attempts + 1);
+    if (recording) setAttempts(attempts + 1);
   };
-  const finish = () => evaluation && onFinish(evaluation, attempts);
   const shared = {
     questions: prompts,
     active: activePrompt,
@@ -144,22 +145,23 @@ export function DescriptionScene(props: DescriptionSceneProps) {
       {role === undefined && (
         <DescriptionDock
           {...{ language, level, sessionId, evaluation, isLast }}
+          sceneId={scene.id}
           target={description}
           onRecordingChange={changeRecording}
-          onEvaluation={setEvaluation}
+          onEvaluation={(found) => onScore({ evaluation: found, attempts })}
           onSay={say}
-          onNext={finish}
+          onNext={onFinish}
         />
       )}
       {role === "therapist" && (
         <GuideDock
           score={evaluation?.score}
           isLast={isLast}
-          onJudge={(score) => {
-            setAttempts(Math.max(attempts, 1));
-            setEvaluation(judgeByGuide(score));
+          onJudge={(value) => {
+            setAttempts(1);
+            onScore({ evaluation: judgeByGuide(value), attempts: 1 });
           }}
-          onConfirm={finish}
+          onConfirm={onFinish}
         />
       )}
       {role === "patient" && <LearnerNote />}

@@ -92,7 +92,13 @@ test("in research mode the recording is kept, and a full store doesn't cost the 
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
   const saveStandaloneRecording = vi.fn().mockRejectedValue(new Error("full"));
   const evaluateSpeechDetailed = vi.fn().mockResolvedValue({ accuracy: 82, fluency: 70, completeness: 85 });
-  const description = { target: "爷爷在看书", language: "mandarin", level: 2, sessionId: "s" } as const;
+  const description = {
+    sceneId: 106,
+    target: "爷爷在看书",
+    language: "mandarin",
+    level: 2,
+    sessionId: "s",
+  } as const;
   const recording = new Blob(["voice"], { type: "audio/mp4" });
   const evaluation = await evaluateDescription(
     { ...description, recording },
@@ -115,7 +121,10 @@ test("in research mode the recording is kept, and a full store doesn't cost the 
 test("a description that no service could judge has no score", async () => {
   const unjudged = { accuracy: 5, fluency: 5, completeness: 5, isUnjudged: true };
   const judging = evaluateDescription(
-    { recording: new Blob(["voice"]), target: "爷爷在看书", language: "mandarin", level: 1, sessionId: "s" },
+    {
+      recording: new Blob(["voice"]),
+      ...{ sceneId: 106, target: "爷爷在看书", language: "mandarin", level: 1, sessionId: "s" },
+    },
     {
       evaluateSpeechDetailed: vi.fn().mockResolvedValue(unjudged),
       saveStandaloneRecording: vi.fn(),
@@ -124,4 +133,41 @@ test("a description that no service could judge has no score", async () => {
     },
   );
   await expect(judging).rejects.toThrow("no service could judge");
+});
+
+const ATTEMPTED = {
+  ...{ accuracy: 45, fluency: 70, completeness: 40 },
+  ...{ pronunciationErrors: 1, lexicalErrors: 1, attentionErrors: 0 },
+};
+test.each([
+  { name: "all in own words", said: "老太太跟人讲电话呢", score: 88, errors: 0, feedback: /主要的都说到了/ },
+  { name: "a part", said: "电话，手机", score: 64, errors: 1, feedback: /多说一点/ },
+  { name: "the weather", said: "今天天气真不错", score: 52, errors: 1, feedback: /多说一点/ },
+  { name: "the stored sentence", primaryType: "correct", said: "奶奶打电话", score: 52, errors: 1 },
+  { name: "nothing", primaryType: "no_response", said: "", score: 52, errors: 1 },
+])("$name: $score", async ({ said, primaryType = "phonemic", score, errors, feedback = /^heard$/ }) => {
+  const evaluation = await evaluateDescription(
+    {
+      recording: new Blob(["voice"]),
+      ...{
+        sceneId: 21,
+        target: "奶奶坐在沙发上开心地打电话",
+        language: "mandarin",
+        level: 2,
+        sessionId: "s",
+      },
+    },
+    {
+      evaluateSpeechDetailed: vi.fn().mockResolvedValue({
+        ...ATTEMPTED,
+        feedback: "heard",
+        errorAnalysis: { primaryType, actualOutput: said },
+      }),
+      saveStandaloneRecording: vi.fn(),
+      isResearchMode: () => false,
+      getCurrentUser: () => null,
+    },
+  );
+  expect(evaluation).toMatchObject({ score, pronunciationErrors: errors, lexicalErrors: errors });
+  expect(evaluation.feedback).toMatch(feedback);
 });

@@ -3,6 +3,12 @@ import type { DescriptionEvaluation, DescriptionItemResult } from "./evaluation"
 import { resolveScenes } from "./picker";
 import type { PictureScene } from "./scenes";
 
+export interface SceneScore {
+  evaluation: DescriptionEvaluation;
+  /** Recordings made until then. */
+  attempts: number;
+}
+
 /** The scenes of one set and how far the learner has come. */
 export interface DescriptionSet {
   /** What the set was opened for; another key needs another set. */
@@ -11,6 +17,8 @@ export interface DescriptionSet {
   index: number;
   /** Counts how often a scene was entered: each time it starts afresh. */
   visit: number;
+  /** The current scene's last score; missing until there is one. */
+  score?: SceneScore;
   results: readonly DescriptionItemResult[];
   startedAt: number;
   /** Missing while scenes are left. */
@@ -29,7 +37,7 @@ export const openSet = (key: string, level: number, itemIds?: readonly string[])
 /** Without an index one scene on; never past the last. */
 export function goToScene(set: DescriptionSet, index = set.index + 1): DescriptionSet {
   const last = Math.max(0, set.scenes.length - 1);
-  return { ...set, index: Math.min(last, Math.max(0, index)), visit: set.visit + 1 };
+  return { ...set, index: Math.min(last, Math.max(0, index)), visit: set.visit + 1, score: undefined };
 }
 
 export const endSet = (set: DescriptionSet): DescriptionSet => ({
@@ -54,4 +62,10 @@ export function finishScene(
   };
   const done = { ...set, results: [...set.results, result] };
   return set.index < set.scenes.length - 1 ? goToScene(done) : endSet(done);
+}
+
+/** The learner leaves before the end: the scene on the screen counts too if it has a score. */
+export function breakOffSet(set: DescriptionSet, language: TrainingLanguage): DescriptionSet {
+  const { score } = set;
+  return endSet(score ? finishScene(set, score.evaluation, score.attempts, language) : set);
 }

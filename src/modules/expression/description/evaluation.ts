@@ -1,6 +1,12 @@
 import { getCurrentUser, type TrainingLanguage, type TrainingRecordItem } from "@/core";
 import { isResearchMode } from "@/engine";
-import { bytesToBase64, evaluateSpeechDetailed, saveStandaloneRecording } from "@/speech";
+import {
+  bytesToBase64,
+  evaluateSpeechDetailed,
+  type HybridSpeechEvaluation,
+  saveStandaloneRecording,
+} from "@/speech";
+import { getShareTold, SCENE_IDEAS } from "./ideas";
 import { DESCRIPTION_SCORE_WEIGHTS } from "./levels";
 
 type SubScores = { accuracy: number; fluency: number; completeness: number };
@@ -29,6 +35,7 @@ export const weighScores = ({ accuracy, fluency, completeness }: SubScores): num
 
 export interface SpokenDescription {
   recording: Blob;
+  sceneId: number;
   /** What the scene's author says about it. */
   target: string;
   language: TrainingLanguage;
@@ -36,10 +43,37 @@ export interface SpokenDescription {
   sessionId: string;
 }
 
+/** From this share of the ideas on a description is whole. */
+const WHOLE = 0.8;
+
+const OWN_WORDS_FEEDBACK = {
+  mandarin: { whole: "图里主要的都说到了，继续保持。", part: "已经听到你的尝试。再看看图，多说一点。" },
+  cantonese: { whole: "幅圖主要嘅都講到喇，繼續保持。", part: "已經聽到你嘅嘗試。再睇下幅圖，講多啲。" },
+};
+
+/** The author's sentence is only one way to put it: whoever says it otherwise is judged by how much is told. */
+function judgeOwnWords(
+  heard: HybridSpeechEvaluation,
+  sceneId: number,
+  language: TrainingLanguage,
+): HybridSpeechEvaluation {
+  const { primaryType, actualOutput = "" } = heard.errorAnalysis ?? {};
+  if (primaryType === "correct" || !actualOutput.trim()) return heard;
+  const told = getShareTold(SCENE_IDEAS[sceneId]!, actualOutput, language);
+  const isWhole = told >= WHOLE;
+  return {
+    ...heard,
+    accuracy: Math.round(45 + 55 * told),
+    completeness: Math.round(40 + 45 * told),
+    ...(isWhole && { pronunciationErrors: 0, lexicalErrors: 0 }),
+    feedback: OWN_WORDS_FEEDBACK[language][isWhole ? "whole" : "part"],
+  };
+}
+
 const services = { evaluateSpeechDetailed, saveStandaloneRecording, isResearchMode, getCurrentUser };
 
 export async function evaluateDescription(
-  { recording, target, language, level, sessionId }: SpokenDescription,
+  { recording, sceneId, target, language, level, sessionId }: SpokenDescription,
   deps = services,
 ): Promise<DescriptionEvaluation> {
   const mimeType = recording.type || "audio/webm";
@@ -59,8 +93,9 @@ export async function evaluateDescription(
   const audio = bytesToBase64(new Uint8Array(await recording.arrayBuffer()));
   const heard = await deps.evaluateSpeechDetailed(target, audio, mimeType, { lang: language });
   if (heard.isUnjudged) throw new Error("no service could judge the description");
-  const { accuracy = 0, fluency = 0, completeness = 0 } = heard;
-  const { pronunciationErrors = 0, lexicalErrors = 0, attentionErrors = 0, feedback } = heard;
+  const judged = judgeOwnWords(heard, sceneId, language);
+  const { accuracy = 0, fluency = 0, completeness = 0 } = judged;
+  const { pronunciationErrors = 0, lexicalErrors = 0, attentionErrors = 0, feedback } = judged;
   return {
     score: weighScores({ accuracy, fluency, completeness }),
     ...{ accuracy, fluency, completeness },

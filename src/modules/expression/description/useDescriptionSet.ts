@@ -1,10 +1,9 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { getLanguagePreference } from "@/core";
 import type { Level } from "@/core/ui";
 import { type CloudRoomEventType, createGEFSessionId, logGEFEvent } from "@/engine";
 import { type TrainingPageProps, toLevel } from "@/modules/shared";
-import { endSet, finishScene, goToScene, openSet } from "./descriptionSet";
-import type { DescriptionEvaluation } from "./evaluation";
+import { breakOffSet, endSet, finishScene, goToScene, openSet, type SceneScore } from "./descriptionSet";
 import { saveSet } from "./results";
 
 const LOGGED = { module: "picture_description", mode: "C" };
@@ -50,6 +49,28 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
     }
   }, [event, role]);
 
+  const latest = useRef({ set, language, isAlone: !room });
+  useLayoutEffect(() => {
+    latest.current = { set, language, isAlone: !room };
+  });
+  useEffect(() => {
+    const leave = () => {
+      const { set, language, isAlone } = latest.current;
+      if (!isAlone || set.finishedAt !== undefined) return;
+      const left = breakOffSet(set, language);
+      if (left.results.length === 0) return;
+      saveSet(left, language);
+      // A page that the browser brings back shows what was saved, and doesn't save it twice.
+      latest.current.set = left;
+      setSet(left);
+    };
+    window.addEventListener("pagehide", leave);
+    return () => {
+      window.removeEventListener("pagehide", leave);
+      leave();
+    };
+  }, []);
+
   const tellRoom = (type: CloudRoomEventType, payload = {}) => {
     if (role !== "therapist") return;
     room
@@ -68,8 +89,10 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
       : (chosen: Level) =>
           setChoice((current) => (chosen === current.level ? current : { ...current, level: chosen })),
     practiseAgain: () => setChoice((current) => ({ ...current, round: current.round + 1 })),
-    finish: (evaluation: DescriptionEvaluation, attempts: number) => {
-      const next = finishScene(set, evaluation, attempts, language);
+    takeScore: (score: SceneScore) => setSet((current) => ({ ...current, score })),
+    finishScene: () => {
+      if (!set.score) return;
+      const next = finishScene(set, set.score.evaluation, set.score.attempts, language);
       setSet(next);
       if (next.finishedAt === undefined) {
         const itemId = String(next.scenes[next.index]!.id);
