@@ -13,6 +13,7 @@ import type { GEFCallbacks, GEFSessionConfig } from "../types";
 import { AnswerView } from "./AnswerView";
 import type { CloudRoomContext } from "./cloudTypes";
 import { type GEFSessionOptions, JUDGE_FAILURES_TO_MOVE_ON } from "./createGEFSession";
+import { PauseContext } from "./pause";
 import { useCloudBridge } from "./useCloudBridge";
 import { useGEFSession } from "./useGEFSession";
 
@@ -75,8 +76,10 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
   const onBack = () => callbacks.onBack?.();
   const canLeaveUnjudged = state.judgeFailures >= JUDGE_FAILURES_TO_MOVE_ON;
   const welcome = !cloudRoom && state.showWelcome ? config.welcomeConfig : undefined;
-  // While an answer is being judged its view stays, out of sight: if judging fails, the recording is still there.
-  const keepsAnswerView = phase === "EVALUATING" || (phase === "AWAITING_INPUT" && !isPaused);
+  // While an answer is being judged its view stays, out of sight: if judging fails, the recording is still there. So it
+  // does during a pause in the middle of an answer.
+  const keepsAnswerView =
+    phase === "EVALUATING" || (phase === "AWAITING_INPUT" && (!isPaused || state.isAnswerKept));
   const stage = useFocusOnward(
     `${phase}:${state.answerViewId}:${isPaused}`,
     // An answer that could not be judged is handed in again.
@@ -129,7 +132,11 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
 
       <div ref={stage} tabIndex={-1} className="flex flex-1 flex-col outline-none">
         {keepsAnswerView && itemContext && (
-          <div key={state.answerViewId} hidden={phase === "EVALUATING"} className="flex flex-1 flex-col">
+          <div
+            key={state.answerViewId}
+            hidden={phase === "EVALUATING" || isPaused}
+            className="flex flex-1 flex-col"
+          >
             {canLeaveUnjudged && (
               <Notice meaning="info" className="mx-4 mb-3">
                 <p>{texts.unjudged}</p>
@@ -138,13 +145,15 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
                 </Button>
               </Notice>
             )}
-            <AnswerView
-              config={config}
-              callbacks={callbacks}
-              context={itemContext}
-              session={session}
-              submitInput={submitInput}
-            />
+            <PauseContext value={isPaused}>
+              <AnswerView
+                config={config}
+                callbacks={callbacks}
+                context={itemContext}
+                session={session}
+                submitInput={submitInput}
+              />
+            </PauseContext>
           </div>
         )}
 

@@ -133,5 +133,6 @@ export function createAttemptTimer(
         droppedAtMs = store.getState().itemContext?.timerState.elapsedMs ?? 0;
       };
     },
+    isAnswerHeld: () => holds.size > 0,
   };
 }

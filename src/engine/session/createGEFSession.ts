@@ -220,18 +220,22 @@ export function createGEFSession(
     goToNextItem: () => goToItem((getState().itemContext?.currentIndex ?? -1) + 1),
 
     pause: () => {
-      if (getState().isPaused || !isUnderWay()) return;
-      update({ isPaused: true });
+      const { isPaused, phase } = getState();
+      if (isPaused || !isUnderWay()) return;
+      update({ isPaused: true, isAnswerKept: phase === "AWAITING_INPUT" && timer.isAnswerHeld() });
+      services.stopSpeech();
       timer.pause();
       log("session_paused", {});
     },
 
     resume: () => {
-      if (!getState().isPaused) return;
+      const { isPaused, isAnswerKept } = getState();
+      if (!isPaused) return;
       update({ isPaused: false });
       if (!answers.returnHeldAnswer()) {
         timer.unpause();
-        if (getState().phase === "AWAITING_INPUT") update({ answerViewId: getState().answerViewId + 1 });
+        const { phase, answerViewId } = getState();
+        if (phase === "AWAITING_INPUT" && !isAnswerKept) update({ answerViewId: answerViewId + 1 });
       }
       log("session_resumed", {});
     },

@@ -18,6 +18,8 @@ export interface GEFSessionState {
   lastDirective: GEFDirective | null;
   adaptiveState: AdaptiveState;
   isPaused: boolean;
+  /** The pause began over an answer that the learner holds: its view goes on afterwards as it was. */
+  isAnswerKept: boolean;
   showWelcome: boolean;
   /** The page's items with the anchors inserted at the start. */
   items: readonly GEFItem[];
@@ -25,7 +27,7 @@ export interface GEFSessionState {
   isRetryPending: boolean;
   /** How often judging failed on this item. */
   judgeFailures: number;
-  /** Changes whenever the learner needs a fresh answer view: each item, retry and resume. */
+  /** Changes whenever the learner needs a fresh answer view: each item, retry and resume without a held answer. */
   answerViewId: number;
 }
 

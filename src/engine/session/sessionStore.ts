@@ -29,6 +29,7 @@ export function createSessionStore(
     lastDirective: null,
     adaptiveState: config.initialAdaptiveState ?? createAdaptiveState(config.initialLevel),
     isPaused: false,
+    isAnswerKept: false,
     showWelcome: !!config.welcomeConfig,
     items: config.items,
     isRetryPending: false,

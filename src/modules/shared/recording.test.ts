@@ -69,6 +69,35 @@ test("is made once, kept, and dropped when the learner speaks again", async () =
   expect(listener).toHaveBeenCalledTimes(4);
 });
 
+test("a pause keeps what was said, and only that", async () => {
+  const { recording, log, state, permit, isReleased } = setup;
+  void recording.start();
+  recording.pause();
+  expect(isReleased()).toBe(true);
+  permit();
+  await settle();
+  expect(state()).toEqual({ phase: "idle", clip: null });
+  void recording.start();
+  permit();
+  await settle();
+  recording.pause();
+  expect(isReleased()).toBe(true);
+  expect(state()).toEqual({ phase: "idle", clip });
+  recording.pause();
+  expect(state().clip).toBe(clip);
+  expect(log).toEqual(["start", "end"]);
+});
+
+test("a second press before it has started changes nothing", async () => {
+  const { recording, state, permit } = setup;
+  void recording.start();
+  recording.stop();
+  permit();
+  await settle();
+  recording.stop();
+  expect(state()).toEqual({ phase: "idle", clip });
+});
+
 test("a refused microphone is told, and can be asked for again", async () => {
   const { recording, log, state, permit, refuse } = setup;
   void recording.start();

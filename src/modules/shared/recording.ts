@@ -19,6 +19,8 @@ export interface Recording {
   subscribe: (listener: () => void) => () => void;
   start: () => Promise<void>;
   stop: () => void;
+  /** Keeps what has been said so far; a microphone that isn't open yet stays closed. */
+  pause: () => void;
   discard: () => void;
   /** Lets the microphone go at once and drops what is still being recorded. */
   close: () => void;
@@ -80,6 +82,11 @@ export function createRecording(
     }
   }
 
+  /** Before it has started a recorder has nothing to hand over, so its end would never be heard of. */
+  function stop(): void {
+    if (state.phase === "recording") void current?.recorder?.stop();
+  }
+
   return {
     getState: () => state,
     subscribe: (listener) => {
@@ -87,7 +94,11 @@ export function createRecording(
       return () => listeners.delete(listener);
     },
     start,
-    stop: () => void current?.recorder?.stop(),
+    stop,
+    pause: () => {
+      if (state.phase === "opening") end(null);
+      else stop();
+    },
     discard: () => update({ ...state, clip: null }),
     close: () => {
       if (current) end(null);
