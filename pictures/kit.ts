@@ -2,7 +2,7 @@ import { createRequire } from "node:module";
 
 /** A drawing is the inside of an SVG on a square of 512 × 512, white behind it. */
 export type Drawing = string;
-/** File name without its ending → what it shows. */
+/** File name → what it shows. A name without an ending becomes a JPEG file. */
 export type Drawings = Record<string, Drawing>;
 
 export const SIZE = 512;

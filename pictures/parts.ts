@@ -1,8 +1,16 @@
+import { SKIN } from "./head";
 import { at, type Drawing, noto } from "./kit";
 import { box, disc, line, type Point, shade, shape } from "./shapes";
 
 /** A ready icon that fills the picture to its margins, for tired eyes. */
 export const large = (name: string): Drawing => noto(name, 16, 16, 480);
+
+/** A ready icon of a body part in the skin of our people. */
+export const inSkin = (part: Drawing): Drawing =>
+  part
+    .replace(/#ffca28/gi, SKIN)
+    .replace(/#faa700/gi, shade(SKIN, 0.16))
+    .replace(/#b55e19/gi, shade(SKIN, 0.42));
 
 /** Evenly strewn points in an ellipse, from its middle outwards: seeds, bumps, grains, blossoms. */
 export const strewn = (count: number, x: number, y: number, width: number, height = width): Point[] =>
@@ -25,6 +33,9 @@ export const around = (count: number, part: Drawing, from = 0): Drawing =>
 /** Shows a drawing only inside a path. The id must be the drawing's own. */
 export const inside = (id: string, d: string, drawing: Drawing): Drawing =>
   `<clipPath id="${id}"><path d="${d}"/></clipPath><g clip-path="url(#${id})">${drawing}</g>`;
+
+/** The same without an id, for parts that come back within one picture. */
+export const within = (d: string, drawing: Drawing): Drawing => inside(d.replace(/\W/g, "_"), d, drawing);
 
 export const steam = (x: number, y: number, scale = 1): Drawing =>
   at(line("M-60 0q-22 -26 0 -52t0 -52M0 0q-22 -26 0 -52t0 -52M60 0q-22 -26 0 -52t0 -52", "#cfd9e3", 13), {

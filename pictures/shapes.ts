@@ -57,3 +57,17 @@ export const shape = (d: string, fill: string): Drawing => `<path d="${d}" fill=
 /** A line with round ends from SVG path data. */
 export const line = (d: string, colour: string, width = 4): Drawing =>
   `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
+
+/** A soft line through the points; a closed one goes round. */
+export function smooth(points: readonly Point[], closed = false): string {
+  const last = points.length - 1;
+  const point = (i: number) =>
+    closed ? points[(i + points.length) % points.length]! : points[Math.max(0, Math.min(last, i))]!;
+  const curves = Array.from({ length: closed ? last + 1 : last }, (_, i) => {
+    const [before, from, to, after] = [point(i - 1), point(i), point(i + 1), point(i + 2)];
+    const bend = (k: 0 | 1) => [from[k] + (to[k] - before[k]) / 6, to[k] - (after[k] - from[k]) / 6] as const;
+    const [[x1, x2], [y1, y2]] = [bend(0), bend(1)];
+    return `C${[x1, y1, x2, y2, ...to].map(round).join(" ")}`;
+  });
+  return `M${point(0).map(round).join(" ")}${curves.join("")}${closed ? "Z" : ""}`;
+}

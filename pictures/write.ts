@@ -12,7 +12,7 @@ async function inBatches<T>(list: T[], size: number, work: (one: T) => Promise<v
   for (let i = 0; i < list.length; i += size) await Promise.all(list.slice(i, i + size).map(work));
 }
 
-/** Writes the drawings that changed since the last time as JPEG files; answers how many. */
+/** Writes the drawings that changed since the last time, as JPEG files where their names say nothing else; answers how many. */
 export async function writePictures(drawings: Drawings): Promise<number> {
   mkdirSync(OUT, { recursive: true });
   let drawn: Record<string, string> = {};
@@ -29,11 +29,9 @@ export async function writePictures(drawings: Drawings): Promise<number> {
   );
   const changed = Object.keys(drawings).filter((name) => drawn[name] !== hashes[name]);
   await inBatches(changed, 16, async (name) => {
-    const file = join(OUT, `${name}.jpg`);
-    await sharp(Buffer.from(toSvg(drawings[name]!)))
-      .flatten({ background: "#fff" })
-      .jpeg({ quality: 86 })
-      .toFile(file);
+    const picture = sharp(Buffer.from(toSvg(drawings[name]!))).flatten({ background: "#fff" });
+    if (name.endsWith(".png")) await picture.png({ palette: true }).toFile(join(OUT, name));
+    else await picture.jpeg({ quality: 86 }).toFile(join(OUT, `${name}.jpg`));
   });
   writeFileSync(INDEX, JSON.stringify(hashes));
   return changed.length;

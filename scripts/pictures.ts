@@ -1,5 +1,5 @@
 /**
- * Writes every drawing as a JPEG file on white, ready for an asset host.
+ * Writes every drawing as a picture file on white, ready for an asset host.
  *   tsx scripts/pictures.ts              all into content-assets/ (only what changed)
  *   tsx scripts/pictures.ts --sheet DIR [WORD …]   contact sheets of the drawings whose file or group has one of the words
  */

@@ -3,15 +3,8 @@ import { bust, person } from "../figure";
 import { SKIN } from "../head";
 import { at, type Drawing, type Drawings, noto } from "../kit";
 import { ring } from "../marker";
-import { large } from "../parts";
+import { inSkin, large } from "../parts";
 import { band, box, disc, line, shade, shape } from "../shapes";
-
-/** A ready icon of a body part in the skin of our people. */
-const inSkin = (part: Drawing): Drawing =>
-  part
-    .replace(/#ffca28/gi, SKIN)
-    .replace(/#faa700/gi, shade(SKIN, 0.16))
-    .replace(/#b55e19/gi, shade(SKIN, 0.42));
 
 /** Head, chest and belly as a pale outline, to show what lies inside. */
 const outline =

@@ -1,0 +1,15 @@
+import type { Level } from "@/core/ui";
+
+/** A movement of mouth, tongue, jaw or face to imitate from its picture. */
+export interface OralMotorExercise {
+  id: number;
+  name: string;
+  nameHant: string;
+  description: string;
+  descriptionHant: string;
+  /** Where its drawing lies on the asset host. */
+  gifUrl: string;
+  category: string;
+  categoryHant: string;
+  level: Level;
+}
