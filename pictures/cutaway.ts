@@ -8,57 +8,15 @@ import { band, type Disc, disc, line, type Point, shade, shape, smooth } from ".
  */
 
 /** The tongue from its root to its tip: the middle of its back, and half its thickness there. */
+// biome-ignore format: a tongue a line
 const TONGUES = {
-  rest: [
-    [196, 330, 30],
-    [214, 280, 34],
-    [262, 254, 30],
-    [314, 264, 24],
-    [352, 288, 15],
-  ],
-  ridge: [
-    [196, 340, 30],
-    [210, 300, 34],
-    [262, 286, 30],
-    [318, 270, 22],
-    [358, 236, 14],
-  ],
-  roof: [
-    [196, 330, 30],
-    [204, 270, 34],
-    [246, 226, 30],
-    [306, 218, 24],
-    [358, 236, 14],
-  ],
-  low: [
-    [196, 340, 30],
-    [210, 300, 34],
-    [262, 294, 30],
-    [318, 308, 22],
-    [360, 334, 14],
-  ],
-  back: [
-    [198, 340, 30],
-    [200, 276, 34],
-    [218, 226, 34],
-    [272, 278, 28],
-    [344, 326, 14],
-  ],
-  curled: [
-    [196, 340, 30],
-    [212, 306, 34],
-    [264, 302, 28],
-    [322, 286, 21],
-    [326, 238, 16],
-    [280, 212, 13],
-  ],
-  out: [
-    [196, 330, 30],
-    [214, 290, 34],
-    [280, 274, 28],
-    [380, 274, 22],
-    [480, 266, 18],
-  ],
+  rest: [[196, 330, 30], [214, 280, 34], [262, 254, 30], [314, 264, 24], [352, 288, 15]],
+  ridge: [[196, 340, 30], [210, 300, 34], [262, 286, 30], [318, 270, 22], [358, 236, 14]],
+  roof: [[196, 330, 30], [204, 270, 34], [246, 226, 30], [306, 218, 24], [358, 236, 14]],
+  low: [[196, 340, 30], [210, 300, 34], [262, 294, 30], [318, 308, 22], [360, 334, 14]],
+  back: [[198, 340, 30], [200, 276, 34], [218, 226, 34], [272, 278, 28], [344, 326, 14]],
+  curled: [[196, 340, 30], [212, 306, 34], [264, 302, 28], [322, 286, 21], [326, 238, 16], [280, 212, 13]],
+  out: [[196, 330, 30], [214, 290, 34], [280, 274, 28], [380, 274, 22], [480, 266, 18]],
 } satisfies Record<string, readonly Disc[]>;
 
 export interface Side {
@@ -74,10 +32,8 @@ export interface Side {
 function along(discs: readonly Disc[]): Disc[] {
   const [steps, last] = [6, discs.length - 1];
   return Array.from({ length: last * steps + 1 }, (_, n): Disc => {
-    const [i, t] = [
-      Math.min(Math.floor(n / steps), last - 1),
-      n / steps - Math.min(Math.floor(n / steps), last - 1),
-    ];
+    const i = Math.min(Math.floor(n / steps), last - 1);
+    const t = n / steps - i;
     const [a, b, c, d] = [
       discs[Math.max(i - 1, 0)]!,
       discs[i]!,

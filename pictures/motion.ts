@@ -59,8 +59,12 @@ export const roundArrow = (
   y: number,
   [wide, high]: Point,
   [from, to]: readonly [number, number] = [20, 339],
-): Drawing =>
-  along(Array.from({ length: 12 }, (_, i) => ray(x, y, from + ((to - from) * i) / 11, wide, high)));
+): Drawing => {
+  const parts = Math.ceil((to - from) / 22);
+  return along(
+    Array.from({ length: parts + 1 }, (_, i) => ray(x, y, from + ((to - from) * i) / parts, wide, high)),
+  );
+};
 
 /** Says that the next picture follows, or that two pictures take turns. */
 export const order = (x: number, y: number, turn: number, both = false): Drawing =>

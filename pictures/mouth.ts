@@ -27,6 +27,8 @@ export interface Mouth {
   teeth?: "upper" | "both" | "shut" | "bite";
   /** Where the tip of the tongue is, from the middle of the mouth. */
   tongue?: Point;
+  /** Drawn within the open lips in place of the resting tongue, at its place in the whole picture. */
+  inside?: Drawing;
   /** How far the whole mouth stands aside, and how much further its lower lip. */
   aside?: number;
   skew?: number;
@@ -55,6 +57,7 @@ function mouth({
   corners = [0, 0],
   teeth,
   tongue,
+  inside,
   aside = 0,
   skew = 0,
 }: Mouth): Drawing {
@@ -74,8 +77,11 @@ function mouth({
   const inner =
     box(-200, -200, 400, 400, teeth === "shut" ? "#d9cccf" : CAVITY, 0) +
     (teeth === "shut" ? row(-up - 16, size, up + 24, 8) + row(10, size, down + 20, 8) : "") +
-    (teeth === "upper" || teeth === "both" ? row(-up - 14, size, 34) : "") +
-    (tongue || teeth === "shut" ? "" : disc(0, down + 8, wide * 0.6, TONGUE, Math.min(down * 0.5, 38))) +
+    (inside ? at(inside, { x: -256, y: -316 }) : "") +
+    (teeth === "upper" || teeth === "both" || teeth === "bite" ? row(-up - 14, size, 34) : "") +
+    (tongue || inside || teeth === "shut"
+      ? ""
+      : disc(0, down + 8, wide * 0.6, TONGUE, Math.min(down * 0.5, 38))) +
     (teeth === "both" ? row(down - 12, size * 0.8, 30) : "");
   const root = down * 0.45;
   const out = tongue
@@ -95,7 +101,7 @@ function mouth({
   const drawn =
     shape(lips, LIP) +
     (up + down ? within(hole, inner) : line(`M${left}${lid(left, right, 0)}`, shade(LIP, 0.45), 6)) +
-    (teeth === "bite" ? row(-up + 2, wide * 0.25, up + down + thick * 0.35, 4) : "") +
+    (teeth === "bite" ? row(-up * 0.7, wide * 0.27, up + down + thick * 0.3, 4) : "") +
     out;
   return at(skew ? `<g transform="skewX(${skew})">${drawn}</g>` : drawn, { x: 256 + aside, y: 316 });
 }
@@ -108,6 +114,8 @@ export interface Face {
   cheeks?: readonly [left: number, right: number];
   /** How far the chin goes down and to the side. */
   jaw?: readonly [down: number, aside: number];
+  /** What shows through the skin. */
+  under?: Drawing;
 }
 
 function eye(x: number, kind: Face["eyes"]): Drawing {
@@ -135,7 +143,7 @@ function cheek(x: number, fullness: number): Drawing {
 
 export function face(
   lips: Mouth | keyof typeof MOUTHS,
-  { eyes = "open", brows = 0, cheeks = [0, 0], jaw = [0, 0] }: Face = {},
+  { eyes = "open", brows = 0, cheeks = [0, 0], jaw = [0, 0], under = "" }: Face = {},
 ): Drawing {
   const [down, aside] = jaw;
   const half = (side: -1 | 1, fullness: number): Point[] => [
@@ -156,7 +164,7 @@ export function face(
     line(`M${x - 34} ${80 - brows}Q${x} ${58 - brows} ${x + 34} ${80 - brows}`, "#3a3134", 13);
   return [
     shape("M176 400L176 520L336 520L336 400Z", shade(SKIN, 0.12)),
-    shape("M176 492Q256 560 336 492L500 560L500 700L12 700L12 560Z", SHIRT),
+    shape("M176 492Q256 560 336 492L500 552Q570 590 590 780L-78 780Q-58 590 12 552Z", SHIRT),
     disc(72, 168, 26, shade(SKIN, 0.08), 44) + disc(440, 168, 26, shade(SKIN, 0.08), 44),
     shape(smooth(outline, true), SKIN),
     shape(
@@ -166,6 +174,7 @@ export function face(
     eye(178, eyes) + eye(334, eyes) + brow(178) + brow(334),
     line("M226 226Q256 252 286 226", FOLD, 9),
     cheek(134, cheeks[0]) + cheek(378, cheeks[1]),
+    under,
     mouth(typeof lips === "string" ? MOUTHS[lips] : lips),
   ].join("");
 }

@@ -12,22 +12,21 @@ import { band, disc, line, shade } from "./shapes";
 const tongueTo = (x: number, y: number) => face({ ...MOUTHS.ajar, tongue: [x, y] }, { jaw: [16, 0] });
 const PUFFED: Mouth = { wide: 50, thick: 15 };
 
-/** The tongue, seen through the skin, pushes the cheek out. */
+/** The tongue pushes the cheek out from inside; where skin covers it, it shimmers through. */
 function pushCheek(way: -1 | 1): Drawing {
   const x = (n: number) => 256 + n * way;
   const tongue = band(
     [
-      [x(20), 322, 26],
-      [x(166), 322, 32],
+      [x(-10), 334, 26],
+      [x(160), 322, 34],
     ],
     TONGUE,
   );
+  const edge = `M${x(40)} 302L${x(150)} 288A34 34 0 0 ${way > 0 ? 1 : 0} ${x(158)} 356L${x(40)} 360`;
+  const bump = disc(x(160), 322, 56, SKIN, 60);
+  const shimmer = `<g opacity=".55">${tongue}</g><g stroke-dasharray="12 14">${line(edge, shade(TONGUE, 0.35), 6)}</g>`;
   return (
-    face("rest") +
-    disc(x(168), 322, 42, SKIN, 46) +
-    `<g opacity=".7">${tongue}</g>` +
-    line(`M${x(30)} 296L${x(166)} 290M${x(30)} 348L${x(166)} 354`, shade(TONGUE, 0.3), 5) +
-    arrow(x(96), 410, x(200), 410)
+    face({ ...MOUTHS.ajar, inside: tongue }, { under: bump + shimmer }) + arrow(x(110), 422, x(214), 422)
   );
 }
 

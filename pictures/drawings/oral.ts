@@ -48,7 +48,7 @@ const oral: Drawings = {
   "oral_pucker_smile.png": inTurn(move.kiss, move.smile),
   "oral_lips_aside.png": inTurn(move.lipsLeft, move.lipsRight),
   "oral_teeth_on_lip.png": near(
-    face({ wide: 80, open: [18, 8], thick: 30, teeth: "bite" }) + arrow(256, 430, 256, 372),
+    face({ wide: 84, open: [24, 4], thick: 34, teeth: "bite" }) + arrow(256, 440, 256, 374),
     1.4,
     [256, 310],
   ),
@@ -68,7 +68,9 @@ const oral: Drawings = {
     [256, 316],
   ),
   "oral_tongue_roof.png": near(move.suckRoof, 1.2, [290, 250]),
-  "oral_tongue_cheek.png": inTurn(move.cheekLeft, move.cheekRight, WHOLE_FACE),
+  "oral_tongue_cheek.png": inTurn(at(move.cheekLeft, { x: 42 }), at(move.cheekRight, { x: -42 }), {
+    zoom: 0.68,
+  }),
   "oral_tongue_click.png": steps([move.suckRoof, move.dropFromRoof], CUT),
   "oral_tongue_up_down.png": inTurn(move.tongueUp, move.tongueDown),
   "oral_tongue_back.png": near(move.backUp, 1.2, [270, 250]),
@@ -91,7 +93,7 @@ const oral: Drawings = {
   "oral_jaw_forward.png": near(side({ jaw: [34, 6] }) + arrow(330, 350, 470, 350), 1.2, [310, 250]),
   "oral_open_against_hand.png": near(
     face({ ...MOUTHS.ajar, open: [26, 56] }, { jaw: [26, 0] }) +
-      hand("raised-fist", 256, 582, 200) +
+      hand("raised-fist", 256, 570, 200) +
       arrow(256, 404, 256, 472) +
       arrow(400, 640, 400, 520),
     0.86,
@@ -122,8 +124,8 @@ const oral: Drawings = {
 
   // Several at once
   "oral_breathe_blow.png": steps(
-    [side() + breath([530, 330], [434, 206], [36, 12]), side({ lips: 30 }) + breath([474, 250], [580, 250])],
-    { zoom: 0.75, middle: [430, 230] },
+    [side() + breath([560, 290], [448, 202], [30, 14]), side({ lips: 30 }) + breath([474, 250], [580, 250])],
+    { zoom: 0.95, middle: [452, 235] },
   ),
   "oral_open_tongue_out.png": steps([
     move.openWide,
@@ -136,8 +138,8 @@ const oral: Drawings = {
     zoom: 0.75,
   }),
   "oral_open_spread_round.png": steps([move.openWide, move.smile, move.kiss], {
-    middle: [256, 320],
-    zoom: 0.7,
+    middle: [256, 355],
+    zoom: 0.66,
   }),
   "oral_puff_suck.png": inTurn(move.puff, move.suck, WHOLE_FACE),
   "oral_sweep_teeth.png": near(
