@@ -1,0 +1,27 @@
+import { expect, test } from "vitest";
+import { saysNumbers } from "./numbers";
+
+const TO_TEN = "1、2、3、4、5、6、7、8、9、10";
+
+test.each([
+  { answer: TO_TEN, said: "一二三四五六七八九十", right: true },
+  { answer: TO_TEN, said: "12345678910。", right: true },
+  { answer: TO_TEN, said: "1, 2, 3, 4, 5, 6, 7, 8, 9, 10", right: true },
+  { answer: TO_TEN, said: "一二三四五七八九十", right: false },
+  { answer: "20、19、18、17、16、15", said: "二十十九十八十七十六十五", right: true },
+  { answer: "20、19、18、17、16、15", said: "廿 十九 十八 十七 十六 十五", right: true },
+  { answer: "11月11日", said: "11月12日", right: false },
+  { answer: "11月11日", said: "十一月十一号", right: true },
+  { answer: "11月11日", said: "十一月十一號", right: true },
+  { answer: "2點30分", said: "兩點半", right: true },
+  { answer: "2点5分", said: "两点零五分", right: true },
+  { answer: "11点5分", said: "1:15", right: false },
+  { answer: "5点0分", said: "五点整", right: true },
+  { answer: "1、3、0、7、4、0、1、8、2", said: "幺三零七四零幺八二", right: true },
+  { answer: "1、3、0、7、4、0、1、8、2", said: "130740182", right: true },
+  { answer: "2双袜子", said: "两双袜子", right: true },
+  { answer: "2雙襪子", said: "三雙襪子", right: false },
+  { answer: "7、8", said: "", right: false },
+])("$said for $answer: $right", ({ answer, said, right }) => {
+  expect(saysNumbers([answer], said)).toBe(right);
+});

@@ -1,0 +1,91 @@
+import type { GEFEvaluationResult, GEFItem } from "@/engine";
+import { isExactAnswer, judgeCompletion } from "./completion";
+import { saysNumbers } from "./numbers";
+import { describeVerdict } from "./writing";
+
+/** Whether a spoken phrase is complete: in the words expected, or in others that fit the situation. */
+export function evaluatePhrasePracticeTranscriptResponse(
+  item: GEFItem,
+  transcript: string,
+): GEFEvaluationResult {
+  const isExact = isExactAnswer(item, transcript);
+  const { containsTargetMeaning, contextualAlternative, ...completed } = judgeCompletion(item, transcript);
+  const isMeant = containsTargetMeaning || contextualAlternative;
+  const isCorrect = isExact || (isMeant && completed.semanticPlausible);
+  let feedback = "回答没有指向当前题目的目标内容。";
+  if (isMeant) {
+    feedback = completed.semanticPlausible
+      ? "补全内容可以理解，且符合目标语境。"
+      : `补全内容不合逻辑：${completed.semanticReason}`;
+  }
+  return describeVerdict(item, transcript, {
+    isExact,
+    isCorrect,
+    confidence: isExact ? 1 : isCorrect ? 0.86 : 0.35,
+    errorType: isCorrect ? "correct" : "semantic",
+    feedback,
+  });
+}
+
+function accept(
+  result: GEFEvaluationResult,
+  confidence: number,
+  errorAnalysis: GEFEvaluationResult["errorAnalysis"],
+): GEFEvaluationResult {
+  const raise = (old = 0) => Math.max(old, confidence);
+  return {
+    ...result,
+    isCorrect: true,
+    matchType: "variant",
+    confidence: raise(result.confidence),
+    errorType: "correct",
+    ...(errorAnalysis && {
+      errorAnalysis: {
+        ...errorAnalysis,
+        primaryType: "correct",
+        confidence: raise(errorAnalysis.confidence),
+      },
+    }),
+  };
+}
+
+/** What was recognised word for word counts, whatever the judge of sounds made of it. */
+export function applyAcceptableSpeechVariant(
+  item: GEFItem,
+  result: GEFEvaluationResult,
+): GEFEvaluationResult {
+  const isSaid = !result.isCorrect && !!result.actual && isExactAnswer(item, result.actual);
+  return isSaid ? accept(result, 0.95, result.errorAnalysis) : result;
+}
+
+export function applyPhrasePracticeSemanticTolerance(
+  item: GEFItem,
+  result: GEFEvaluationResult,
+): GEFEvaluationResult {
+  if (item.module !== "expression_phrase_practice" || result.isCorrect || !result.actual.trim())
+    return result;
+  const verdict = evaluatePhrasePracticeTranscriptResponse(item, result.actual);
+  if (!verdict.isCorrect) return result;
+  const feedback = verdict.errorAnalysis!.feedback;
+  return accept(
+    result,
+    verdict.confidence!,
+    result.errorAnalysis ? { ...result.errorAnalysis, feedback } : verdict.errorAnalysis,
+  );
+}
+
+/** Numbers are right or wrong by their transcript alone. `answers`: the answer in both scripts. */
+export function judgeSpokenNumbers(
+  answers: readonly string[],
+  result: GEFEvaluationResult,
+): GEFEvaluationResult {
+  // Silence stays what it is.
+  if (!result.actual) return result;
+  if (saysNumbers(answers, result.actual)) return accept(result, 0.95, result.errorAnalysis);
+  return {
+    ...result,
+    isCorrect: false,
+    matchType: "no_match",
+    errorType: result.errorType === "correct" || !result.errorType ? "semantic" : result.errorType,
+  };
+}
