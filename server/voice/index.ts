@@ -6,6 +6,8 @@ const SCRIPT = fileURLToPath(new URL("./speak.mjs", import.meta.url));
 const WORDS_A_MINUTE = 160;
 const AT_ONCE = 3;
 const TIMEOUT_MS = 20_000;
+/** Both take syllables in Latin letters. */
+const VOICES = { zh: "cmn-latn-pinyin", yue: "yue-latn-jyutping" };
 
 export type Utterance = { text: string; language: "zh" | "yue"; rate: number; volume: number };
 
@@ -27,7 +29,15 @@ export function speak(utterance: Utterance): Promise<Buffer> {
   });
 }
 
-function synthesize({ text, language, rate, volume }: Utterance): Promise<Buffer> {
+async function synthesize({ text, language, rate, volume }: Utterance): Promise<Buffer> {
+  // The dictionaries take a second to load, which the start of the server need not wait for.
+  const { toReadings } = await import("./readings");
+  const order = JSON.stringify({
+    text: toReadings(text, language),
+    voice: VOICES[language],
+    speed: Math.round(WORDS_A_MINUTE * rate),
+    volume: Math.round(volume * 2),
+  });
   return new Promise((resolve, reject) => {
     const child = spawn(process.execPath, [SCRIPT], {
       stdio: ["pipe", "pipe", "ignore"],
@@ -42,13 +52,6 @@ function synthesize({ text, language, rate, volume }: Utterance): Promise<Buffer
       else reject(new Error(`the local voice ended with ${code}`));
     });
     child.stdin.on("error", () => {});
-    child.stdin.end(
-      JSON.stringify({
-        text,
-        voice: language === "yue" ? "yue" : "cmn",
-        speed: Math.round(WORDS_A_MINUTE * rate),
-        volume: Math.round(volume * 2),
-      }),
-    );
+    child.stdin.end(order);
   });
 }

@@ -1,16 +1,26 @@
 // Reads {voice, speed, volume, text} from standard input and writes a WAV file to standard output.
 // A process of its own: the synthesizer is free software under the GPL, and the application isn't linked with it.
 import synthesizer from "espeak-ng";
+import { SPREAD_VOICE, spreadTones } from "./tones.mjs";
+
+const DATA = "/usr/local/share/espeak-ng-data";
 
 let input = "";
 for await (const chunk of process.stdin) input += chunk;
 const { voice, speed, volume, text } = JSON.parse(input);
-const { FS } = await synthesizer({
-  // A file, not an argument: a text may begin with a dash.
-  preRun: [(module) => module.FS.writeFile("text", text)],
+let files;
+await synthesizer({
+  preRun: [({ FS }) => (files = FS)],
+  // Its own files are there only now.
+  onRuntimeInitialized() {
+    files.writeFile(`${DATA}/voices/!v/spread`, SPREAD_VOICE);
+    files.writeFile(`${DATA}/phontab`, spreadTones(files.readFile(`${DATA}/phontab`)));
+    // Not an argument: a text may begin with a dash.
+    files.writeFile("text", text);
+  },
   arguments: [
     "-v",
-    voice,
+    `${voice}+spread`,
     "-s",
     String(speed),
     "-a",
@@ -25,4 +35,4 @@ const { FS } = await synthesizer({
   print() {},
   printErr() {},
 });
-process.stdout.write(FS.readFile("speech.wav"));
+process.stdout.write(files.readFile("speech.wav"));
