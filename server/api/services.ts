@@ -1,8 +1,13 @@
 import { Refusal } from "../reply";
-import { speak } from "../voice";
+import { speak as synthesize } from "../voice";
 import type { ApiCall, Endpoint } from "./index";
 
 const TIMEOUT_MS = 120_000;
+const VOICE = "/api/ai/tts";
+/** How long a learner waits for the operator's voice before this server speaks in its place. */
+const VOICE_PATIENCE_MS = 8000;
+/** While that voice is down, nobody should wait so long before every prompt. */
+const SHORT_PATIENCE_MS = 2000;
 
 /** The operator's outside services, and what to call each one when it isn't set up. */
 const SERVICES: Record<string, string> = {
@@ -14,8 +19,8 @@ const SERVICES: Record<string, string> = {
 };
 
 async function run(call: ApiCall) {
+  if (call.path === VOICE) return call.servicesOrigin ? speak(call, call.servicesOrigin) : speakLocally(call);
   if (call.servicesOrigin) return passOn(call, call.servicesOrigin);
-  if (call.path === "/api/ai/tts") return speakLocally(call);
   throw new Refusal(503, `${SERVICES[call.path]}尚未设置（SERVICES_ORIGIN）`);
 }
 
@@ -44,11 +49,45 @@ async function passOn({ path, body }: ApiCall, servicesOrigin: string) {
   }
 }
 
+let isVoiceDown = false;
+
+/** The operator's voice, or this server's own when that one fails. The client keeps no clip of a stand-in. */
+async function speak(call: ApiCall, servicesOrigin: string) {
+  const asked = passOn(call, servicesOrigin).then(
+    (answer) => (hasSound(answer) ? answer : null),
+    () => null,
+  );
+  // An answer that comes too late for its prompt still tells that the voice is back.
+  void asked.then((answer) => {
+    if (answer) isVoiceDown = false;
+  });
+  const patience = isVoiceDown ? SHORT_PATIENCE_MS : VOICE_PATIENCE_MS;
+  let timer: NodeJS.Timeout | undefined;
+  const tooLate = new Promise<null>((resolve) => {
+    timer = setTimeout(() => {
+      isVoiceDown = true;
+      resolve(null);
+    }, patience);
+  });
+  const answer = await Promise.race([asked, tooLate]);
+  clearTimeout(timer);
+  if (answer) return answer;
+  const { body } = await speakLocally(call);
+  return { body: { ...body, isStandIn: true } };
+}
+
+function hasSound({ status, body }: { status: number; body: unknown }): boolean {
+  const { audioBase64, audioUrl } = (body ?? {}) as Record<string, unknown>;
+  return (
+    status < 300 && [audioBase64, audioUrl].some((sound) => typeof sound === "string" && sound.trim() !== "")
+  );
+}
+
 async function speakLocally({ body }: ApiCall) {
   const text = typeof body.text === "string" ? body.text.trim() : "";
   if (text === "") throw new Refusal(400, "没有要朗读的文字");
   if (text.length > 2000) throw new Refusal(413, "文字过长，最多 2000 字");
-  const clip = await speak({
+  const clip = await synthesize({
     text,
     language: body.languageHint === "yue" ? "yue" : "zh",
     rate: within(body.rate, 0.5, 2, 1),

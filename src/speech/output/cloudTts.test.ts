@@ -63,6 +63,12 @@ test("a damaged clip is asked for again", async () => {
   expect(bodies).toHaveLength(2);
 });
 
+test("a clip that only stands in for the operator's voice is asked for again", async () => {
+  const { ask, bodies } = setUp(() => Response.json({ audioBase64: btoa("ID3 clip"), isStandIn: true }));
+  for (let i = 0; i < 2; i++) expect(await ask("你好")).toBe("ID3 clip");
+  expect(bodies).toHaveLength(2);
+});
+
 test("of 51 clips the one not used for longest is forgotten", async () => {
   const { ask, bodies } = setUp();
   for (let i = 0; i < 50; i++) await ask(`${i}`);

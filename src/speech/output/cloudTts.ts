@@ -26,7 +26,14 @@ interface CloudTtsResponse {
   audioUrl?: string;
   provider?: unknown;
   model?: unknown;
+  /** The server's own voice spoke because the operator's failed. */
+  isStandIn?: unknown;
 }
+
+const standIns = new WeakSet<Uint8Array>();
+
+/** A clip that nobody should keep: the next one will come from the better voice again. */
+export const isStandInClip = (clip: Uint8Array): boolean => standIns.has(clip);
 
 export const CLOUD_TTS_MEMORY_CACHE_SIZE = 50;
 export const CLOUD_TTS_TIMEOUT_MS = 15_000;
@@ -84,9 +91,11 @@ export function createCloudTts({ fetch, getHeaders, report, keepsClips }: CloudT
       report("bff.error", { status: response.status });
       throw new Error(`Aliyun TTS BFF returned ${response.status}`);
     }
-    const { audioBase64, audioUrl, provider, model } = (await response.json()) as CloudTtsResponse;
+    const reply = (await response.json()) as CloudTtsResponse;
+    const { audioBase64, audioUrl, provider, model } = reply;
     if (typeof audioBase64 === "string" && audioBase64.trim()) {
       const clip = base64ToBytes(audioBase64.trim());
+      if (reply.isStandIn === true) standIns.add(clip);
       report("bff.audio-base64", {
         provider: typeof provider === "string" ? provider : undefined,
         bytes: clip.length,
@@ -124,7 +133,7 @@ export function createCloudTts({ fetch, getHeaders, report, keepsClips }: CloudT
       const clip = await withDeadline(timeoutMs, (signal) => request(body, signal));
       report("audio.downloaded", { bytes: clip.length });
       // A damaged clip, kept, would leave this prompt silent until the page is loaded again.
-      if (keepsClips() && beginsLikeSound(clip)) remember(key, clip);
+      if (keepsClips() && beginsLikeSound(clip) && !isStandInClip(clip)) remember(key, clip);
       return clip;
     } catch (error) {
       report("tts.error", { reason: reasonOf(error) });

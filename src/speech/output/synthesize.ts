@@ -1,6 +1,6 @@
 import { getApiAuthHeaders } from "@/core";
 import { base64ToBytes, bytesToBase64, sniffAudioMimeType } from "./audioBytes";
-import { CLOUD_TTS_TIMEOUT_MS, type CloudTtsOptions, createCloudTts } from "./cloudTts";
+import { CLOUD_TTS_TIMEOUT_MS, type CloudTtsOptions, createCloudTts, isStandInClip } from "./cloudTts";
 import { getNativeTtsPlayer, isAndroidApp } from "./nativeShell";
 import { openTtsAudioCache } from "./ttsCache";
 import { reportTtsDiagnostic } from "./ttsDiagnostics";
@@ -35,6 +35,7 @@ const ttsEngine = createTtsEngine({
       mimeType: sniffAudioMimeType(clip),
       source: "iflytek",
       voice,
+      ...(isStandInClip(clip) && { isStandIn: true }),
     };
   },
   report: reportTtsDiagnostic,

@@ -7,6 +7,8 @@ export interface TtsAudio {
   /** Who synthesized it. */
   source: string;
   voice: string;
+  /** Played, but not kept. */
+  isStandIn?: boolean;
 }
 
 const MAX_CLIP_BYTES = 8 * 1024 * 1024;

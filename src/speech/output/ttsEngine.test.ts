@@ -48,6 +48,15 @@ describe("a clip comes from", () => {
     expect(log).toEqual(["native.request", "cache.hit"]);
   });
 
+  test("the cloud, and isn't kept when it only stands in for the usual voice", async () => {
+    const { ask, services } = setUp();
+    services.native = failure("TTS_NATIVE_BRIDGE_MISSING");
+    services.cloud = async () => ({ ...clip("stand-in"), isStandIn: true });
+    expect(await ask("你好")).toBe("stand-in");
+    services.cloud = async () => clip("cloud");
+    expect([await ask("你好"), await ask("你好")]).toEqual(["cloud", "cloud"]);
+  });
+
   test.each([
     { name: "has no voice", native: failure("TTS_NATIVE_VOICE_MISSING"), backsOff: true },
     { name: "never answers", native: () => new Promise<never>(() => {}), backsOff: true },

@@ -93,7 +93,7 @@ export function createTtsEngine({ cache, native, cloud, report = () => {} }: Tts
       const clip = await withTtsTimeout(() => cloud(request), CLOUD_TIMEOUT_MS, "TTS_CLOUD_TIMEOUT");
       return requireValid(clip, "TTS_CLOUD_AUDIO_INVALID");
     });
-    await cache.put(key, audio).catch(() => report("cache.write-failed", { lang }));
+    if (!audio.isStandIn) await cache.put(key, audio).catch(() => report("cache.write-failed", { lang }));
     assertWanted();
     return audio;
   }

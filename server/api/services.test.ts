@@ -1,0 +1,60 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { ApiCall } from "./index";
+import { SERVICE_ENDPOINTS } from "./services";
+
+vi.mock("../voice", () => ({ speak: async () => Buffer.from("own voice") }));
+
+beforeEach(() => void vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] }));
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+const OPERATOR = { audioBase64: "SUQz", provider: "operator" };
+const OWN = { audioBase64: btoa("own voice"), provider: "local", isStandIn: true };
+
+/** Asks for a prompt while the operator's voice answers like this; tells who spoke, and after how many seconds. */
+async function prompt(answer: () => Promise<Response>) {
+  vi.stubGlobal("fetch", answer);
+  let spoken: unknown;
+  const call = { path: "/api/ai/tts", body: { text: "你好" }, servicesOrigin: "http://operator" };
+  void SERVICE_ENDPOINTS["/api/ai/tts"]!.run(call as unknown as ApiCall).then(({ body }) => {
+    spoken = body;
+  });
+  let seconds = 0;
+  for (; seconds < 60; seconds++) {
+    await new Promise(setImmediate);
+    if (spoken) break;
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+  return { spoken, seconds };
+}
+
+const after = (seconds: number) => async () => {
+  await new Promise((done) => setTimeout(done, seconds * 1000));
+  return Response.json(OPERATOR);
+};
+
+test.each([
+  { name: "speaks", answer: async () => Response.json(OPERATOR), by: OPERATOR },
+  {
+    name: "gives an address",
+    answer: async () => Response.json({ audioUrl: "https://a/b.mp3" }),
+    by: { audioUrl: "https://a/b.mp3" },
+  },
+  { name: "can't be reached", answer: () => Promise.reject(new TypeError("fetch failed")), by: OWN },
+  { name: "refuses", answer: async () => Response.json({ error: "quota" }, { status: 429 }), by: OWN },
+  { name: "sends a page", answer: async () => new Response("<html>"), by: OWN },
+  { name: "sends no sound", answer: async () => Response.json({ audioBase64: " " }), by: OWN },
+])("the operator's voice $name", async ({ answer, by }) => {
+  expect(await prompt(answer)).toMatchObject({ spoken: by, seconds: 0 });
+});
+
+test("a voice that hangs is waited for once, and heard again as soon as it answers", async () => {
+  const never = () => new Promise<Response>(() => {});
+  expect(await prompt(after(7))).toMatchObject({ spoken: OPERATOR, seconds: 7 });
+  expect(await prompt(never)).toMatchObject({ spoken: OWN, seconds: 8 });
+  expect(await prompt(after(4))).toMatchObject({ spoken: OWN, seconds: 2 });
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(await prompt(after(4))).toMatchObject({ spoken: OPERATOR, seconds: 4 });
+});
