@@ -88,6 +88,7 @@ test("a signed address takes one file of the signed type", async () => {
   expect((await ask({ scopeId: admin.id }, token)).status).toBe(403);
   expect((await ask({ scopeId: learner.id }, await tokenOf(admin))).status).toBe(200);
   expect((await ask({ contentType: "text/html" }, token)).status).toBe(400);
+  expect((await ask({ contentType: "audio/aac" }, token)).body.objectKey).toMatch(/\.aac$/);
 
   const { signedUrl, objectKey, host } = (await ask({}, token)).body;
   expect(objectKey).toMatch(new RegExp(`^aphasia/speech/user/${learner.id}/[0-9a-f-]{36}\\.webm$`));

@@ -77,6 +77,7 @@ const ANCHOR_VERSION = "v1";
 /** Turns recordings into samples. Callers start a save and go on; practice never waits for it. */
 export function createSpeechCollection({ store, measureAudioQuality, now }: SpeechCollectionDeps) {
   const saves = new Map<string, Promise<void>>();
+  const standaloneRecordings = new WeakMap<Blob, Promise<string>>();
   const linkedAssessments = new Map<string, Promise<string | null>>();
 
   const getIsoTime = () => new Date(now()).toISOString();
@@ -109,6 +110,29 @@ export function createSpeechCollection({ store, measureAudioQuality, now }: Spee
       schema_version: SCHEMA_VERSION,
       sync_status: "pending",
     });
+  }
+
+  async function storeStandalone(
+    recording: Blob,
+    mimeType: string,
+    { module, difficulty, ...context }: StandaloneRecordingContext,
+  ): Promise<string> {
+    const recordId = crypto.randomUUID();
+    await storeSample(recording, mimeType, {
+      record_id: recordId,
+      session_id: context.sessionId,
+      patient_id: context.patientId,
+      data_tier: "free",
+      stimulus_id: context.stimulusId || `${module}_standalone_L${difficulty}_v1`,
+      concept_id: context.conceptId || module,
+      task_type: getSpeechTaskType(module),
+      task_format: "open",
+      target_response: context.targetResponse,
+      difficulty_level: difficulty,
+      attempt_index: 1,
+      anchor_version: null,
+    });
+    return recordId;
   }
 
   return {
@@ -153,28 +177,22 @@ export function createSpeechCollection({ store, measureAudioQuality, now }: Spee
       await store.updateSpeechRecord(recordId, toOutcomeFields(outcome));
     },
 
-    /** For screens outside the guided engine, which judge by themselves. Answers with the new id. */
+    /**
+     * For screens outside the guided engine, which judge by themselves. Answers with the sample's id. A recording that is
+     * handed in again, because nobody could judge it at first, stays one sample.
+     */
     async saveStandaloneRecording(
       recording: Blob,
       mimeType: string,
       context: StandaloneRecordingContext,
     ): Promise<string> {
-      const { module, difficulty } = context;
-      const recordId = crypto.randomUUID();
-      await storeSample(recording, mimeType, {
-        record_id: recordId,
-        session_id: context.sessionId,
-        patient_id: context.patientId,
-        data_tier: "free",
-        stimulus_id: context.stimulusId || `${module}_standalone_L${difficulty}_v1`,
-        concept_id: context.conceptId || module,
-        task_type: getSpeechTaskType(module),
-        task_format: "open",
-        target_response: context.targetResponse,
-        difficulty_level: difficulty,
-        attempt_index: 1,
-        anchor_version: null,
-      });
+      let storing = standaloneRecordings.get(recording);
+      if (!storing) {
+        storing = storeStandalone(recording, mimeType, context);
+        standaloneRecordings.set(recording, storing);
+        storing.catch(() => standaloneRecordings.delete(recording));
+      }
+      const recordId = await storing;
       await store.updateSpeechRecord(recordId, {
         asr_transcript: context.asrTranscript,
         asr_engine: context.asrEngine,

@@ -4,6 +4,7 @@ import { measureAudioQuality } from "./audioQuality";
 import { createSpeechCollection } from "./collection";
 import { getSpeechStorageEstimate } from "./device";
 import { downloadBlob } from "./downloadBlob";
+import { runInOneTab } from "./runInOneTab";
 import { createSignedUpload } from "./signedUpload";
 import { createSpeechDataExport } from "./speechDataExport";
 import { createSpeechDataStore } from "./speechDataStore";
@@ -73,6 +74,7 @@ export const {
   wait,
   isOnline: () => navigator.onLine,
   getSpeechStorageEstimate,
+  runInOneTab,
 });
 
 export const { exportAndDownloadCSV, exportAndDownloadJSON, exportAsCSV, exportAsJSON } =

@@ -49,6 +49,22 @@ describe("collecting", () => {
     });
   });
 
+  test("a recording that is handed in again, because nobody could judge it, stays one sample", async () => {
+    const { saveStandaloneRecording, store } = openDevice();
+    const context = { sessionId: "s", patientId: LEARNER, module: "expression_intent", difficulty: 1 };
+    const heard = { targetResponse: "她在浇花", asrTranscript: "", asrEngine: "gemini_v1" };
+    const [first, second] = [new Blob(["她在……"]), new Blob(["她在浇花"])];
+    const save = (clip: Blob) => saveStandaloneRecording(clip, "audio/mp4", { ...context, ...heard });
+    const full = new DOMException("The device is full", "QuotaExceededError");
+    vi.spyOn(IDBObjectStore.prototype, "put").mockImplementationOnce(() => {
+      throw full;
+    });
+    await expect(save(first)).rejects.toBe(full);
+    const ids = await Promise.all([first, first, second].map(save));
+    expect(ids[0]).toBe(ids[1]);
+    expect(await store.getAllSpeechRecords()).toHaveLength(2);
+  });
+
   test("samples know where the learner stood, the sample itself not counted", async () => {
     const { saveSpeechRecording, store, clock } = openDevice();
     const sessions = ["a", "a", "b"];

@@ -24,6 +24,7 @@ export interface SignedUploadDeps extends ServiceAccess {
 const SIGN_ENDPOINT = "/api/uploads/sign";
 const SIGN_ATTEMPTS = 3;
 const SIGN_RETRY_MS = 500;
+const SIGN_TIMEOUT_MS = 15_000;
 const LONGEST_WAIT_MS = 5000;
 const UPLOAD_TIMEOUT_MS = 30_000;
 const RETRYABLE_SIGN_STATUSES: readonly number[] = [408, 429, 500, 502, 503, 504];
@@ -50,11 +51,17 @@ export function createSignedUpload({ fetch, getHeaders, now, wait }: SignedUploa
     const isLastAttempt = attempt === SIGN_ATTEMPTS;
     let waitMs = SIGN_RETRY_MS * 2 ** (attempt - 1);
     let response: Response;
+    let text: string;
     try {
-      response = await fetch(SIGN_ENDPOINT, {
-        method: "POST",
-        headers: await getHeaders({ "Content-Type": "application/json" }),
-        body: JSON.stringify({ app: "aphasia", ...request }),
+      // One answer that never comes would keep all later samples waiting.
+      [response, text] = await withDeadline(SIGN_TIMEOUT_MS, async (signal) => {
+        const answer = await fetch(SIGN_ENDPOINT, {
+          method: "POST",
+          headers: await getHeaders({ "Content-Type": "application/json" }),
+          body: JSON.stringify({ app: "aphasia", ...request }),
+          signal,
+        });
+        return [answer, await answer.text().catch(() => "")];
       });
     } catch (error) {
       if (isLastAttempt || !NETWORK_FAILURE.test(errorMessage(error))) throw error;
@@ -65,10 +72,9 @@ export function createSignedUpload({ fetch, getHeaders, now, wait }: SignedUploa
       await wait(waitMs);
       return requestSignedUpload(request, attempt + 1);
     }
-    if (response.ok) return response.json();
+    if (response.ok) return JSON.parse(text);
 
     const { status } = response;
-    const text = await response.text().catch(() => "");
     if (isLastAttempt || !RETRYABLE_SIGN_STATUSES.includes(status)) {
       throw new Error(`Failed to get signed URL: ${status} ${text}`.trim());
     }

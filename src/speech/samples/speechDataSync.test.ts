@@ -9,7 +9,7 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-type Answer = number | "no network" | [status: number, headers: Record<string, string>];
+type Answer = number | "no network" | "silence" | [status: number, headers: Record<string, string>];
 
 interface SetUp {
   /** What the signing service answers in turn before it gives in. */
@@ -21,7 +21,8 @@ interface SetUp {
   whileStoring?: () => Promise<void>;
 }
 
-function reply(answer: Answer | undefined, otherwise: () => Response): Response {
+async function reply(answer: Answer | undefined, otherwise: () => Response): Promise<Response> {
+  if (answer === "silence") return new Promise(() => {});
   if (answer === "no network") throw new TypeError("Failed to fetch");
   if (Array.isArray(answer)) return new Response("busy", { status: answer[0], headers: answer[1] });
   return answer && answer !== 200 ? new Response("busy", { status: answer }) : otherwise();
@@ -58,6 +59,7 @@ function setUp({ signing = [], storing = [], isOnline = true, usagePercent = 1, 
   const sync = createSpeechDataSync({
     ...{ store: device.store, uploads, isOnline: () => isOnline, wait },
     getSpeechStorageEstimate: async () => ({ usedBytes: 0, quotaBytes: 1, usagePercent }),
+    runInOneTab: (work) => work(),
   });
   const record = (id: string) => device.saveSpeechRecording(id, btoa("sound"), "audio/webm", answerTo());
   return { ...device, ...sync, signed, stored, waits, record };
@@ -144,6 +146,14 @@ describe("signing is asked for again", () => {
     expect(await page.uploadAssessmentToOSS(LEARNER, "a", {})).toBeNull();
     expect(page.signed).toHaveLength(calls);
   });
+});
+
+test("a signing service that hangs is given up, and asked again", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const page = setUp({ signing: ["silence"] });
+  const uploading = page.uploadAssessmentToOSS(LEARNER, "a", {});
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(await uploading).toBe("https://files/key-2");
 });
 
 test("the first run still comes after a stop, and no other", async () => {

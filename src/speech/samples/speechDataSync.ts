@@ -16,6 +16,8 @@ export interface SpeechDataSyncDeps {
   isOnline: () => boolean;
   wait: (milliseconds: number) => Promise<void>;
   getSpeechStorageEstimate: () => Promise<SpeechStorageEstimate>;
+  /** Does the work unless another tab of this device is at it: all tabs share the samples. */
+  runInOneTab: (work: () => Promise<void>) => Promise<void>;
 }
 
 /** Keeps a phone's connections and memory free for the practice itself. */
@@ -28,7 +30,7 @@ const MINUTE_MS = 60_000;
 
 /** Uploads the samples that wait on this device, then marks them and frees their space when it gets scarce. */
 export function createSpeechDataSync(deps: SpeechDataSyncDeps) {
-  const { store, uploads, isOnline, wait, getSpeechStorageEstimate } = deps;
+  const { store, uploads, isOnline, wait, getSpeechStorageEstimate, runInOneTab } = deps;
   let progress: SyncProgress = { total: 0, completed: 0, failed: 0, inProgress: false };
   let period: ReturnType<typeof setInterval> | undefined;
 
@@ -110,7 +112,7 @@ export function createSpeechDataSync(deps: SpeechDataSyncDeps) {
     }
     progress = { total: 0, completed: 0, failed: 0, inProgress: true };
     try {
-      await uploadPendingRecords();
+      await runInOneTab(uploadPendingRecords);
     } catch (error) {
       console.error("[Sync] Sync failed:", error);
     } finally {
