@@ -47,27 +47,29 @@ async function signIn() {
   return { client, learnerId: id, session: store.getItem(AUTH_SESSION_KEY)! };
 }
 
-test("a spoken answer is recorded, judged, uploaded and mirrored to the backend", async () => {
+test("a spoken answer is recorded, judged, uploaded by one of two tabs and mirrored to the backend", async () => {
   services.hear("苹果", 90);
   const { client, learnerId, session } = await signIn();
   const assessment = { user_id: learnerId, assessment_id: "a1", assessment_data: { totalScore: 80 } };
   await client.from("aphasia_assessment_records").insert([assessment, { user_id: learnerId }]);
 
-  const page = await browser.newPage();
+  const context = await browser.newContext();
+  const page = await context.newPage();
   page.on("dialog", (dialog) => dialog.accept());
-  await page.route(`${server.origin}/`, (route) =>
+  await context.route(`${server.origin}/`, (route) =>
     route.fulfill({ contentType: "text/html", body: "<!doctype html><title>Samples</title>" }),
   );
   const uploads: (string | number | undefined)[][] = [];
-  page.on("response", (response) => {
+  context.on("response", (response) => {
     const request = response.request();
     if (request.method() === "PUT") uploads.push([request.headers()["content-type"], response.status()]);
   });
   await page.goto(server.origin);
   await page.evaluate(([key, value]) => localStorage.setItem(key!, value!), [AUTH_SESSION_KEY, session]);
-  await page.addScriptTag({ content: await bundleSpeech(server.publicKey) });
+  const application = await bundleSpeech(server.publicKey);
+  await page.addScriptTag({ content: application });
 
-  const { id, type, progress, mirrored, kept } = await page.evaluate(async (patientId) => {
+  const { id, type } = await page.evaluate(async (patientId) => {
     const recorder = await speech.createAudioRecorder({ onStop() {} });
     await recorder.start();
     await new Promise((done) => setTimeout(done, 600));
@@ -78,13 +80,30 @@ test("a spoken answer is recorded, judged, uploaded and mirrored to the backend"
       ...{ sessionId: "gef_1", patientId, module: "aac_scenario", difficulty: 2 },
       ...{ targetResponse: "苹果", asrTranscript: errorAnalysis.actualOutput, asrEngine: "cloud_asr_v1" },
     });
-    const progress = await speech.syncPendingRecords();
-    // The row learns of the uploaded address when it is sent again.
-    const mirrored = await speech.syncAllRecordsToSupabase();
-    return { id, type: recording.type, progress, mirrored, kept: await speech.getAllSpeechRecords() };
+    return { id, type: recording.type };
   }, learnerId);
 
-  expect(progress).toEqual({ total: 1, completed: 1, failed: 0, inProgress: false });
+  const otherTab = await context.newPage();
+  await otherTab.goto(server.origin);
+  await otherTab.addScriptTag({ content: application });
+  await context.route("**/api/uploads/sign", async (route) => {
+    // Long enough for the other tab to see a sample that waits.
+    await new Promise((done) => setTimeout(done, 300));
+    await route.continue();
+  });
+  const runs = await Promise.all(
+    [page, otherTab].map((tab) => tab.evaluate(() => speech.syncPendingRecords())),
+  );
+  expect(runs.map(({ completed, failed }) => [completed, failed]).sort()).toEqual([
+    [0, 0],
+    [1, 0],
+  ]);
+  const { mirrored, kept } = await page.evaluate(async () => ({
+    // The row learns of the uploaded address when it is sent again.
+    mirrored: await speech.syncAllRecordsToSupabase(),
+    kept: await speech.getAllSpeechRecords(),
+  }));
+
   expect(uploads).toEqual([
     [type, 200],
     ["application/json", 200],
