@@ -7,6 +7,7 @@ export { GEFProgressSegments, type GEFSegmentState } from "./GEFProgressSegments
 export { GEFSessionSummary } from "./GEFSessionSummary";
 export { GEFSuccessBurst } from "./GEFSuccessBurst";
 export { GEFStatCell } from "./GuideData";
+export { NoSoundBanner, UnheardPrompt } from "./NoSound";
 export { NothingJudged } from "./NothingJudged";
 export { AnimatedSpeakerIcon, buildArcPath, SpeakButton } from "./SpeakButton";
 export { TrainingHeader } from "./TrainingHeader";

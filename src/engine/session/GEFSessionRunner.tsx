@@ -6,8 +6,10 @@ import {
   GEFFeedbackCard,
   GEFProgressSegments,
   GEFSessionSummary,
+  NoSoundBanner,
   NothingJudged,
   TrainingWelcomeModal,
+  UnheardPrompt,
 } from "../screens";
 import type { GEFCallbacks, GEFSessionConfig } from "../types";
 import { AnswerView } from "./AnswerView";
@@ -16,6 +18,7 @@ import { type GEFSessionOptions, JUDGE_FAILURES_TO_MOVE_ON } from "./createGEFSe
 import { PauseContext } from "./pause";
 import { useCloudBridge } from "./useCloudBridge";
 import { useGEFSession } from "./useGEFSession";
+import { useSilence } from "./useSilence";
 
 const TEXTS = {
   mandarin: {
@@ -58,6 +61,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
   const [session, state] = useGEFSession(config, callbacks, { inCloudRoom: !!cloudRoom, services });
   // Before the session starts by itself: a device that joins a room late goes straight to the room's item.
   const submitInput = useCloudBridge(session, state, cloudRoom);
+  const { silence, closeNotice } = useSilence(session, !!cloudRoom);
   useEffect(() => session.attach(), [session]);
   useEffect(() => {
     window.addEventListener("pagehide", session.leavePage);
@@ -157,7 +161,22 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
           </div>
         )}
 
-        {isPaused ? (
+        {silence === "texts" && !isComplete && (
+          <NoSoundBanner isCantonese={isCantonese} onClose={closeNotice} />
+        )}
+        {isPaused && silence === "prompt" ? (
+          <UnheardPrompt
+            isCantonese={isCantonese}
+            onAgain={() => {
+              closeNotice();
+              session.resume();
+            }}
+            onNext={() => {
+              closeNotice();
+              session.leaveUnheardItem();
+            }}
+          />
+        ) : isPaused ? (
           <div className="m-auto grid justify-items-center gap-6 p-6 text-center">
             <h2 className="text-prompt">{texts.paused}</h2>
             <Button icon={Play} onClick={session.resume}>

@@ -216,6 +216,14 @@ export function createGEFSession(
       advance();
     },
 
+    leaveUnheardItem: () => {
+      if (getState().phase !== "AWAITING_INPUT" || !getState().isPaused) return;
+      timer.stop();
+      // As little can be said of it as of one that nobody could judge.
+      update({ isPaused: false, judgeFailures: JUDGE_FAILURES_TO_MOVE_ON });
+      advance();
+    },
+
     goToItem,
     goToNextItem: () => goToItem((getState().itemContext?.currentIndex ?? -1) + 1),
 

@@ -40,6 +40,8 @@ export interface GEFSessionOperations {
   onFeedbackDone: (skip?: boolean) => void;
   /** Leaves an item that could not be judged, without a result. */
   leaveUnjudgedItem: () => void;
+  /** Leaves a held item whose prompt nobody could hear, without a result. */
+  leaveUnheardItem: () => void;
   goToItem: (index: number) => void;
   goToNextItem: () => void;
   pause: () => void;

@@ -172,12 +172,15 @@ export function createBrowserSpeech(platform: SpeechPlatform) {
     });
   }
 
-  /** The last resort. Nothing follows it, so it always ends, even with a synthesizer that never answers. */
-  async function speakWithWebSpeech(text: string, lang: string, rate: number): Promise<void> {
+  /**
+   * The last resort. Nothing follows it, so it always ends, even with a synthesizer that never answers. False when it
+   * stayed silent.
+   */
+  async function speakWithWebSpeech(text: string, lang: string, rate: number): Promise<boolean> {
     const synthesizer = platform.synthesizer();
     if (!synthesizer) {
       console.warn("[speechPlayback] Web Speech API not available");
-      return;
+      return false;
     }
     const utterance = platform.createUtterance(text);
     utterance.lang = lang;
@@ -187,19 +190,21 @@ export function createBrowserSpeech(platform: SpeechPlatform) {
       const voice = selectBrowserVoice(lang);
       if (!voice) {
         console.log("[speakWithWebSpeech] No Cantonese voice available, skipping");
-        return;
+        return false;
       }
       utterance.voice = voice;
     }
-    await new Promise<void>((resolve) => {
-      let timer = setTimeout(resolve, START_TIMEOUT_MS);
+    return new Promise((resolve) => {
+      let hasStarted = false;
       const finish = () => {
         clearTimeout(timer);
-        resolve();
+        resolve(hasStarted);
       };
+      let timer = setTimeout(finish, START_TIMEOUT_MS);
       utterance.onstart = () => {
+        hasStarted = true;
         clearTimeout(timer);
-        timer = setTimeout(resolve, expectedDurationMs(text, rate));
+        timer = setTimeout(finish, expectedDurationMs(text, rate));
       };
       utterance.onend = finish;
       utterance.onerror = finish;

@@ -9,11 +9,13 @@ export { base64ToBytes, bytesToBase64 } from "./audioBytes";
 export { getNativePlatform, getNativeShell, isAndroidApp, type NativeShell } from "./nativeShell";
 export { playBlobAudio, stopBlobAudio } from "./ownRecording";
 export { sha256 } from "./sha256";
-export type { SpeakOptions } from "./types";
+export type { SpeakOptions, SpeechListener } from "./types";
 
 const speechOutput = createSpeechOutput(browserSpeechPlatform);
 
 export const speakText: (text: string, options?: SpeakOptions) => Promise<void> = speechOutput.speakText;
+
+export const { watchSpeech } = speechOutput;
 
 /** Silences all speech output at once. */
 export function stopSpeech(): void {

@@ -261,6 +261,36 @@ describe("without any working voice", () => {
   });
 });
 
+describe("who listens learns whether a text was heard", () => {
+  test.each([
+    { name: "the browser's voice", isHeard: true },
+    { name: "the cloud's voice", voice: "fails" as const, isHeard: true },
+    { name: "no voice", voice: "fails" as const, cloud: "fails" as const, isHeard: false },
+    { name: "a voice that never starts", voice: "silent" as const, cloud: "fails" as const, isHeard: false },
+    { name: "the phone's player", android: "plays" as const, isHeard: true },
+    { name: "a phone without any voice", android: "plays" as const, cloud: "fails" as const, isHeard: false },
+  ])("$name: $isHeard", async ({ isHeard, ...setting }) => {
+    for (const text of ["一", "一、二"]) {
+      const device = createDevice(setting);
+      const listener = vi.fn();
+      device.watchSpeech(listener);
+      await settled(device.speakText(text).catch(() => {}));
+      expect(listener.mock.calls).toEqual([[{ text, isHeard }]]);
+    }
+  });
+
+  test("but nothing of a text that was stopped", async () => {
+    const device = createDevice();
+    const listener = vi.fn();
+    device.watchSpeech(listener);
+    const speaking = device.speakText("一");
+    await vi.advanceTimersByTimeAsync(50);
+    device.stopSpeech();
+    await settled(speaking);
+    expect(listener).not.toHaveBeenCalled();
+  });
+});
+
 describe("in the Android app", () => {
   test.each([
     { android: "plays" as const, heard: ["50 phone 苹果、梨"] },

@@ -4,7 +4,8 @@ import { createPlayback } from "./playback";
 import type { SpeechPlatform } from "./speechPlatform";
 import { preferIflytekCloudTts } from "./speechRoute";
 import { reasonOf } from "./ttsDiagnostics";
-import type { SpeakOptions } from "./types";
+import type { TtsErrorCode } from "./ttsRequest";
+import type { SpeakOptions, SpeechListener } from "./types";
 
 const ITEM_SEPARATOR = "、";
 const NORMAL_SPEED = 50;
@@ -29,6 +30,7 @@ export function createSpeechOutput(platform: SpeechPlatform) {
   const { report } = platform;
   const { cancelPlayback, playSynthesizedSpeech } = createPlayback(platform);
   const { probeBrowserSpeech, speakWithWebSpeech } = createBrowserSpeech(platform);
+  const listeners = new Set<SpeechListener>();
   let endCurrentSpeech = () => {};
 
   async function speakWithCloudFallback(
@@ -44,19 +46,21 @@ export function createSpeechOutput(platform: SpeechPlatform) {
     await playSynthesizedSpeech(text, options, () => !signal.aborted);
   }
 
+  /** These three tell whether anything could be heard. */
   async function speakNativeFirst(
     text: string,
     lang: string,
     rate: number,
     signal: AbortSignal,
-  ): Promise<void> {
-    if (signal.aborted || (await probeBrowserSpeech(text, lang, rate, signal)) || signal.aborted) return;
+  ): Promise<boolean> {
+    if (signal.aborted || (await probeBrowserSpeech(text, lang, rate, signal)) || signal.aborted) return true;
     try {
       await speakWithCloudFallback(text, lang, rate, signal);
+      return true;
     } catch (error) {
       console.warn("[speakNativeFirst] Aliyun BFF TTS also failed:", error);
       report("fallback.aliyun.error", { reason: reasonOf(error) });
-      if (!signal.aborted) await speakWithWebSpeech(text, toCloudLang(lang), rate);
+      return signal.aborted || (await speakWithWebSpeech(text, toCloudLang(lang), rate));
     }
   }
 
@@ -66,18 +70,20 @@ export function createSpeechOutput(platform: SpeechPlatform) {
     lang: string,
     rate: number,
     signal: AbortSignal,
-  ): Promise<void> {
+  ): Promise<boolean> {
+    let isHeard = true;
     for (const [index, item] of items.entries()) {
       if (index > 0) await wait(gapMs(items[index - 1]!, item));
-      if (signal.aborted) return;
+      if (signal.aborted) return true;
       if (index > 0) {
-        await speakNativeFirst(item, lang, itemRate(item, rate), signal);
+        isHeard = (await speakNativeFirst(item, lang, itemRate(item, rate), signal)) && isHeard;
       } else if (!(await probeBrowserSpeech(item, lang, itemRate(item, rate), signal))) {
         // Without a browser voice one clip of the whole text sounds better than many with pauses to load.
         if (!signal.aborted) await speakWithCloudFallback(text, lang, rate, signal);
-        return;
+        return true;
       }
     }
+    return isHeard;
   }
 
   async function speakInAndroidApp(
@@ -85,17 +91,26 @@ export function createSpeechOutput(platform: SpeechPlatform) {
     lang: string,
     rate: number,
     signal: AbortSignal,
-  ): Promise<void> {
+  ): Promise<boolean> {
     try {
       await playSynthesizedSpeech(text, { lang, speed: toSpeed(rate), volume: 80 }, () => !signal.aborted);
+      return true;
     } catch (error) {
-      report("app.speech.unavailable", { lang, reason: reasonOf(error) });
+      const reason = reasonOf(error);
+      report("app.speech.unavailable", { lang, reason });
+      // Nobody was there to listen.
+      return reason === ("TTS_CANCELLED" satisfies TtsErrorCode);
     }
   }
 
-  async function speakBySource(text: string, lang: string, rate: number, signal: AbortSignal): Promise<void> {
+  async function speakBySource(
+    text: string,
+    lang: string,
+    rate: number,
+    signal: AbortSignal,
+  ): Promise<boolean> {
     // No voice starts on nothing, and a working one would count as silent.
-    if (!text.trim()) return;
+    if (!text.trim()) return true;
     if (platform.isAndroidApp()) return speakInAndroidApp(text, lang, rate, signal);
     const items = text
       .split(ITEM_SEPARATOR)
@@ -133,13 +148,26 @@ export function createSpeechOutput(platform: SpeechPlatform) {
     // The end is told before newer speech tells its start: a screen that keeps one flag for both ends up right.
     // Already aborted means that the caller just told has spoken again; that speech is the newer one.
     if (!signal.aborted) endCurrentSpeech = end;
+    let isHeard = false;
     try {
       onStart?.();
-      await Promise.race([speakBySource(text, lang, rate, signal), untilAborted(signal)]);
+      isHeard = await Promise.race([
+        speakBySource(text, lang, rate, signal),
+        untilAborted(signal).then(() => true),
+      ]);
     } finally {
       end();
+      if (!signal.aborted && text.trim()) for (const tell of listeners) tell({ text, isHeard });
     }
   }
 
-  return { speakText, stopSpeech };
+  return {
+    speakText,
+    stopSpeech,
+    /** Tells of each text that wasn't stopped whether it could be heard. Answers with the way to stop listening. */
+    watchSpeech(listener: SpeechListener): () => void {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
 }

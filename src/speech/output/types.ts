@@ -8,3 +8,6 @@ export interface SpeakOptions {
   /** Called exactly once, whether the text was spoken, stopped or failed. */
   onEnd?: () => void;
 }
+
+/** False when no voice of any kind could say the text. */
+export type SpeechListener = (speech: { text: string; isHeard: boolean }) => void;
