@@ -1,7 +1,7 @@
 /** What everyday speech reads otherwise than the dictionary does, which takes each of these for the commoner word. */
 // biome-ignore format: a table reads better in rows
 export const OWN_READINGS: Readonly<Record<string, string>> = {
-  心脏: "xīn zàng", 内脏: "nèi zàng", 肝脏: "gān zàng", 熨斗: "yùn dǒu",
+  心脏: "xīn zàng", 内脏: "nèi zàng", 肝脏: "gān zàng",
   种花: "zhòng huā", 种田: "zhòng tián", 种在: "zhòng zài",
   还书: "huán shū", 还给: "huán gěi", 还钱: "huán qián",
   长高: "zhǎng gāo", 长出: "zhǎng chū", 长胖: "zhǎng pàng", 长满: "zhǎng mǎn",

@@ -107,7 +107,7 @@ export const MANDARIN_WORDS: WordTable = {
     ["appliance_hair_dryer", "吹风机", "chuī fēng jī", "mid", "洗头以后把头发弄干", "电吹风 吹封机", "追风机 吹东机 炊风七"],
     ["appliance_vacuum_cleaner", "吸尘器", "xī chén qì", "mid", "把地上的灰吸走", "吸尘气 西尘器", "吸层器 七尘器 吸沉计"],
     ["appliance_oven", "烤箱", "kǎo xiāng", "mid", "烤鸡翅烤蛋糕", "考箱 电烤箱", "烤枪 烤商 搞箱"],
-    ["appliance_iron", "熨斗", "yùn dòu", "mid", "把衣裳烫平", "电熨斗 运斗", "韵口 问斗 熨否"],
+    ["appliance_iron", "熨斗", "yùn dǒu", "mid", "把衣裳烫平", "电熨斗 运斗", "韵口 问斗 熨否"],
     ["appliance_range_hood", "抽油烟机", "chōu yóu yān jī", "mid", "做饭时吸走油烟", "油烟机 抽油烟鸡", "抽油言七 优油烟机 抽牛烟机"],
     ["appliance_water_heater", "热水器", "rè shuǐ qì", "mid", "洗澡前先打开它", "热水气 热水七", "乐水器 热水记 热嘴器"],
     ["appliance_toaster", "烤面包机", "kǎo miàn bāo jī", "low", "早餐时弹出吐司", "面包机 烤面包鸡", "考面包七 搞面包机 烤面刀机"],

@@ -10,5 +10,6 @@ export const MANDARIN_OWN_READINGS: readonly OwnReading[] = [
     words: "葡萄 石榴 眼睛 骆驼 月亮 星星 玫瑰 朋友 学生 护士 恶心",
     reason: "the second syllable is neutral in everyday speech",
   },
+  { words: "熨斗", reason: "斗 is a vessel here, dǒu, not a fight" },
   { words: "3D打印机", reason: "the digit is said, so it is written as its syllable" },
 ];

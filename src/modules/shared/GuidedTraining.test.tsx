@@ -19,7 +19,7 @@ afterEach(() => {
 });
 
 function Training() {
-  const run = useTrainingRun("命名训练");
+  const run = useTrainingRun("EXPRESSION_NAMING");
   const item = buildGEFSpeechItem({
     ...{ id: "fruit_apple", module: "expression_naming", difficulty: 1, instruction: "" },
     ...{ stimulusType: "image", stimulusContent: "苹果", targetText: "苹果" },
@@ -30,7 +30,6 @@ function Training() {
       page={{ onBack: () => {} }}
       run={run}
       session={{ module: "expression_naming", items: [item], itemTimeoutMs: 0 }}
-      title="命名训练"
       instruction="说出图片的名称"
       renderAnswer={({ submitInput }) => (
         <button
