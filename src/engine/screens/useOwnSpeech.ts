@@ -16,7 +16,7 @@ export function useOwnSpeech() {
   }, []);
 
   const start = useCallback(
-    (text: string, lang: string, rate: number) => {
+    (text: string, lang: string, rate: number, recording?: string) => {
       stop();
       // A stopped speech may report its end late, when the next one is already running.
       const speech = Symbol("speech");
@@ -24,6 +24,7 @@ export function useOwnSpeech() {
       void speakText(text, {
         lang,
         rate,
+        recording,
         onStart: () => {
           if (running.current === speech) setSpeaking(true);
         },

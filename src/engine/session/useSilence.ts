@@ -14,8 +14,8 @@ export function useSilence(session: GEFSession, isInRoom: boolean) {
     let heardItemId: string | undefined;
     return watchSpeech(({ text, isHeard }) => {
       const { phase, itemContext } = session.getState();
-      const { id, stimulus } = itemContext?.currentItem ?? {};
-      const isPrompt = stimulus?.type === "audio" && stimulus.content === text;
+      const { id, stimulus, target } = itemContext?.currentItem ?? {};
+      const isPrompt = stimulus?.type === "audio" && [stimulus.content, target?.text].includes(text);
       if (isHeard) {
         if (isPrompt) heardItemId = id;
         setSilence("none");

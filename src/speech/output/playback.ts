@@ -88,7 +88,10 @@ export function createPlayback(platform: SpeechPlatform) {
     options: SynthesisOptions,
     shouldContinue: () => boolean,
   ): Promise<void> {
-    const clip = await platform.synthesize(text, options, CLIP_TIMEOUT_MS, shouldContinue);
+    await playClip(await platform.synthesize(text, options, CLIP_TIMEOUT_MS, shouldContinue), shouldContinue);
+  }
+
+  async function playClip(clip: Uint8Array<ArrayBuffer>, shouldContinue: () => boolean): Promise<void> {
     // A service may send WAV where MP3 was asked for, and Safari plays nothing under the wrong name.
     const mimeType = sniffAudioMimeType(clip);
     const isStillWanted = () => {
@@ -113,5 +116,8 @@ export function createPlayback(platform: SpeechPlatform) {
     await playInAudioElement(clip, mimeType);
   }
 
-  return { cancelPlayback, playSynthesizedSpeech };
+  const playRecording = async (path: string, shouldContinue: () => boolean): Promise<void> =>
+    playClip(await platform.loadRecording(path), shouldContinue);
+
+  return { cancelPlayback, playSynthesizedSpeech, playRecording };
 }

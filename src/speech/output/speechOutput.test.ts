@@ -78,6 +78,7 @@ function createDevice({
       pauseClip = () => audio.pause();
       return audio as unknown as HTMLAudioElement;
     },
+    loadRecording: (path) => platform.synthesize(path),
     async synthesize(text, { lang, speed } = {}) {
       requests.push(`${text} ${lang} ${speed}`);
       await new Promise((done) => setTimeout(done, LOADING_MS));
@@ -277,6 +278,15 @@ describe("who listens learns whether a text was heard", () => {
       await settled(device.speakText(text).catch(() => {}));
       expect(listener.mock.calls).toEqual([[{ text, isHeard }]]);
     }
+  });
+
+  test.each(["speaks", "fails"] as const)("a recording that %s", async (cloud) => {
+    const device = createDevice({ cloud });
+    const listener = vi.fn();
+    device.watchSpeech(listener);
+    await settled(device.speakText("听声音", { recording: "/sounds/rain.mp3" }).catch(() => {}));
+    expect(listener.mock.calls).toEqual([[{ text: "听声音", isHeard: cloud === "speaks" }]]);
+    expect(device.heard).toEqual(cloud === "speaks" ? ["50 clip /sounds/rain.mp3"] : []);
   });
 
   test("but nothing of a text that was stopped", async () => {

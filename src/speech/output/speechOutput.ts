@@ -28,7 +28,7 @@ const untilAborted = (signal: AbortSignal) =>
 /** Speaks through the first source that works: the phone's player, the browser's voice, the cloud. */
 export function createSpeechOutput(platform: SpeechPlatform) {
   const { report } = platform;
-  const { cancelPlayback, playSynthesizedSpeech } = createPlayback(platform);
+  const { cancelPlayback, playSynthesizedSpeech, playRecording } = createPlayback(platform);
   const { probeBrowserSpeech, speakWithWebSpeech } = createBrowserSpeech(platform);
   const listeners = new Set<SpeechListener>();
   let endCurrentSpeech = () => {};
@@ -131,7 +131,7 @@ export function createSpeechOutput(platform: SpeechPlatform) {
   /** Stops all earlier speech, then speaks. Settles when the text has been spoken, stopped or given up. */
   async function speakText(
     text: string,
-    { lang = "zh-CN", rate = 0.85, onStart, onEnd }: SpeakOptions = {},
+    { lang = "zh-CN", rate = 0.85, recording, onStart, onEnd }: SpeakOptions = {},
   ): Promise<void> {
     const signal = stopSpeech();
     let hasEnded = false;
@@ -152,7 +152,9 @@ export function createSpeechOutput(platform: SpeechPlatform) {
     try {
       onStart?.();
       isHeard = await Promise.race([
-        speakBySource(text, lang, rate, signal),
+        recording
+          ? playRecording(recording, () => !signal.aborted).then(() => true)
+          : speakBySource(text, lang, rate, signal),
         untilAborted(signal).then(() => true),
       ]);
     } finally {

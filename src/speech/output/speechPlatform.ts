@@ -1,7 +1,9 @@
-import { getDeviceStore } from "@/core";
+import { getDeviceStore, resolveAssetUrl } from "@/core";
 import { getNativeTtsPlayer, isAndroidApp, type NativeTtsPlayer } from "./nativeShell";
 import { synthesizeSpeechAudio } from "./synthesize";
 import { type ReportTtsDiagnostic, reportTtsDiagnostic } from "./ttsDiagnostics";
+
+const LOADING_TIMEOUT_MS = 15_000;
 
 /** Everything that speech output needs of the device. */
 export interface SpeechPlatform {
@@ -10,6 +12,8 @@ export interface SpeechPlatform {
   createUtterance(text: string): SpeechSynthesisUtterance;
   createAudio(url: string): HTMLAudioElement;
   synthesize: typeof synthesizeSpeechAudio;
+  /** The bytes of a recording on the asset host. */
+  loadRecording(path: string): Promise<Uint8Array<ArrayBuffer>>;
   nativePlayer(): NativeTtsPlayer | undefined;
   isAndroidApp(): boolean;
   /** Reads a flag of the device's key-value store. */
@@ -24,6 +28,11 @@ export const browserSpeechPlatform: SpeechPlatform = {
   createUtterance: (text) => new SpeechSynthesisUtterance(text),
   createAudio: (url) => new Audio(url),
   synthesize: synthesizeSpeechAudio,
+  async loadRecording(path) {
+    const response = await fetch(resolveAssetUrl(path), { signal: AbortSignal.timeout(LOADING_TIMEOUT_MS) });
+    if (!response.ok) throw new Error(`The recording ${path} answers ${response.status}`);
+    return new Uint8Array(await response.arrayBuffer());
+  },
   nativePlayer: getNativeTtsPlayer,
   isAndroidApp,
   readFlag: (key) => getDeviceStore().getItem(key),
