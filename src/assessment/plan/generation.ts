@@ -1,5 +1,6 @@
 import {
   backendClient,
+  createId,
   getCurrentUser,
   getMedicalRecords,
   getPatientHistory,
@@ -22,7 +23,7 @@ const defaultDeps = {
   client: backendClient,
   isBackendConfigured: IS_BACKEND_CONFIGURED,
   now: Date.now,
-  newId: () => crypto.randomUUID() as string,
+  newId: createId,
   getCurrentUser,
   getMedicalRecords,
   getPatientHistory,

@@ -15,15 +15,22 @@ const toHex = (bytes: Uint8Array) => Array.from(bytes, (byte) => byte.toString(1
 const fromHex = (hex: string) => Uint8Array.from(hex.match(/../g) ?? [], (byte) => Number.parseInt(byte, 16));
 
 async function hashPassword(password: string, salt: Uint8Array<ArrayBuffer>, iterations: number) {
-  const key = await crypto.subtle.importKey("raw", new TextEncoder().encode(password), "PBKDF2", false, [
+  const { subtle } = globalThis.crypto;
+  if (!subtle) return hashWithoutBrowser(password, salt, iterations);
+  const key = await subtle.importKey("raw", new TextEncoder().encode(password), "PBKDF2", false, [
     "deriveBits",
   ]);
-  const bits = await crypto.subtle.deriveBits(
-    { name: "PBKDF2", hash: "SHA-256", salt, iterations },
-    key,
-    256,
-  );
+  const bits = await subtle.deriveBits({ name: "PBKDF2", hash: "SHA-256", salt, iterations }, key, 256);
   return toHex(new Uint8Array(bits));
+}
+
+/** The same, slower: browsers hash nothing for pages that another device opens over plain http. */
+async function hashWithoutBrowser(password: string, salt: Uint8Array, iterations: number) {
+  const [{ pbkdf2Async }, { sha256 }] = await Promise.all([
+    import("@noble/hashes/pbkdf2.js"),
+    import("@noble/hashes/sha2.js"),
+  ]);
+  return toHex(await pbkdf2Async(sha256, password, salt, { c: iterations, dkLen: 32 }));
 }
 
 /** A salted one-way hash, kept on the device in place of the password of an account that exists only there. */

@@ -7,6 +7,7 @@ export {
   createBackendClient,
   withPatience,
 } from "./client";
+export { createId } from "./createId";
 export { createMemoryStore, type DeviceStore, getDeviceStore } from "./deviceStore";
 export { errorMessage } from "./errorMessage";
 export {

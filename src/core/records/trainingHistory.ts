@@ -2,6 +2,7 @@ import { type AccountService, accountService, isUuid } from "../accounts";
 import {
   type BackendClient,
   backendClient,
+  createId,
   type DeviceStore,
   getDeviceStore,
   IS_BACKEND_CONFIGURED,
@@ -42,7 +43,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     isBackendConfigured: IS_BACKEND_CONFIGURED,
     store: getDeviceStore(),
     now: Date.now,
-    newId: () => crypto.randomUUID(),
+    newId: createId,
     accounts: accountService,
     loadMarkModuleCompleted,
     ...given,

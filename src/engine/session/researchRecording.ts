@@ -1,3 +1,4 @@
+import { createId } from "@/core";
 import { completeSpeechRecording, saveSpeechRecording } from "@/speech";
 import type {
   GEFEvaluationResult,
@@ -29,7 +30,7 @@ export function saveResearchRecording(
   { currentItem, attemptNumber }: GEFItemContext,
   { sessionId, userId, module }: GEFSessionConfig,
 ): ResearchRecording {
-  const recordId = crypto.randomUUID();
+  const recordId = createId();
   void saveSpeechRecording(recordId, input.value, input.source || "audio/webm", {
     sessionId,
     patientId: userId || "anonymous",

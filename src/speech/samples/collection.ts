@@ -1,3 +1,4 @@
+import { createId } from "@/core";
 import { getManualAudioEnvironment, type measureAudioQuality } from "./audioQuality";
 import { base64ToAudioBlob, type SpeechDataStore } from "./speechDataStore";
 import { buildStimulusId, getSpeechTaskFormat, getSpeechTaskType } from "./taskTypes";
@@ -117,7 +118,7 @@ export function createSpeechCollection({ store, measureAudioQuality, now }: Spee
     mimeType: string,
     { module, difficulty, ...context }: StandaloneRecordingContext,
   ): Promise<string> {
-    const recordId = crypto.randomUUID();
+    const recordId = createId();
     await storeSample(recording, mimeType, {
       record_id: recordId,
       session_id: context.sessionId,
