@@ -1,19 +1,11 @@
 import { type BackendClient, backendClient } from "./client";
+import { type RenewToken, signalSessionExpired, withRenewal } from "./renewal";
 import { IS_BACKEND_CONFIGURED } from "./values";
 
 export type ApiAuthDeps = {
   isBackendConfigured: boolean;
   auth: Pick<BackendClient["auth"], "getSession" | "refreshSession">;
 };
-
-/** Tells the application that the account's session is gone; it decides what to do. The reason is for logs. */
-export function signalSessionExpired(reason: string): void {
-  try {
-    globalThis.window?.dispatchEvent(new CustomEvent("session-expired", { detail: { reason } }));
-  } catch {
-    // A listener's fault must not break the request that noticed the lost session.
-  }
-}
 
 async function getApiAccessToken(auth: ApiAuthDeps["auth"]): Promise<string | null> {
   const current = await auth.getSession();
@@ -49,3 +41,23 @@ export async function getApiAuthHeaders(
     return { ...headers };
   }
 }
+
+/**
+ * Sends a request to the operator's endpoints. They answer guests, but nobody whose token they refuse: then whoever is
+ * practising goes on as a guest.
+ */
+export function createApiFetch(send: typeof fetch, renewToken: RenewToken): typeof fetch {
+  const sendRenewed = withRenewal(send, renewToken);
+  return async (input, init) => {
+    const answer = await sendRenewed(input, init);
+    const headers = new Headers(init?.headers);
+    if (answer.status !== 401 || !headers.has("Authorization")) return answer;
+    headers.delete("Authorization");
+    return send(input, { ...init, headers });
+  };
+}
+
+export const fetchFromApi: typeof fetch = /* @__PURE__ */ createApiFetch(
+  (...request) => globalThis.fetch(...request),
+  (refused) => backendClient.renewToken(refused),
+);

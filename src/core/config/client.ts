@@ -3,12 +3,14 @@ import { PostgrestClient } from "@supabase/postgrest-js";
 import type { SupabaseClient } from "@supabase/supabase-js";
 import { type DeviceStore, getDeviceStore, withRoomForSession } from "./deviceStore";
 import { errorMessage } from "./errorMessage";
+import { createTokenRenewal, type RenewToken, withRenewal } from "./renewal";
 import { BACKEND_URL, IS_BACKEND_CONFIGURED, resolveConfigValue } from "./values";
 
 /** The parts of the client library that every visit needs: the account's session and the tables. */
 export interface BackendClient extends Pick<SupabaseClient, "auth" | "from" | "rpc"> {
   /** Loads the parts that few pages need: stored files and live channels. They act for the same account. */
   loadServices(): Promise<BackendServices>;
+  renewToken: RenewToken;
 }
 
 type BackendServices = Pick<
@@ -66,14 +68,16 @@ export function createBackendClient(
     fetch: ask,
   });
 
+  const renewToken = createTokenRenewal(auth);
   const getAccessToken = async () => (await auth.getSession()).data.session?.access_token ?? publicKey;
 
+  const askForRows = withRenewal(ask, renewToken);
   const tables = new PostgrestClient(`${url}/rest/v1`, {
     async fetch(input, init) {
       const headers = new Headers(init?.headers);
       headers.set("apikey", publicKey);
       headers.set("Authorization", `Bearer ${await getAccessToken()}`);
-      return ask(input, { ...init, headers });
+      return askForRows(input, { ...init, headers });
     },
   });
 
@@ -82,13 +86,18 @@ export function createBackendClient(
     const { createClient } = await import("@supabase/supabase-js");
     // Node 20, where tests run this, has no WebSocket, and the library refuses to start without.
     const realtime = globalThis.WebSocket ? {} : { transport: class {} as unknown as typeof WebSocket };
-    return createClient(url, publicKey, { accessToken: getAccessToken, global: { fetch: send }, realtime });
+    return createClient(url, publicKey, {
+      accessToken: getAccessToken,
+      global: { fetch: withRenewal(send, renewToken) },
+      realtime,
+    });
   }
 
   return {
     auth,
     from: tables.from.bind(tables) as BackendClient["from"],
     rpc: tables.rpc.bind(tables) as BackendClient["rpc"],
+    renewToken,
     loadServices() {
       services ??= createServices().catch((error) => {
         services = undefined;

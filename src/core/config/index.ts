@@ -1,4 +1,4 @@
-export { getApiAuthHeaders, signalSessionExpired } from "./apiAuth";
+export { fetchFromApi, getApiAuthHeaders } from "./apiAuth";
 export { resolveAssetUrl } from "./assets";
 export {
   AUTH_SESSION_KEY,
@@ -10,6 +10,7 @@ export {
 export { createId } from "./createId";
 export { createMemoryStore, type DeviceStore, getDeviceStore } from "./deviceStore";
 export { errorMessage } from "./errorMessage";
+export { isConnectionLost, signalSessionExpired } from "./renewal";
 export {
   AUTH_EMAIL_DOMAIN,
   AVATAR_URL,

@@ -1,13 +1,17 @@
-import { getCurrentUser } from "../accounts";
+import { getCurrentUser, type UserProfile } from "../accounts";
 import { getDeviceStore } from "../config";
 
 /** Guests share one memory. */
-const levelKey = (moduleName: string) =>
-  `aphasia_adaptive_level_${getCurrentUser()?.username || "anonymous"}_${moduleName}`;
+const levelKey = (moduleName: string, owner: Pick<UserProfile, "username"> | null = getCurrentUser()) =>
+  `aphasia_adaptive_level_${owner?.username || "anonymous"}_${moduleName}`;
 
-export function setAdaptiveLevel(moduleName: string, level: number): void {
+export function setAdaptiveLevel(
+  moduleName: string,
+  level: number,
+  owner?: Pick<UserProfile, "username"> | null,
+): void {
   try {
-    getDeviceStore().setItem(levelKey(moduleName), JSON.stringify({ level, updatedAt: Date.now() }));
+    getDeviceStore().setItem(levelKey(moduleName, owner), JSON.stringify({ level, updatedAt: Date.now() }));
   } catch {
     // A forgotten level costs a few easy items.
   }

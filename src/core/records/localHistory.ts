@@ -1,10 +1,27 @@
 import type { DeviceStore } from "../config";
-import { toStoredHistoryItems } from "./historyRows";
-import type { TrainingHistoryRecord } from "./types";
+import { countErrors, toStoredHistoryItems } from "./historyRows";
+import type { TrainingHistoryRecord, TrainingRecordInput } from "./types";
 
 const HISTORY_KEY = "aphasia_local_history";
 const LOCAL_HISTORY_LIMIT = 200;
 const LAST_RESORT_COUNT = 10;
+
+export function toLocalCopy(
+  input: TrainingRecordInput,
+  username: string,
+  savedAt: number,
+): TrainingHistoryRecord {
+  const { language, adaptiveDecision, sessionId, errorDimensions, ...copied } = input;
+  const errorCounts = countErrors(input.items);
+  return {
+    ...copied,
+    id: `local-rec-${savedAt}`,
+    date: new Date(savedAt).toISOString(),
+    userId: username,
+    ...(errorDimensions ? { enhancedErrorDimensions: errorDimensions } : {}),
+    ...(errorCounts ? { errorCounts } : {}),
+  };
+}
 
 /** The device's copies of finished trainings, newest first, of everybody who uses this device. */
 export function createLocalHistory(store: DeviceStore) {

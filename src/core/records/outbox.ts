@@ -30,16 +30,16 @@ export function createOutbox(store: DeviceStore) {
       [...readKept(), ...unkept].filter((row) => row.user_id === userId),
 
     /** `makeRoom` frees space on the device and answers false when there is nothing left to give up. */
-    add(row: HistoryRow, makeRoom: () => boolean): void {
+    add(rows: HistoryRow[], makeRoom: () => boolean): void {
       do {
         try {
-          writeKept([...readKept(), row]);
+          writeKept([...readKept(), ...rows]);
           return;
         } catch {
           // Full: try again with more room.
         }
       } while (makeRoom());
-      unkept = [...unkept, row];
+      unkept = [...unkept, ...rows];
     },
 
     remove(isDone: (row: HistoryRow) => boolean): void {

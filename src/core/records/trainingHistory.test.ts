@@ -125,6 +125,44 @@ test("a training saved offline stays in the history and is sent once, by its own
   expect(await page.getHistory()).toHaveLength(2);
 });
 
+test.each([
+  { meanwhile: "nobody is signed in any more", present: null, ticked: [[mei.id, "命名训练"]] },
+  { meanwhile: "somebody else is", present: lan, ticked: [] },
+])("a training belongs to whoever started it, though $meanwhile", async ({ present, ticked }) => {
+  user = present;
+  const page = openPage();
+  await page.saveRecord(naming, mei);
+  expect(table.inserts).toHaveLength(0);
+  expect(await page.getHistory()).toHaveLength(0);
+  expect(markModuleCompleted.mock.calls).toEqual(ticked);
+
+  user = mei;
+  await page.sendUnsentTrainings();
+  expect(table.rows).toMatchObject([{ user_id: mei.id, module: "命名训练" }]);
+  expect(await page.getHistory()).toHaveLength(1);
+});
+
+test("the trainings of a device's own account go to the backend with it, each once", async () => {
+  const here = { id: "local-1", username: "mei" } as UserProfile;
+  user = here;
+  // From before such an account's trainings waited to be sent: only their copies are left.
+  await openPage(false).saveRecord({ ...naming, module: "词语复述" });
+  clock += MINUTE;
+  const page = openPage();
+  await page.saveRecord(naming);
+  expect(table.inserts).toHaveLength(0);
+
+  user = mei;
+  page.handOverTrainings(here, mei);
+  await page.sendUnsentTrainings();
+  expect(table.rows).toMatchObject([
+    { user_id: mei.id, module: "命名训练", details: naming.items },
+    { user_id: mei.id, module: "词语复述", date: "2027-03-01T08:00:00.000Z", total_score: 80.5 },
+  ]);
+  expect(await page.getHistory()).toHaveLength(2);
+  expect(store.getItem("aphasia_unsent_trainings")).toBeNull();
+});
+
 test("a training whose confirmation got lost isn't stored twice", async () => {
   const page = openPage();
   table.state.refuse = (row) => {

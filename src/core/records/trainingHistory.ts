@@ -1,4 +1,4 @@
-import { type AccountService, accountService, isUuid } from "../accounts";
+import { type AccountService, accountService, isUuid, type UserProfile } from "../accounts";
 import {
   type BackendClient,
   backendClient,
@@ -7,8 +7,8 @@ import {
   getDeviceStore,
   IS_BACKEND_CONFIGURED,
 } from "../config";
-import { countErrors, type HistoryRow, toBasicRow, toHistoryRecord, toHistoryRow } from "./historyRows";
-import { createLocalHistory } from "./localHistory";
+import { type HistoryRow, toBasicRow, toHistoryRecord, toHistoryRow } from "./historyRows";
+import { createLocalHistory, toLocalCopy } from "./localHistory";
 import { createOutbox } from "./outbox";
 import { loadMarkModuleCompleted, type MarkModuleCompleted } from "./planTick";
 import type { HistoryQueryOptions, TrainingHistoryRecord, TrainingRecordInput } from "./types";
@@ -28,6 +28,12 @@ type TrainingHistoryDeps = {
   accounts: Pick<AccountService, "getCurrentUser" | "hasValidSession">;
   loadMarkModuleCompleted: () => Promise<MarkModuleCompleted | undefined>;
 };
+
+/** Tells open pages that a training has been saved: one left by the menu is saved after the next page has opened. */
+export const HISTORY_CHANGED_EVENT = "training-history-changed";
+
+/** Whoever started a training. Somebody else may be signed in by the time it ends, or nobody. */
+export type TrainingOwner = Pick<UserProfile, "id" | "username">;
 
 /** The same training in two places: its name and the second it was saved in. */
 const keyOf = (record: TrainingHistoryRecord) => `${record.module}|${record.date.slice(0, 19)}`;
@@ -52,19 +58,6 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
   const { getCurrentUser, hasValidSession } = deps.accounts;
   const { readLocalHistory, writeLocalHistory } = createLocalHistory(store);
   const outbox = createOutbox(store);
-
-  function toLocalCopy(input: TrainingRecordInput, username: string, savedAt: number) {
-    const { language, adaptiveDecision, sessionId, errorDimensions, ...copied } = input;
-    const errorCounts = countErrors(input.items);
-    return {
-      ...copied,
-      id: `local-rec-${savedAt}`,
-      date: new Date(savedAt).toISOString(),
-      userId: username,
-      ...(errorDimensions ? { enhancedErrorDimensions: errorDimensions } : {}),
-      ...(errorCounts ? { errorCounts } : {}),
-    };
-  }
 
   /** An unsent training is worth more than the copies of old ones. */
   function giveUpOldCopies(): boolean {
@@ -101,33 +94,58 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
   function sendUnsentTrainings(): Promise<void> {
     sending = sending.then(async () => {
       const user = getCurrentUser();
-      if (!user || outbox.rowsOf(user.id).length === 0 || !(await hasValidSession())) return;
-      await sendRows(user.id);
+      if (!user || !isUuid(user.id) || outbox.rowsOf(user.id).length === 0) return;
+      if (await hasValidSession()) await sendRows(user.id);
     });
     sending = sending.catch((error) => console.error("[saveRecord] Sending trainings failed:", error));
     return sending;
   }
 
-  async function saveRecord(input: TrainingRecordInput): Promise<void> {
-    const user = getCurrentUser();
-    if (!user) return;
-    const savedAt = now();
-    try {
-      writeLocalHistory([toLocalCopy(input, user.username, savedAt), ...readLocalHistory()]);
-    } catch (error) {
-      console.error("[saveRecord] Local history save failed:", error);
-    }
-    if (isBackendConfigured && isUuid(user.id)) {
-      const identity = { id: newId(), userId: user.id, date: new Date(savedAt).toISOString() };
-      outbox.add(toHistoryRow(input, identity), giveUpOldCopies);
-      await sendUnsentTrainings();
-    }
+  async function tickOffPlan(owner: TrainingOwner, module: string): Promise<void> {
+    // With somebody else's session the owner's plan can't be read, and would pass for one that a guide took back.
+    if ((getCurrentUser() ?? owner).id !== owner.id) return;
     try {
       const markModuleCompleted = await deps.loadMarkModuleCompleted();
-      await markModuleCompleted?.(user.id, input.module);
+      await markModuleCompleted?.(owner.id, module);
     } catch (error) {
       console.error("[saveRecord] markModuleCompleted failed:", error);
     }
+  }
+
+  /** `owner` is null for a guest, whose trainings are stored nowhere. */
+  async function saveRecord(
+    input: TrainingRecordInput,
+    owner: TrainingOwner | null = getCurrentUser(),
+  ): Promise<void> {
+    if (!owner) return;
+    const savedAt = now();
+    try {
+      writeLocalHistory([toLocalCopy(input, owner.username, savedAt), ...readLocalHistory()]);
+    } catch (error) {
+      console.error("[saveRecord] Local history save failed:", error);
+    }
+    if (isBackendConfigured) {
+      const identity = { id: newId(), userId: owner.id, date: new Date(savedAt).toISOString() };
+      outbox.add([toHistoryRow(input, identity)], giveUpOldCopies);
+    }
+    globalThis.window?.dispatchEvent(new Event(HISTORY_CHANGED_EVENT));
+    await sendUnsentTrainings();
+    await tickOffPlan(owner, input.module);
+  }
+
+  /** An account of this device has got one in the backend: its trainings wait there for the next sending. */
+  function handOverTrainings(former: TrainingOwner, owner: TrainingOwner): void {
+    const waiting = outbox.rowsOf(former.id).map((row) => ({ ...row, user_id: owner.id }));
+    const copies = readLocalHistory().filter(({ userId }) => userId === former.username);
+    const known = waiting.map((row) => toHistoryRecord(row, former.username));
+    const others = without(copies, known).map(({ enhancedErrorDimensions, ...copy }) =>
+      toHistoryRow(
+        { ...copy, errorDimensions: enhancedErrorDimensions },
+        { id: newId(), userId: owner.id, date: copy.date },
+      ),
+    );
+    outbox.add([...waiting, ...others], giveUpOldCopies);
+    outbox.remove((row) => row.user_id === former.id);
   }
 
   /** null: the backend gave no answer, so the device's copies are all there is. */
@@ -200,6 +218,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     writeLocalHistory,
     sendUnsentTrainings,
     saveRecord,
+    handOverTrainings,
     getHistory,
     getPatientHistory,
     clearHistory,
@@ -211,6 +230,7 @@ export const {
   writeLocalHistory,
   sendUnsentTrainings,
   saveRecord,
+  handOverTrainings,
   getHistory,
   getPatientHistory,
   clearHistory,

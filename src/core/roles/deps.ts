@@ -1,4 +1,10 @@
-import { type BackendClient, backendClient, IS_BACKEND_CONFIGURED, withPatience } from "../config";
+import {
+  type BackendClient,
+  backendClient,
+  fetchFromApi,
+  IS_BACKEND_CONFIGURED,
+  withPatience,
+} from "../config";
 
 export type RoleDeps = {
   client: BackendClient;
@@ -11,7 +17,7 @@ export function defaultRoleDeps(): RoleDeps {
   return {
     client: backendClient,
     isBackendConfigured: IS_BACKEND_CONFIGURED,
-    fetch: withPatience((input, init) => globalThis.fetch(input, init)),
+    fetch: withPatience(fetchFromApi),
     now: Date.now,
   };
 }

@@ -1,4 +1,4 @@
-import { errorMessage, getApiAuthHeaders } from "@/core";
+import { errorMessage, fetchFromApi, getApiAuthHeaders } from "@/core";
 import { base64ToBytes, convertAudioToPcm16k, pcmToBase64 } from "@/speech";
 
 const TARGET_EMBEDDINGS_URL = "/embeddings/target_embeddings.json";
@@ -23,7 +23,7 @@ export interface VoiceEmbeddingServices {
 }
 
 const REAL_SERVICES: VoiceEmbeddingServices = {
-  fetch: (...request) => fetch(...request),
+  fetch: fetchFromApi,
   now: () => Date.now(),
   getAuthHeaders: (headers) => getApiAuthHeaders(headers),
   prepareAudio: prepareEmbeddingAudio,

@@ -79,7 +79,7 @@ export function GuidedTraining(props: GuidedTrainingProps) {
           callbacks={{
             onBack,
             onAdaptiveDecision: ({ newLevel }) => newLevel !== undefined && run.reachLevel(newLevel),
-            onSessionEnd: (record) => saveTrainingSession(name, record),
+            onSessionEnd: (record) => saveTrainingSession(name, record, run.owner),
             renderAwaitingInput: renderAnswer,
           }}
         />

@@ -14,4 +14,5 @@ export { useChoice } from "./useChoice";
 export { useHeldAnswer } from "./useHeldAnswer";
 export { useAutoSpeech, usePromptVoice } from "./usePromptVoice";
 export { useRecording } from "./useRecording";
+export { useTrainingOwner } from "./useTrainingOwner";
 export { type TrainingPageProps, useSession, useTrainingRun } from "./useTrainingRun";

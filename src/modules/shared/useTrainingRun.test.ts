@@ -1,6 +1,12 @@
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test } from "vitest";
-import { getAdaptiveLevel, setAdaptiveLevel, setTrainingLanguage } from "@/core";
+import {
+  getAdaptiveLevel,
+  setAdaptiveLevel,
+  setCurrentUser,
+  setTrainingLanguage,
+  type UserProfile,
+} from "@/core";
 import type { CloudSession } from "@/engine";
 import { useTrainingRun } from "./useTrainingRun";
 
@@ -55,4 +61,22 @@ test("a new language waits for the next session, so that the running one isn't l
 test("in a cloud room the guide's level and language hold", () => {
   const run = open({ level: 3, lang: "cantonese", itemIds: ["a"] });
   expect(run.current).toMatchObject({ level: 3, language: "cantonese", chooseLevel: undefined });
+});
+
+test("a session belongs to whoever started it, and the next to who is signed in by then", () => {
+  const [mei, lan] = ["mei", "lan"].map((name) => ({ id: name, username: name }) as UserProfile);
+  setCurrentUser(mei!);
+  const run = open();
+  setCurrentUser(lan!);
+  act(() => run.current.reachLevel(2));
+  expect(run.current.owner?.username).toBe("mei");
+  expect(getAdaptiveLevel(KEY)).toBeNull();
+
+  setCurrentUser(null);
+  act(() => run.current.practiseAgain());
+  expect(run.current.owner?.username).toBe("mei");
+  setCurrentUser(lan!);
+  act(() => run.current.practiseAgain());
+  expect(run.current.owner?.username).toBe("lan");
+  setCurrentUser(null);
 });

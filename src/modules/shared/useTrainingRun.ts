@@ -1,8 +1,15 @@
 import { useMemo, useState } from "react";
-import { getLevelKey, setAdaptiveLevel, type TrainingId, type TrainingLanguage } from "@/core";
+import {
+  getLevelKey,
+  setAdaptiveLevel,
+  type TrainingId,
+  type TrainingLanguage,
+  type TrainingOwner,
+} from "@/core";
 import type { Level } from "@/core/ui";
 import type { CloudRoomContext, CloudSession } from "@/engine";
 import { openTraining, startRound, toLevel } from "./trainingRun";
+import { useTrainingOwner } from "./useTrainingOwner";
 
 /** What every training page receives. In a cloud room the guide has set level, language and items. */
 export interface TrainingPageProps {
@@ -20,6 +27,8 @@ export interface TrainingRunControls {
   round: number;
   /** Changes with every new session, which has items and a runner of its own. */
   sessionKey: string;
+  /** In whose history the session goes; null for a guest. */
+  owner: TrainingOwner | null;
   /** Missing where the guide has set the level. */
   chooseLevel?: (level: Level) => void;
   /** The running session keeps its level; the next one, and the next visit, start at the new one. */
@@ -33,17 +42,21 @@ export function useTrainingRun(training: TrainingId, cloudSession?: CloudSession
   const [run, setRun] = useState(() => openTraining(levelKey));
   const level = cloudSession ? toLevel(cloudSession.level) : run.level;
   const language = cloudSession?.lang ?? run.language;
+  const { itemIds, randomSeed } = cloudSession ?? {};
+  const sessionKey = JSON.stringify([run.round, level, language, itemIds, randomSeed]);
+  const owner = useTrainingOwner(sessionKey);
   return {
     training,
     level,
     language,
     isCantonese: language === "cantonese",
     round: run.round,
-    sessionKey: JSON.stringify([run.round, level, language, cloudSession?.itemIds, cloudSession?.randomSeed]),
+    sessionKey,
+    owner,
     chooseLevel: cloudSession ? undefined : (chosen) => setRun((current) => startRound(current, chosen)),
     reachLevel: (reached) => {
       const nextLevel = toLevel(reached);
-      setAdaptiveLevel(levelKey, nextLevel);
+      setAdaptiveLevel(levelKey, nextLevel, owner);
       setRun((current) => ({ ...current, nextLevel }));
     },
     practiseAgain: () => setRun((current) => startRound(current)),

@@ -1,4 +1,4 @@
-import { getApiAuthHeaders, getLanguagePreference } from "@/core";
+import { fetchFromApi, getApiAuthHeaders, getLanguagePreference } from "@/core";
 import { convertAudioToPcm16k, recognizeSpeech, scorePronunciation } from "../recognition";
 import { createAiService } from "./aiService";
 import { createSpeechEvaluation } from "./speechEvaluation";
@@ -26,7 +26,7 @@ export type {
 
 const aiService = createAiService(
   {
-    fetch: (...request) => fetch(...request),
+    fetch: fetchFromApi,
     getHeaders: (headers) => getApiAuthHeaders(headers),
   },
   () => getLanguagePreference().uiLanguage,

@@ -1,4 +1,4 @@
-import { getApiAuthHeaders } from "@/core";
+import { fetchFromApi, getApiAuthHeaders } from "@/core";
 import { base64ToBytes, bytesToBase64, sniffAudioMimeType } from "./audioBytes";
 import { CLOUD_TTS_TIMEOUT_MS, type CloudTtsOptions, createCloudTts, isStandInClip } from "./cloudTts";
 import { getNativeTtsPlayer, isAndroidApp } from "./nativeShell";
@@ -13,7 +13,7 @@ export interface SynthesisOptions extends CloudTtsOptions {
 }
 
 const requestCloudTts = createCloudTts({
-  fetch: (...request) => fetch(...request),
+  fetch: fetchFromApi,
   getHeaders: (headers) => getApiAuthHeaders(headers),
   report: reportTtsDiagnostic,
   keepsClips: () => !isAndroidApp(),

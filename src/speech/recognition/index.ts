@@ -1,4 +1,4 @@
-import { getApiAuthHeaders } from "@/core";
+import { fetchFromApi, getApiAuthHeaders } from "@/core";
 import { createCloudAsr, type ServiceAccess } from "./cloudAsr";
 import { createPronunciationScoring } from "./pronunciation";
 import { createSpeechRecognition } from "./recognizeSpeech";
@@ -9,7 +9,7 @@ export type * from "./types";
 export { wasAnswered } from "./wasAnswered";
 
 const services: ServiceAccess = {
-  fetch: (...request) => fetch(...request),
+  fetch: fetchFromApi,
   getHeaders: (headers) => getApiAuthHeaders(headers),
 };
 

@@ -1,4 +1,4 @@
-import { backendClient, getApiAuthHeaders, IS_BACKEND_CONFIGURED } from "@/core";
+import { backendClient, fetchFromApi, getApiAuthHeaders, IS_BACKEND_CONFIGURED } from "@/core";
 import { wait } from "../output/deadline";
 import { measureAudioQuality } from "./audioQuality";
 import { createSpeechCollection } from "./collection";
@@ -66,7 +66,7 @@ export const {
 } = createSpeechDataSync({
   store,
   uploads: createSignedUpload({
-    fetch: (...request) => fetch(...request),
+    fetch: fetchFromApi,
     getHeaders: (headers) => getApiAuthHeaders(headers),
     now,
     wait,

@@ -1,4 +1,4 @@
-import { saveRecord, type TrainingLanguage, type TrainingRecordInput } from "@/core";
+import { saveRecord, type TrainingLanguage, type TrainingOwner, type TrainingRecordInput } from "@/core";
 import { clampPracticeScores } from "@/language";
 import type { DescriptionSet } from "./descriptionSet";
 import { type DescriptionItemResult, weighScores } from "./evaluation";
@@ -56,8 +56,8 @@ export function buildRecord(set: DescriptionSet, language: TrainingLanguage): Tr
   };
 }
 
-export function saveSet(set: DescriptionSet, language: TrainingLanguage): void {
-  saveRecord(buildRecord(set, language)).catch((error) =>
+export function saveSet(set: DescriptionSet, language: TrainingLanguage, owner: TrainingOwner | null): void {
+  saveRecord(buildRecord(set, language), owner).catch((error) =>
     console.error("[PictureDescription] Saving the set failed:", error),
   );
 }

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { getLanguagePreference } from "@/core";
 import type { Level } from "@/core/ui";
 import { type CloudRoomEventType, createGEFSessionId, logGEFEvent } from "@/engine";
-import { type TrainingPageProps, toLevel } from "@/modules/shared";
+import { type TrainingPageProps, toLevel, useTrainingOwner } from "@/modules/shared";
 import { breakOffSet, endSet, finishScene, goToScene, openSet, type SceneScore } from "./descriptionSet";
 import { saveSet } from "./results";
 
@@ -20,6 +20,7 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
   const level = cloudSession ? toLevel(cloudSession.level) : choice.level;
   const language = room ? cloudSession.lang : ownLanguage;
   const key = [choice.round, level, cloudSession?.lang, ...(cloudSession?.itemIds ?? [])].join("-");
+  const owner = useTrainingOwner(key);
   const [openedSet, setSet] = useState(() => openSet(key, level, cloudSession?.itemIds));
   let set = openedSet;
   if (set.key !== key) {
@@ -49,17 +50,17 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
     }
   }, [event, role]);
 
-  const latest = useRef({ set, language, isAlone: !room });
+  const latest = useRef({ set, language, owner, isAlone: !room });
   useLayoutEffect(() => {
-    latest.current = { set, language, isAlone: !room };
+    latest.current = { set, language, owner, isAlone: !room };
   });
   useEffect(() => {
     const leave = () => {
-      const { set, language, isAlone } = latest.current;
+      const { set, language, owner, isAlone } = latest.current;
       if (!isAlone || set.finishedAt !== undefined) return;
       const left = breakOffSet(set, language);
       if (left.results.length === 0) return;
-      saveSet(left, language);
+      saveSet(left, language, owner);
       // A page that the browser brings back shows what was saved, and doesn't save it twice.
       latest.current.set = left;
       setSet(left);
@@ -98,7 +99,7 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
         const itemId = String(next.scenes[next.index]!.id);
         tellRoom("training.next_item", { itemIndex: next.index, itemId });
       } else {
-        saveSet(next, language);
+        saveSet(next, language, owner);
         tellRoom("training.end");
       }
     },
