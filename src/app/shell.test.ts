@@ -151,6 +151,30 @@ describe("the session", () => {
   });
 
   test.each([
+    { who: "the learner again", user: learner, home: "DASHBOARD" },
+    { who: "a guide", user: guide, home: "THERAPIST_DASHBOARD" },
+    { who: "a family member", user: family, home: "FAMILY_DASHBOARD" },
+  ])("a practice outlasts a sign-out in another tab, and $who who signs in there stays so", async (there) => {
+    const { shell, world, view, logoutUser } = setUp({ user: learner });
+    await shell.restore();
+    await shell.navigateToView("LISTENING_WORD");
+    Object.assign(world, { user: null, session: "gone" });
+    await shell.reevaluateCurrentUser();
+    // The practice asks for its next prompt.
+    await shell.handleSessionExpired();
+    expect(view()).toBe("LISTENING_WORD");
+
+    Object.assign(world, { user: there.user, session: "there" });
+    // The practice may be left before this tab has heard of the sign-in.
+    if (there.user !== learner) await shell.reevaluateCurrentUser();
+    expect(view()).toBe("LISTENING_WORD");
+    shell.goHome();
+    await shell.reevaluateCurrentUser();
+    expect(view()).toBe(there.home);
+    expect(logoutUser).not.toHaveBeenCalled();
+  });
+
+  test.each([
     { name: "after the return to the foreground", resumes: true, isOnline: true },
     { name: "offline", resumes: false, isOnline: false },
   ])("$name a loss is tolerated for 90 seconds", async ({ resumes, isOnline }) => {

@@ -11,9 +11,8 @@ import {
   type ViewState,
 } from "@/core";
 import { type AuthRuntimeStatus, describeAuthRuntimeStatus, resolveAuthRuntimeStatus } from "./authStatus";
+import { createSessionGrace } from "./sessionGrace";
 import { shellText } from "./shellTexts";
-
-const SESSION_GRACE_MS = 90_000;
 
 export interface ShellState {
   view: ViewState;
@@ -63,20 +62,33 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
   /** A lost session waits for the end of a practice. */
   let isLogoutPending = false;
   let lastUserKey: string | null = null;
-  let resumedAt: number | null = null;
-  let graceStartedAt: number | null = null;
+  const grace = createSessionGrace(deps);
+
+  /** A sign-in or sign-out in another tab must not take a practice off the screen. */
+  const isPractising = () => isTrainingView(state.view);
 
   function update(changes: Partial<ShellState>): void {
     const previous = state;
     state = { ...state, ...changes };
-    if (state.authenticated && state.role === "family" && !isFamilyAllowedView(state.view)) {
+    const isClosedToFamily = state.role === "family" && !isFamilyAllowedView(state.view);
+    if (state.authenticated && isClosedToFamily && !(isPractising() && state.view === previous.view)) {
       state = { ...state, view: "FAMILY_DASHBOARD" };
     }
     for (const listener of listeners) listener();
-    if (state.view !== previous.view && isLogoutPending && !isTrainingView(state.view)) {
-      console.warn("[App] Session expired — user left training, executing deferred logout");
-      void signOutToView();
+    if (state.view !== previous.view && isLogoutPending && !isPractising()) {
+      isLogoutPending = false;
+      void askForSignIn();
     }
+  }
+
+  /** After the practice during which a session was lost. Whoever has signed in since then stays signed in. */
+  async function askForSignIn(): Promise<void> {
+    const user = deps.getCurrentUser();
+    if (!user) return update({ view: "PERSONAL_INFO" });
+    const status = await checkStatus(user);
+    if (!status?.shouldClearLocalUser) return;
+    console.warn("[App] Session expired — user left training, executing deferred logout");
+    await signOutToView();
   }
 
   async function signOutToView(view: ViewState = "PERSONAL_INFO"): Promise<void> {
@@ -86,21 +98,9 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     update({ authenticated: false, role: "patient", status: "guest", view });
   }
 
-  /** Phones cut connections in the background: a loss counts only when it lasts after the return or offline. */
-  function isWithinSessionGrace(): boolean {
-    const now = deps.now();
-    const hasJustResumed = resumedAt !== null && now - resumedAt <= SESSION_GRACE_MS;
-    if (!hasJustResumed && deps.isOnline()) {
-      graceStartedAt = null;
-      return false;
-    }
-    graceStartedAt ??= now;
-    return now - graceStartedAt <= SESSION_GRACE_MS;
-  }
-
   function shouldTolerateSessionLoss(status: AuthRuntimeStatus): boolean {
-    if (status.shouldClearLocalUser) return isWithinSessionGrace();
-    graceStartedAt = null;
+    if (status.shouldClearLocalUser) return grace.isRunning();
+    grace.end();
     return false;
   }
 
@@ -126,7 +126,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     update({
       authenticated: status.authenticated,
       role,
-      ...(hasChanged && !isStandalone && { view: getRoleHomeView(role) }),
+      ...(hasChanged && !isStandalone && !isPractising() && { view: getRoleHomeView(role) }),
     });
   }
 
@@ -151,7 +151,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     if (!status) return;
     if (!status.shouldClearLocalUser) return adopt(user, status);
     if (shouldTolerateSessionLoss(status)) keepSessionDuringGrace(roleOf(user), status.status);
-    else if (isTrainingView(state.view)) isLogoutPending = true;
+    else if (isPractising()) isLogoutPending = true;
     else await signOutToView();
   }
 
@@ -167,10 +167,10 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     const user = deps.getCurrentUser();
     // An account of this device alone has no session to lose.
     if (user && isLocalId(user.id)) return;
-    if (user && isWithinSessionGrace()) return keepSessionDuringGrace(roleOf(user));
+    if (user && grace.isRunning()) return keepSessionDuringGrace(roleOf(user));
     if (isLogoutPending) return;
     isLogoutPending = true;
-    if (isTrainingView(state.view)) {
+    if (isPractising()) {
       console.warn("[App] Session expired; logout deferred until training page is left.");
       return;
     }
@@ -183,7 +183,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     if (!status) return;
     if (shouldTolerateSessionLoss(status)) return keepSessionDuringGrace(roleOf(user), status.status);
     isLogoutPending = status.shouldClearLocalUser;
-    if (isLogoutPending && !isTrainingView(state.view)) {
+    if (isLogoutPending && !isPractising()) {
       console.warn("[App] Session expired on non-training page — executing logout");
       await signOutToView();
     }
@@ -232,13 +232,8 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     navigateFromSidebar,
     signOutToView,
     goHome: () => update({ view: getRoleHomeView(state.role) }),
-    pageCameForward() {
-      resumedAt = deps.now();
-      graceStartedAt = null;
-    },
-    pageWentAway() {
-      graceStartedAt = null;
-    },
+    pageCameForward: grace.pageCameForward,
+    pageWentAway: grace.end,
   };
 }
 

@@ -1,10 +1,11 @@
-import { isTrainingView, syncVoiceConsentAudit } from "@/core";
+import { isTrainingView, sendUnsentTrainings, syncVoiceConsentAudit } from "@/core";
 import { startInactivityWatch } from "./inactivity";
 import type { Shell } from "./shell";
 import { shellText } from "./shellTexts";
 import { startSpeechDataSync } from "./speechDataSync";
 
 const AUTH_STATUS_RECHECK_MS = 30_000;
+const SEND_TRAININGS_MS = 30_000;
 
 type Target = Pick<EventTarget, "addEventListener" | "removeEventListener">;
 
@@ -45,6 +46,18 @@ export function startStatusRecheck(shell: Shell): () => void {
   };
 }
 
+/** Trainings that ended without a connection, or without their owner's session, wait on the device for this. */
+function startSendingTrainings(): () => void {
+  const send = () => void sendUnsentTrainings();
+  send();
+  const interval = setInterval(send, SEND_TRAININGS_MS);
+  const unlisten = listen([[window, "online", send]]);
+  return () => {
+    clearInterval(interval);
+    unlisten();
+  };
+}
+
 /** What runs from sign-in to sign-out, whatever the view. */
 export function startSignedInUpkeep(shell: Shell): () => void {
   const isPractising = () => isTrainingView(shell.getState().view);
@@ -54,9 +67,11 @@ export function startSignedInUpkeep(shell: Shell): () => void {
     onWarning: () => !isPractising() && window.alert(shellText("inactivity")),
     onTimeout: () => void shell.signOutToView(),
   });
+  const stopSending = startSendingTrainings();
   const stopSync = startSpeechDataSync();
   return () => {
     stopWatch();
+    stopSending();
     stopSync();
   };
 }
