@@ -1,7 +1,6 @@
 import { useEffect, useState } from "react";
-import { getHistory } from "@/core";
+import { getHistory, HISTORY_CHANGED_EVENT } from "@/core";
 import { addDays } from "../plan/dates";
-import { PLAN_CHANGED_EVENT } from "../trainingPlanService";
 
 /** Minutes practised on the calendar day of a moment, where the device is. */
 export async function readMinutesOfDay(moment: Date, readHistory = getHistory): Promise<number> {
@@ -20,9 +19,8 @@ export function useTodayMinutes(): number {
         console.warn("[Dashboard] loadTodayTrainingTime error:", error),
       );
     void load();
-    // A task is ticked off right after its training was saved.
-    window.addEventListener(PLAN_CHANGED_EVENT, load);
-    return () => window.removeEventListener(PLAN_CHANGED_EVENT, load);
+    window.addEventListener(HISTORY_CHANGED_EVENT, load);
+    return () => window.removeEventListener(HISTORY_CHANGED_EVENT, load);
   }, []);
   return minutes;
 }

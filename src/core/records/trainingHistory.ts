@@ -169,9 +169,10 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
   async function getHistory(options: HistoryQueryOptions = {}): Promise<TrainingHistoryRecord[]> {
     const user = getCurrentUser();
     if (!user) return [];
+    const answer = await readOwnRows(user.id, options);
+    // Read after the answer came: a training may have ended meanwhile.
     const copies = readLocalHistory().filter((record) => record.userId === user.username);
     const unsent = outbox.rowsOf(user.id).map((row) => toHistoryRecord(row, user.username));
-    const answer = await readOwnRows(user.id, options);
     if (answer) void sendUnsentTrainings();
 
     const rows = (answer ?? []).map((row) => toHistoryRecord(row, user.username));

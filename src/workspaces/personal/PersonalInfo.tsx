@@ -1,6 +1,6 @@
 import { KeyRound, LogOut } from "lucide-react";
 import { useEffect, useState, useSyncExternalStore } from "react";
-import { useLanguage } from "@/core";
+import { HISTORY_CHANGED_EVENT, useLanguage } from "@/core";
 import { Banner, Button } from "@/core/ui";
 import { GuestCard } from "./GuestCard";
 import { PasswordPanel } from "./PasswordPanel";
@@ -18,7 +18,11 @@ export default function PersonalInfo() {
   useEffect(() => {
     void center.open();
     window.addEventListener("auth-state-changed", center.followSignOut);
-    return () => window.removeEventListener("auth-state-changed", center.followSignOut);
+    window.addEventListener(HISTORY_CHANGED_EVENT, center.loadPersonalHistory);
+    return () => {
+      window.removeEventListener("auth-state-changed", center.followSignOut);
+      window.removeEventListener(HISTORY_CHANGED_EVENT, center.loadPersonalHistory);
+    };
   }, [center]);
 
   return (

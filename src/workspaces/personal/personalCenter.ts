@@ -15,8 +15,11 @@ export function createPersonalCenter(given: Partial<CenterServices> = {}) {
     const { user } = getState();
     if (!user) return;
     // On a poor line the backend's answer takes long; what the device knows is there at once.
-    const copies = services.readLocalHistory().filter((record) => record.userId === user.username);
-    if (!getState().history && copies.length > 0) set({ history: copies });
+    const shown = getState().history ?? [];
+    const newer = services
+      .readLocalHistory()
+      .filter(({ userId, date }) => userId === user.username && date > (shown[0]?.date ?? ""));
+    if (newer.length > 0) set({ history: [...newer, ...shown] });
     const history = await services.getHistory().catch(() => []);
     if (isStillShown(user.id)) set({ history });
   }
