@@ -1,5 +1,6 @@
 import { createAccountService, createPersonalRecords, createSignUp, createTrainingHistory } from "@/core";
 import { createBackendClient, createMemoryStore } from "@/core/config";
+import { createApiFetch } from "@/core/config/apiAuth";
 import { createDirectory } from "@/core/roles/directory";
 import { createFamilyCodes } from "@/core/roles/familyCodes";
 import { createPasswordResets } from "@/core/roles/passwordResets";
@@ -19,7 +20,8 @@ export function openDevice(server: TestServer) {
   };
   const store = createMemoryStore();
   const client = createBackendClient(server.origin, server.publicKey, store, send);
-  const shared = { client, store, isBackendConfigured: true, now: Date.now, fetch: send };
+  const fetchFromApi = createApiFetch(send, client.renewToken);
+  const shared = { client, store, isBackendConfigured: true, now: Date.now, fetch: fetchFromApi };
 
   const roles = {
     ...createRoleRecords(shared),
@@ -29,14 +31,20 @@ export function openDevice(server: TestServer) {
     ...createPasswordResets(shared),
   };
   const accounts = createAccountService({ ...shared, ...roles });
+  const history = createTrainingHistory({
+    ...shared,
+    accounts,
+    loadMarkModuleCompleted: async () => undefined,
+  });
   return {
     connection,
     client,
     store,
+    fetchFromApi,
     ...roles,
     ...accounts,
-    registerUser: createSignUp({ ...shared, accounts, roles }),
-    ...createTrainingHistory({ ...shared, accounts, loadMarkModuleCompleted: async () => undefined }),
+    registerUser: createSignUp({ ...shared, ...history, accounts, roles }),
+    ...history,
     ...createPersonalRecords({ ...shared, accounts, getFamilyPatientId: roles.getFamilyPatientId }),
   };
 }

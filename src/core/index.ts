@@ -5,5 +5,6 @@ export * from "./language";
 export * from "./pageStore";
 export * from "./records";
 export * from "./roles";
+export * from "./signUp";
 export * from "./trainings";
 export * from "./views";

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { type BackendClient, createMemoryStore, type DeviceStore } from "../config";
+import { createSignUp } from "../signUp";
 import { createAccountService } from "./service";
-import { createSignUp } from "./signUp";
 import type { SignUpProfile, UserProfile } from "./types";
 
 const NOW = Date.parse("2027-03-01T08:00:00Z");

@@ -96,6 +96,12 @@ export function createCurrentUser({ store, now }: { store: DeviceStore; now: () 
     if (current?.id === userId) keepCurrentUser({ ...current, ...change(current) });
   }
 
+  /** The account goes on under another id. */
+  function forgetDeviceAccount(account: UserProfile): void {
+    localProfiles.writeLocalProfiles(localProfiles.readLocalProfiles().filter(({ id }) => id !== account.id));
+    saveLocalRecords({ ...account, medicalRecords: [], assessmentRecords: [] });
+  }
+
   function markValidated(): void {
     try {
       const meta = JSON.parse(store.getItem(META_KEY) ?? "{}");
@@ -126,6 +132,7 @@ export function createCurrentUser({ store, now }: { store: DeviceStore; now: () 
     setCurrentUser,
     keepCurrentUser,
     changeCurrentUser,
+    forgetDeviceAccount,
     markValidated,
     clearSessionCaches,
     expireSession,

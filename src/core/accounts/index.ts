@@ -1,8 +1,7 @@
+export { SignUpRefusal, type SignUpWishes, toAccountData, toSignUpRole } from "./accountSetup";
 export { getAvatarUrl } from "./avatars";
 export { isLocalId, isUuid } from "./ids";
-export { PASSWORD_MIN_LENGTH, validatePassword } from "./passwords";
-export { validateRegistrationAge } from "./registrationAgePolicy";
+export { createPasswordVerifier, PASSWORD_MIN_LENGTH, validatePassword } from "./passwords";
+export { accountEmail } from "./profiles";
 export * from "./service";
-export { createSignUp, registerUser } from "./signUp";
-export { describeSignUpError, validateAccountSecurityCode } from "./signUpRules";
 export type * from "./types";

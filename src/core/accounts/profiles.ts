@@ -55,29 +55,35 @@ export function createProfileReader(deps: ProfileDeps) {
     };
   }
 
+  /** null: there is no such profile. Throws when the backend can't tell. */
+  async function findUserProfile(userId: string): Promise<UserProfile | null> {
+    const { data, error } = await client
+      .from("profiles")
+      .select(PROFILE_QUERY)
+      .eq("id", userId)
+      .maybeSingle();
+    if (error) throw error;
+    if (!data) return null;
+
+    const row = data as unknown as Row & { account_codes: { id_number: string } | null };
+    const role = isUserRole(row.user_role) ? row.user_role : await detectUserRole(userId);
+    const user = await toUser(userId, row, textOf(row.username), role);
+    return {
+      ...user,
+      idNumber: row.account_codes?.id_number ?? "",
+      medicalRecords: rowsOf(row.medical_records)
+        .map(toMedicalRecord)
+        .sort((left, right) => newestFirst(left.createdAt, right.createdAt)),
+      assessmentRecords: rowsOf(row.aphasia_assessment_records)
+        .map(toAssessmentRecord)
+        .sort((left, right) => newestFirst(left.date, right.date)),
+    };
+  }
+
   async function fetchUserProfile(userId: string): Promise<UserProfile | null> {
     if (!isBackendConfigured || !userId) return null;
     try {
-      const { data, error } = await client
-        .from("profiles")
-        .select(PROFILE_QUERY)
-        .eq("id", userId)
-        .maybeSingle();
-      if (error || !data) return null;
-
-      const row = data as unknown as Row & { account_codes: { id_number: string } | null };
-      const role = isUserRole(row.user_role) ? row.user_role : await detectUserRole(userId);
-      const user = await toUser(userId, row, textOf(row.username), role);
-      return {
-        ...user,
-        idNumber: row.account_codes?.id_number ?? "",
-        medicalRecords: rowsOf(row.medical_records)
-          .map(toMedicalRecord)
-          .sort((left, right) => newestFirst(left.createdAt, right.createdAt)),
-        assessmentRecords: rowsOf(row.aphasia_assessment_records)
-          .map(toAssessmentRecord)
-          .sort((left, right) => newestFirst(left.date, right.date)),
-      };
+      return await findUserProfile(userId);
     } catch (error) {
       console.error("fetchUserProfile failed:", error);
       return null;
@@ -95,5 +101,5 @@ export function createProfileReader(deps: ProfileDeps) {
     return { ...user, name: user.name || username };
   }
 
-  return { fetchUserProfile, buildUserFromAuthMetadata };
+  return { findUserProfile, fetchUserProfile, buildUserFromAuthMetadata };
 }

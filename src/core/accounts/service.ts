@@ -1,12 +1,18 @@
 import {
   AUTH_SESSION_KEY,
-  type BackendClient,
   backendClient,
   type DeviceStore,
   getDeviceStore,
   IS_BACKEND_CONFIGURED,
 } from "../config";
-import { detectUserRole, getFamilyPatientId } from "../roles";
+import {
+  bindPatientToTherapist,
+  consumeFamilyRegistrationCode,
+  detectUserRole,
+  getFamilyPatientId,
+  initializeRoleRecord,
+} from "../roles";
+import { createAccountSetup, type SetupDeps } from "./accountSetup";
 import { createAvatarUpload } from "./avatars";
 import { announceAuthChange, createCurrentUser } from "./currentUser";
 import { isUuid } from "./ids";
@@ -16,12 +22,11 @@ import { createSessionCheck } from "./session";
 import { createSignIn } from "./signIn";
 import type { UserProfile } from "./types";
 
-type AccountDeps = ProfileDeps & {
-  client: BackendClient;
-  isBackendConfigured: boolean;
-  store: DeviceStore;
-  now: () => number;
-};
+type AccountDeps = ProfileDeps &
+  SetupDeps & {
+    store: DeviceStore;
+    now: () => number;
+  };
 
 export function createAccountService(given: Partial<AccountDeps> = {}) {
   const deps: AccountDeps = {
@@ -31,12 +36,16 @@ export function createAccountService(given: Partial<AccountDeps> = {}) {
     now: Date.now,
     detectUserRole,
     getFamilyPatientId,
+    consumeFamilyRegistrationCode,
+    initializeRoleRecord,
+    bindPatientToTherapist,
     ...given,
   };
   const { client, isBackendConfigured, store } = deps;
   const users = createCurrentUser(deps);
   const profiles = createProfileReader(deps);
   const hasValidSession = createSessionCheck(deps);
+  const { setUpAccount } = createAccountSetup(deps);
   const changes = createProfileChanges({ client, store, hasValidSession });
 
   /** The current user, read again from the backend when it can be reached. */
@@ -98,7 +107,8 @@ export function createAccountService(given: Partial<AccountDeps> = {}) {
   return {
     ...users,
     ...profiles,
-    ...createSignIn({ client, isBackendConfigured, store, users, profiles }),
+    ...createSignIn({ client, isBackendConfigured, store, users, profiles, setUpAccount }),
+    setUpAccount,
     hasValidSession,
     refreshUserProfile,
     validateCurrentUser,

@@ -1,4 +1,6 @@
+import type { User } from "@supabase/supabase-js";
 import { AUTH_SESSION_KEY, type BackendClient, type DeviceStore, errorMessage } from "../config";
+import { type createAccountSetup, SignUpRefusal } from "./accountSetup";
 import { announceAuthChange, type CurrentUserStore } from "./currentUser";
 import { isLocalId } from "./ids";
 import { matchesPassword, validatePassword } from "./passwords";
@@ -17,14 +19,16 @@ type SignInDeps = {
   store: DeviceStore;
   users: CurrentUserStore;
   profiles: ReturnType<typeof createProfileReader>;
+  setUpAccount: ReturnType<typeof createAccountSetup>["setUpAccount"];
 };
 
-export function createSignIn({ client, isBackendConfigured, store, users, profiles }: SignInDeps) {
+export function createSignIn(deps: SignInDeps) {
+  const { client, isBackendConfigured, store, users, profiles } = deps;
+
   function enter(user: UserProfile, message?: string): AccountResult {
-    const withRecords = users.withLocalRecords(user);
-    users.keepCurrentUser(withRecords, "append");
+    users.keepCurrentUser(user, "append");
     announceAuthChange();
-    return { success: true, user: withRecords, ...(message ? { message } : {}) };
+    return { success: true, user, ...(message ? { message } : {}) };
   }
 
   async function findLocalAccount(entries: LocalProfile[], password: string): Promise<UserProfile | null> {
@@ -39,17 +43,38 @@ export function createSignIn({ client, isBackendConfigured, store, users, profil
   async function signInOnDevice(username: string, password: string): Promise<AccountResult> {
     const entries = users.readLocalProfiles().filter((profile) => profile.username === username);
     const user = await findLocalAccount(entries, password);
-    if (user) return enter(user, LOCAL_SIGN_IN.done);
+    if (user) return enter(users.withLocalRecords(user), LOCAL_SIGN_IN.done);
     return { success: false, message: entries.length ? LOCAL_SIGN_IN.wrongPassword : LOCAL_SIGN_IN.unknown };
   }
 
-  /** An account that was made without the backend must stay usable when there is one. */
-  async function signInDeviceOnlyAccount(username: string, password: string): Promise<AccountResult | null> {
+  /** One that was made without the backend, with all that only this device has of it. */
+  async function findDeviceAccount(username: string, password: string): Promise<UserProfile | null> {
     const entries = users
       .readLocalProfiles()
       .filter((profile) => profile.username === username && isLocalId(profile.id));
     const user = await findLocalAccount(entries, password);
-    return user && enter(user, LOCAL_SIGN_IN.done);
+    return user && users.withLocalRecords(user);
+  }
+
+  /** The account's profile. One that its sign-up didn't get to is made now; one that can't be read is made up for. */
+  async function openProfile(account: User): Promise<UserProfile> {
+    try {
+      const profile = await profiles.findUserProfile(account.id);
+      if (profile) return profile;
+      const owner = await profiles.buildUserFromAuthMetadata(account);
+      const wishes = account.user_metadata.sign_up ?? { role: "patient" };
+      const { error } = await deps.setUpAccount(owner, wishes);
+      if (error) throw error;
+      return (await profiles.findUserProfile(account.id)) ?? owner;
+    } catch (error) {
+      if (error instanceof SignUpRefusal) throw error;
+      console.warn(
+        "[loginUser] Profile row unavailable after auth success, using auth metadata fallback:",
+        account.id,
+        errorMessage(error),
+      );
+      return profiles.buildUserFromAuthMetadata(account);
+    }
   }
 
   async function loginUser(username: string, password: string): Promise<AccountResult> {
@@ -64,19 +89,21 @@ export function createSignIn({ client, isBackendConfigured, store, users, profil
       });
       if (error) {
         console.error("Supabase Login Failed:", error.message);
-        const local = await signInDeviceOnlyAccount(username, password);
-        return local ?? { success: false, message: error.message };
+        // An account that was made without the backend must stay usable when there is one.
+        const local = await findDeviceAccount(username, password);
+        return local ? enter(local, LOCAL_SIGN_IN.done) : { success: false, message: error.message };
       }
       if (!data.user) return await signInOnDevice(username, password);
 
-      const profile = await profiles.fetchUserProfile(data.user.id);
-      if (profile) return enter(profile);
-      console.info(
-        "[loginUser] Profile row unavailable after auth success, using auth metadata fallback:",
-        data.user.id,
-      );
-      return enter(await profiles.buildUserFromAuthMetadata(data.user));
+      return enter(users.withLocalRecords(await openProfile(data.user)));
     } catch (error) {
+      if (error instanceof SignUpRefusal) {
+        await logoutUser();
+        return {
+          success: false,
+          message: `注册还没有完成：${error.message}。请用同一用户名和密码再注册一次。`,
+        };
+      }
       console.error("Supabase Login Exception:", error);
       return { success: false, message: errorMessage(error, "未知错误") };
     }
@@ -120,5 +147,5 @@ export function createSignIn({ client, isBackendConfigured, store, users, profil
     }
   }
 
-  return { loginUser, logoutUser, changePassword };
+  return { findDeviceAccount, loginUser, logoutUser, changePassword };
 }

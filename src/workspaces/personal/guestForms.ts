@@ -85,6 +85,8 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
           consents: NO_CONSENTS,
           ...(message ? { warning: `${welcome}${message}` } : { success: welcome }),
         });
+        // An account that began on this device brings its trainings along.
+        loadHistory();
         services.announceSignUp();
       },
       (reason) => reason || "注册失败",

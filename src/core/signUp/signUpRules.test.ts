@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { validatePassword } from "./passwords";
+import { validatePassword } from "../accounts";
 import { validateRegistrationAge } from "./registrationAgePolicy";
 import { describeSignUpError, validateAccountSecurityCode } from "./signUpRules";
 
