@@ -8,14 +8,18 @@ import { createRelations } from "@/core/roles/relations";
 import { createRoleRecords } from "@/core/roles/roleRecords";
 import type { TestServer } from "../testing";
 
-/** One person's phone: its own store, session and connection, and the application's services on top. */
+/**
+ * One person's phone: its own store, session and connection, and the application's services on top. `breaksAt` names a
+ * request that still arrives; its answer doesn't, nor does anything after it.
+ */
 export function openDevice(server: TestServer) {
-  const connection: { state: "up" | "down" | "loses answers" } = { state: "up" };
+  const connection: { state: "up" | "down" | "loses answers"; breaksAt?: RegExp } = { state: "up" };
   const send: typeof fetch = async (input, init) => {
     if (connection.state === "down") throw new TypeError("Failed to fetch");
     const isPath = typeof input === "string" && input.startsWith("/");
     const response = await fetch(isPath ? server.origin + input : input, init);
-    if (connection.state === "loses answers") throw new TypeError("Failed to fetch");
+    if (connection.breaksAt?.test(`${init?.method ?? "GET"} ${input}`)) connection.state = "down";
+    if (connection.state !== "up") throw new TypeError("Failed to fetch");
     return response;
   };
   const store = createMemoryStore();
