@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { ApiAuthDeps } from "./apiAuth";
+import { createTokenRenewal } from "./renewal";
 import { resolveConfigValue } from "./values";
 
 const BACKEND = { VITE_SUPABASE_URL: "https://backend.example", VITE_SUPABASE_ANON_KEY: "public-key" };
@@ -123,5 +124,35 @@ describe("headers for the operator's endpoints", () => {
     window.removeEventListener("session-expired", listen);
     expect(headers).toEqual(token ? { ...json, Authorization: token } : json);
     expect(heard).toEqual(reasons);
+  });
+});
+
+describe("a refused token", () => {
+  const refusal = (status: number, name = "AuthApiError") => ({ name, status });
+
+  test.each([
+    { name: "is renewed", renewed: "t2", token: "t2", ends: false },
+    { name: "was renewed in another tab", held: "t3", token: "t3", ends: false },
+    { name: "of an ended session ends it here too", error: refusal(400), token: null, ends: true },
+    { name: "and too many requests end nothing", error: refusal(429), token: null, ends: false },
+    {
+      name: "and a lost connection ends nothing",
+      error: refusal(0, "AuthRetryableFetchError"),
+      token: null,
+      ends: false,
+    },
+  ])("$name", async ({ held = "t1", renewed, error = null, token, ends }) => {
+    const toSession = (access_token?: string) => (access_token ? { access_token } : null);
+    const signOut = vi.fn();
+    const refreshSession = vi.fn(async () => ({ data: { session: toSession(renewed) }, error }));
+    const getSession = async () => ({ data: { session: toSession(held) }, error: null });
+    const auth = { getSession, refreshSession, signOut } as unknown as Parameters<
+      typeof createTokenRenewal
+    >[0];
+
+    const renewToken = createTokenRenewal(auth);
+    expect(await Promise.all([renewToken("t1"), renewToken("t1")])).toEqual([token, token]);
+    expect(refreshSession).toHaveBeenCalledTimes(held === "t1" ? 1 : 0);
+    expect(signOut).toHaveBeenCalledTimes(ends ? 1 : 0);
   });
 });
