@@ -1,24 +1,10 @@
-import type { Page } from "playwright-core";
 import { test } from "vitest";
 import { newcomer, openDevice } from "../server/tests-core/device";
-import { getTrainingContent } from "../src/content";
-import type { TrainingLanguage } from "../src/core";
 import { DESKTOP, PHONE } from "./support/browser";
-import { button, openFromMenu, openTraining, press, stringsOf, visit } from "./support/journey";
+import { button, findWord, openFromMenu, openTraining, press, stringsOf, visit } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
 
 const application = provideApplication();
-
-/** Listens to the word that stands above the pictures, and taps its picture. */
-async function findWord(page: Page, lang: TrainingLanguage, place: number) {
-  await page.getByText(`${place}/5`).waitFor();
-  const question = await page.getByRole("heading", { name: /「.+」/ }).innerText();
-  const word = /「(.+)」/.exec(question)![1]!;
-  const entries = getTrainingContent("listening_word", 1, lang);
-  const { concept } = entries.find(({ lexical }) => lexical.word === word)!;
-  const picture = page.locator(`img[src$="${concept.imageUrl.replace("/images", "")}"]`);
-  await press(button(page, /^(图片|圖片) \d$/).filter({ has: picture }));
-}
 
 test.concurrent.for([
   { device: "phone", viewport: PHONE, first: "mandarin", later: "cantonese", username: "meihua" },

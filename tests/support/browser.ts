@@ -15,6 +15,9 @@ function voice(): Blob {
   return encodeWav(samples, rate);
 }
 
+/** A name for this machine by which another device would reach it: over plain http, browsers keep much from such pages. */
+export const OTHER_DEVICE_HOST = "practice.test";
+
 /** Chromium with a fake microphone that always says yes to the permission question. */
 export async function launchChromium(): Promise<Browser> {
   const folder = mkdtempSync(join(tmpdir(), "microphone-"));
@@ -30,6 +33,7 @@ export async function launchChromium(): Promise<Browser> {
       "--disable-background-networking",
       "--disable-component-update",
       "--disable-quic",
+      `--host-resolver-rules=MAP ${OTHER_DEVICE_HOST} 127.0.0.1`,
     ],
   });
   browser.once("disconnected", () => rmSync(folder, { recursive: true }));

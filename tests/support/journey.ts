@@ -2,6 +2,7 @@ import { rm } from "node:fs/promises";
 import type { Browser, Locator, Page } from "playwright-core";
 import { startTestServer, type TestServer } from "../../server/testing";
 import { newcomer, openDevice } from "../../server/tests-core/device";
+import { getTrainingContent } from "../../src/content";
 import {
   getLocaleForTrainingLanguage,
   getUiStrings,
@@ -229,4 +230,15 @@ export async function recordAnswer(page: Page, words: string): Promise<void> {
   await press(button(page, /^点击录音|^點擊錄音/));
   await press(button(page, /^录音中|^錄音中/));
   await press(button(page, "提交"));
+}
+
+/** Listens to the word that stands above the pictures, and taps its picture. */
+export async function findWord(page: Page, lang: TrainingLanguage, place: number): Promise<void> {
+  await page.getByText(`${place}/5`).waitFor();
+  const question = await page.getByRole("heading", { name: /「.+」/ }).innerText();
+  const word = /「(.+)」/.exec(question)![1]!;
+  const entries = getTrainingContent("listening_word", 1, lang);
+  const { concept } = entries.find(({ lexical }) => lexical.word === word)!;
+  const picture = page.locator(`img[src$="${concept.imageUrl.replace("/images", "")}"]`);
+  await press(button(page, /^(图片|圖片) \d$/).filter({ has: picture }));
 }

@@ -86,7 +86,7 @@ export function createAccountService(given: Partial<AccountDeps> = {}) {
 
   /**
    * Changes the current user on the device first, then in the backend. Answers null when the backend refuses the
-   * change, and the former security code when it didn't take the new one, which may belong to somebody else.
+   * change, and the former security code when it didn't take the new one.
    */
   async function updateUserProfile(given: Partial<UserProfile>): Promise<UserProfile | null> {
     const user = users.getCurrentUser();

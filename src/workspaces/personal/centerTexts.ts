@@ -9,8 +9,8 @@ const TEXTS = {
     "可以唔填。家屬請填練習者畀嘅家屬碼，練習者請留空。",
   ],
   codeNotSaved: [
-    "其他资料已保存，但账号安全码没有改成。请换一个安全码，或稍后再试。",
-    "其他資料已經儲存，但係賬號安全碼改唔到。請換一個安全碼，或者遲啲再試。",
+    "其他资料已保存，但账号安全码没有改成。请稍后再试。",
+    "其他資料已經儲存，但係賬號安全碼改唔到。請遲啲再試。",
   ],
   cameraFailed: ["无法访问摄像头", "無法訪問攝像頭"],
 } as const satisfies Record<string, readonly [mandarin: string, cantonese: string]>;

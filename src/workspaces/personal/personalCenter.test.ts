@@ -172,7 +172,7 @@ test("a security code that the backend didn't take is asked for again", async ()
   const updateUserProfile = vi.fn().mockResolvedValue(MEI);
   const { center } = openCenter({ updateUserProfile }, MEI);
   center.set({ isEditingProfile: true });
-  center.setForm("profile", { idNumber: "Taken12345" });
+  center.setForm("profile", { idNumber: "Other12345" });
   await center.saveProfile();
   expect(center.getState()).toMatchObject({ isEditingProfile: true, success: "", faultyField: "idNumber" });
 });
