@@ -100,6 +100,13 @@ describe("an account that exists only on this device", () => {
     });
   });
 
+  test("practises in the language in which it was made", async () => {
+    localStorage.setItem("aphasia_lang_preference", JSON.stringify({ trainingLanguage: "cantonese" }));
+    const { user } = await openPage().registerUser(mei);
+    localStorage.clear();
+    expect(user?.trainingLanguage).toBe("cantonese");
+  });
+
   test("isn't reported as made when the device can't store it", async () => {
     store.setItem = () => {
       throw new Error("quota");

@@ -1,5 +1,11 @@
 import type { User } from "@supabase/supabase-js";
-import { AUTH_SESSION_KEY, type BackendClient, type DeviceStore, errorMessage } from "../config";
+import {
+  AUTH_SESSION_KEY,
+  type BackendClient,
+  type DeviceStore,
+  errorMessage,
+  isConnectionLost,
+} from "../config";
 import { type createAccountSetup, SignUpRefusal } from "./accountSetup";
 import { announceAuthChange, type CurrentUserStore } from "./currentUser";
 import { isLocalId } from "./ids";
@@ -133,7 +139,7 @@ export function createSignIn(deps: SignInDeps) {
 
       const proof = await client.auth.signInWithPassword({ email, password: currentPassword });
       // Without a connection nobody has looked at the password yet.
-      if (proof.error?.name === "AuthRetryableFetchError") throw proof.error;
+      if (isConnectionLost(proof.error)) throw proof.error;
       if (proof.error) return { success: false, message: "当前密码错误" };
 
       const rule = validatePassword(newPassword);
