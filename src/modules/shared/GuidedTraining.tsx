@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useMemo } from "react";
 import { preloadService } from "@/content";
-import { getCurrentUser, getLocaleForTrainingLanguage, getTrainingName, getUiStrings } from "@/core";
+import { getLocaleForTrainingLanguage, getTrainingName, getUiStrings } from "@/core";
 import { StateCard } from "@/core/ui";
 import {
   createGEFSessionId,
@@ -40,20 +40,20 @@ export function GuidedTraining(props: GuidedTrainingProps) {
   const { page, run, session, instruction, renderAnswer } = props;
   const { emptyText = "loading" } = props;
   const { onBack, cloudRoom } = page;
-  const { training, level, language, sessionKey } = run;
+  const { training, level, language, sessionKey, owner } = run;
   const name = getTrainingName(training, language);
   const strings = getUiStrings(getLocaleForTrainingLanguage(language));
   const config = useMemo(
     (): GEFSessionConfig => ({
       ...session,
       sessionId: createGEFSessionId(),
-      userId: getCurrentUser()?.id,
+      userId: owner?.id,
       lang: language,
       initialLevel: level,
       soundEnabled: true,
       animationEnabled: true,
     }),
-    [session, language, level],
+    [session, language, level, owner],
   );
   useEffect(() => {
     const { items, pictures } = session;
@@ -79,7 +79,7 @@ export function GuidedTraining(props: GuidedTrainingProps) {
           callbacks={{
             onBack,
             onAdaptiveDecision: ({ newLevel }) => newLevel !== undefined && run.reachLevel(newLevel),
-            onSessionEnd: (record) => saveTrainingSession(name, record, run.owner),
+            onSessionEnd: (record) => saveTrainingSession(name, record, owner),
             renderAwaitingInput: renderAnswer,
           }}
         />
