@@ -1,0 +1,1 @@
+export { buildSemanticPracticeItem } from "./items";

@@ -1,0 +1,6 @@
+import type { AnswerRow, TextPair } from "../items/question";
+
+export interface SemanticQuestionRow {
+  question: TextPair;
+  answers: AnswerRow;
+}

@@ -1,0 +1,1 @@
+export { buildSentencePracticeItem } from "./items";
