@@ -39,7 +39,7 @@ export const SEMANTIC_ASSOCIATION_ROWS: readonly SemanticQuestionRow[] = [
   },
   // Where something is, happens or is done best.
   {
-    question: ["鸟窝通常在哪里？", "雀巢通常喺邊？"],
+    question: ["鸟窝通常在哪里？", "雀仔竇通常喺邊？"],
     answers: ["树上 水里 冰箱里 抽屉里", "樹上 水入面 雪櫃 櫃桶"],
   },
   {
@@ -48,7 +48,7 @@ export const SEMANTIC_ASSOCIATION_ROWS: readonly SemanticQuestionRow[] = [
   },
   {
     question: ["存钱通常去哪里？", "存錢通常去邊？"],
-    answers: ["银行 邮局 菜市场 理发店", "銀行 郵局 街市 飛髮舖"],
+    answers: ["银行 图书馆 菜市场 理发店", "銀行 圖書館 街市 飛髮舖"],
   },
   {
     question: ["早上打太极拳，最好去哪里？", "朝早耍太極，最好去邊？"],

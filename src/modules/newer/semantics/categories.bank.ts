@@ -14,7 +14,7 @@ export interface SemanticCategory {
 export const SEMANTIC_PRACTICE_CATEGORIES: readonly SemanticCategory[] = [
   {
     name: ["生活用品", "生活用品"],
-    words: ["雨伞 剪刀 钥匙 蜡烛 钱包 梳子", "雨遮 鉸剪 鎖匙 蠟燭 銀包 梳"],
+    words: ["雨伞 剪刀 钥匙 蜡烛 钱包 手表", "雨遮 鉸剪 鎖匙 蠟燭 銀包 手錶"],
   },
   {
     name: ["生活用品", "生活用品"],

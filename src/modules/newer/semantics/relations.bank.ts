@@ -3,18 +3,21 @@ import type { SemanticQuestionRow } from "./rows";
 /** One named relation between two words. Wrong answers often belong to the word in another way. */
 export const SEMANTIC_RELATION_ROWS: readonly SemanticQuestionRow[] = [
   // Opposites.
-  { question: ["“便宜”的反义词是什么？", "「平」嘅相反係咩？"], answers: ["贵 买 新 钱", "貴 買 新 錢"] },
-  { question: ["“干净”的反义词是什么？", "「乾淨」嘅相反係咩？"], answers: ["脏 白 洗 香", "污糟 白 洗 香"] },
+  { question: ["“便宜”的反义词是什么？", "「平」嘅反義詞係咩？"], answers: ["贵 买 新 钱", "貴 買 新 錢"] },
   {
-    question: ["“安静”的反义词是什么？", "「靜」嘅相反係咩？"],
+    question: ["“干净”的反义词是什么？", "「乾淨」嘅反義詞係咩？"],
+    answers: ["脏 白 洗 香", "污糟 白 洗 香"],
+  },
+  {
+    question: ["“安静”的反义词是什么？", "「靜」嘅反義詞係咩？"],
     answers: ["吵闹 舒服 睡觉 黑暗", "嘈 舒服 瞓覺 黑"],
   },
   {
-    question: ["“开始”的反义词是什么？", "「開始」嘅相反係咩？"],
+    question: ["“开始”的反义词是什么？", "「開始」嘅反義詞係咩？"],
     answers: ["结束 准备 早上 第一", "完結 準備 朝早 第一"],
   },
   {
-    question: ["“热”的反义词是什么？", "「熱」嘅相反係咩？"],
+    question: ["“热”的反义词是什么？", "「熱」嘅反義詞係咩？"],
     answers: ["冷 夏天 太阳 出汗", "凍 夏天 太陽 出汗"],
   },
   // Words of near meaning.
@@ -87,7 +90,7 @@ export const SEMANTIC_RELATION_ROWS: readonly SemanticQuestionRow[] = [
     answers: ["尺子 锤子 剪刀 扫把", "間尺 鎚仔 鉸剪 掃把"],
   },
   {
-    question: ["往墙上敲钉子用什么工具？", "喺牆度釘釘用咩工具？"],
+    question: ["往墙上敲钉子用什么工具？", "喺牆度釘釘要用咩工具？"],
     answers: ["锤子 刷子 尺子 针", "鎚仔 油掃 間尺 針"],
   },
   // Where people work.

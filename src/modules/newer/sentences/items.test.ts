@@ -3,8 +3,12 @@ import { findQuestionFaults, type ItemKinds, listBroken } from "../items/questio
 import type { NewAphasiaContentItem } from "../items/types";
 import { buildSentencePracticeItem } from ".";
 
+const PEOPLE = "爸爸 妈妈 爷爷 奶奶 外公 外婆 哥哥 姐姐 弟弟 妹妹 叔叔 姑姑 乐乐 小雨 我".split(" ");
+
 const KINDS: readonly ItemKinds[] = [
-  { "somebody does something": [45, /^“.+在.+。”句子里的人在做什么？/] },
+  Object.fromEntries(
+    PEOPLE.map((person) => [person, [3, new RegExp(`^“${person}在.+。”句子里的人在做什么？`)]]),
+  ),
   {
     "who acts": [24, /^“(.+).+。”.*谁.*？\1$/],
     "the other one": [21, /^“.+?(.+).*。”.*谁.*？\1$/],

@@ -58,7 +58,7 @@ const CONDITION_ROWS: readonly SentenceRow[] = [
   {
     sentence: ["如果找不到路，就给我打电话。", "如果搵唔到路，就打電話畀我。"],
     question: ["找不到路要做什么？", "搵唔到路要做咩？"],
-    answers: ["打电话 坐出租车 回家 问警察", "打電話 搭的士 返屋企 問警察"],
+    answers: ["打电话 坐出租车 往回走 买地图", "打電話 搭的士 行返轉頭 買地圖"],
   },
   {
     sentence: ["如果超市关门了，就去菜市场买。", "如果超市收咗舖，就去街市買。"],
@@ -210,44 +210,44 @@ const PASSIVE_ROWS: readonly SentenceRow[] = [
   },
 ];
 
-const ODD_THING: TextPair = ["这句话里什么不对？", "呢句嘢入面咩唔啱？"];
+const ODD_THING: TextPair = ["这句话里什么不对？", "呢句嘢有咩唔啱？"];
 
 /** Sentences with a thing that can't take part in what they tell. */
 const NONSENSE_ROWS: readonly SentenceRow[] = [
   {
     sentence: ["奶奶喝了一碗桌子。", "嫲嫲飲咗一碗枱。"],
     question: ODD_THING,
-    answers: ["桌子 奶奶 句号 全都对", "枱 嫲嫲 句號 冇嘢錯"],
+    answers: ["桌子 奶奶 句号 全都对", "枱 嫲嫲 句號 冇嘢唔啱"],
   },
   {
     sentence: ["哥哥用枕头切西瓜。", "哥哥用枕頭切西瓜。"],
     question: ODD_THING,
-    answers: ["枕头 西瓜 哥哥 全都对", "枕頭 西瓜 哥哥 冇嘢錯"],
+    answers: ["枕头 西瓜 哥哥 全都对", "枕頭 西瓜 哥哥 冇嘢唔啱"],
   },
   {
     sentence: ["妈妈把米饭穿在身上。", "媽媽將啲白飯着咗上身。"],
     question: ODD_THING,
-    answers: ["米饭 妈妈 句号 全都对", "白飯 媽媽 句號 冇嘢錯"],
+    answers: ["米饭 妈妈 句号 全都对", "白飯 媽媽 句號 冇嘢唔啱"],
   },
   {
     sentence: ["叔叔坐着牙刷去上班。", "叔叔搭牙刷返工。"],
     question: ODD_THING,
-    answers: ["牙刷 上班 叔叔 全都对", "牙刷 返工 叔叔 冇嘢錯"],
+    answers: ["牙刷 上班 叔叔 全都对", "牙刷 返工 叔叔 冇嘢唔啱"],
   },
   {
     sentence: ["小雨用香蕉扫地。", "小雨用香蕉掃地。"],
     question: ODD_THING,
-    answers: ["香蕉 小雨 句号 全都对", "香蕉 小雨 句號 冇嘢錯"],
+    answers: ["香蕉 小雨 句号 全都对", "香蕉 小雨 句號 冇嘢唔啱"],
   },
   {
     sentence: ["外公把电视机吃光了。", "公公食晒部電視機。"],
     question: ODD_THING,
-    answers: ["电视机 外公 句号 全都对", "電視機 公公 句號 冇嘢錯"],
+    answers: ["电视机 外公 句号 全都对", "電視機 公公 句號 冇嘢唔啱"],
   },
   {
     sentence: ["姐姐用锤子梳头发。", "家姐用鎚仔梳頭髮。"],
     question: ODD_THING,
-    answers: ["锤子 头发 姐姐 全都对", "鎚仔 頭髮 家姐 冇嘢錯"],
+    answers: ["锤子 头发 姐姐 全都对", "鎚仔 頭髮 家姐 冇嘢唔啱"],
   },
 ];
 

@@ -20,11 +20,11 @@ const ACTING_ROWS: readonly SentenceRow[] = [
   {
     sentence: ["姐姐教外婆用手机。", "家姐教婆婆用手機。"],
     question: ["谁在教人？", "邊個教人？"],
-    answers: ["姐姐 外婆 老师 弟弟", "家姐 婆婆 老師 細佬"],
+    answers: ["姐姐 外婆 邻居 弟弟", "家姐 婆婆 鄰居 細佬"],
   },
   {
-    sentence: ["妈妈提醒哥哥带钥匙。", "媽媽提哥哥帶鎖匙。"],
-    question: ["谁在提醒别人？", "邊個提人？"],
+    sentence: ["妈妈提醒哥哥带钥匙。", "媽媽提醒哥哥帶鎖匙。"],
+    question: ["谁在提醒别人？", "邊個提醒人？"],
     answers: ["妈妈 哥哥 奶奶 舅舅", "媽媽 哥哥 嫲嫲 舅父"],
   },
   {
@@ -60,7 +60,7 @@ const ACTING_ROWS: readonly SentenceRow[] = [
   {
     sentence: ["爸爸开车送姐姐上班。", "爸爸揸車送家姐返工。"],
     question: ["谁在开车？", "邊個揸車？"],
-    answers: ["爸爸 姐姐 司机 同事", "爸爸 家姐 司機 同事"],
+    answers: ["爸爸 姐姐 奶奶 同事", "爸爸 家姐 嫲嫲 同事"],
   },
   {
     sentence: ["弟弟向邻居借梯子。", "細佬問鄰居借把梯。"],
@@ -100,7 +100,7 @@ const ACTING_ROWS: readonly SentenceRow[] = [
   {
     sentence: ["警察带游客去车站。", "警察帶遊客去車站。"],
     question: ["谁认识路？", "邊個識路？"],
-    answers: ["警察 游客 司机 学生", "警察 遊客 司機 學生"],
+    answers: ["警察 游客 店员 学生", "警察 遊客 店員 學生"],
   },
   {
     sentence: ["同事给经理送文件。", "同事送文件畀經理。"],
@@ -152,7 +152,7 @@ const OTHER_PERSON_ROWS: readonly SentenceRow[] = [
     answers: ["哥哥 奶奶 妈妈 店员", "哥哥 嫲嫲 媽媽 店員"],
   },
   {
-    sentence: ["妻子提醒丈夫带雨伞。", "太太提先生帶遮。"],
+    sentence: ["妻子提醒丈夫带雨伞。", "太太提醒先生帶遮。"],
     question: ["谁应该带伞？", "邊個要帶遮？"],
     answers: ["丈夫 妻子 儿子 司机", "先生 太太 阿仔 司機"],
   },
@@ -193,7 +193,7 @@ const OTHER_PERSON_ROWS: readonly SentenceRow[] = [
   },
   {
     sentence: ["哥哥教弟弟骑自行车。", "哥哥教細佬踩單車。"],
-    question: ["谁还不会骑车？", "邊個未識踩單車？"],
+    question: ["谁在学骑自行车？", "邊個學緊踩單車？"],
     answers: ["弟弟 哥哥 爷爷 同学", "細佬 哥哥 爺爺 同學"],
   },
   {
@@ -222,7 +222,7 @@ const OTHER_PERSON_ROWS: readonly SentenceRow[] = [
     answers: ["舅舅 店员 老板 妈妈", "舅父 店員 老闆 媽媽"],
   },
   {
-    sentence: ["司机提醒游客下车。", "司機提遊客落車。"],
+    sentence: ["司机提醒游客下车。", "司機提醒遊客落車。"],
     question: ["谁该下车了？", "邊個要落車？"],
     answers: ["游客 司机 警察 学生", "遊客 司機 警察 學生"],
   },
