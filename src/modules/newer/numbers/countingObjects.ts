@@ -1,0 +1,50 @@
+import type { CountingStimulus } from "../items/types";
+
+type CountingObject = Omit<CountingStimulus, "count" | "objectImageUrl">;
+
+type Row = readonly [
+  key: string,
+  label: string,
+  labelHant: string,
+  classifier: string,
+  classifierHant: string,
+];
+
+/** The items choose by position: new objects go to the end. */
+const ROWS: readonly Row[] = [
+  ["cup", "杯子", "杯子", "个", "個"],
+  ["apple", "苹果", "蘋果", "个", "個"],
+  ["card", "卡片", "卡片", "片", "片"],
+  ["chair", "椅子", "椅子", "把", "把"],
+  ["towel", "毛巾", "毛巾", "条", "條"],
+  ["spoon", "勺子", "湯匙", "把", "把"],
+  ["mask", "口罩", "口罩", "只", "隻"],
+  ["key", "钥匙", "鎖匙", "把", "把"],
+  ["toothbrush", "牙刷", "牙刷", "把", "把"],
+  ["pencil", "铅笔", "鉛筆", "支", "支"],
+  ["book", "书", "書", "本", "本"],
+  ["sock", "袜子", "襪子", "双", "雙"],
+  ["cat", "小猫", "小貓", "只", "隻"],
+  ["dog", "小狗", "小狗", "只", "隻"],
+  ["bird", "小鸟", "小鳥", "只", "隻"],
+  ["fish", "小鱼", "小魚", "条", "條"],
+];
+
+const COUNTING_OBJECTS: readonly CountingObject[] = ROWS.map(
+  ([objectKey, objectLabel, objectLabelHant, classifier, classifierHant]) => ({
+    objectKey,
+    objectLabel,
+    objectLabelHant,
+    classifier,
+    classifierHant,
+  }),
+);
+
+export function buildCountingStimulus(index: number): CountingStimulus {
+  const object = COUNTING_OBJECTS[(index - 1) % COUNTING_OBJECTS.length]!;
+  return {
+    ...object,
+    count: ((index + 2) % 9) + 1,
+    objectImageUrl: `/images/count_object_${object.objectKey}.png`,
+  };
+}
