@@ -10,7 +10,7 @@ export interface Poem {
 
 /**
  * For each level, poems of one form; of long ones the beginning. The texts are those of school books. The readings
- * are those of somebody who reads aloud: 一 and 不 change their tone, and nothing is said as in a chat.
+ * are those of somebody who reads aloud: 一 and 不 change their tone.
  */
 // biome-ignore format: a line of a poem a row
 export const CLASSICAL_POEMS: Readonly<Record<number, { tier: string; tierHant: string; poems: readonly Poem[] }>> = {

@@ -1,0 +1,76 @@
+// @vitest-environment node
+import { getJyutpingCandidates } from "to-jyutping";
+import { expect, test } from "vitest";
+import { rewriteMedicalTerms } from "@/speech";
+import { findSimplified, findTraditional } from "../../articulation/scriptFaults";
+import { judgeSentenceImitation } from "../judging/imitation";
+import { buildSentenceImitationItem } from ".";
+import { SENTENCE_IMITATION_BANK } from "./sentences.bank";
+
+/** For each level: the shortest and the longest sentence, and how many frames keep which words and gaps. */
+const LEVELS = [
+  { lengths: [4, 8], frames: { "…___。": 30 } },
+  { lengths: [6, 10], frames: { "___…。": 18, "…___。": 12 } },
+  { lengths: [6, 10], frames: { "…___…。": 12, "…___…___。": 8, "…___。": 10 } },
+  {
+    lengths: [9, 13],
+    frames: { "先___，再___。": 8, "一边___，一边___。": 7, "既___，又___。": 8, "又___，又___。": 7 },
+  },
+  {
+    lengths: [10, 16],
+    frames: {
+      "因为___，所以___。": 8,
+      "如果___，就___。": 7,
+      "虽然___，但是___。": 7,
+      "不但___，而且___。": 8,
+    },
+  },
+];
+
+const isOwnFrame = (frame: string, text: string) => {
+  const { structureMatch, semanticPlausible } = judgeSentenceImitation(frame, text);
+  return structureMatch && semanticPlausible;
+};
+
+test.each(LEVELS.map((level, i) => ({ ...level, level: i + 1 })))(
+  "the sentences of level $level are models of their frames",
+  ({ level, lengths: [shortest = 0, longest = 0], frames }) => {
+    const rows = SENTENCE_IMITATION_BANK[level]!;
+    const faults = rows.flatMap(({ model, modelHant, frame, frameHant }) =>
+      Object.entries({
+        "not one sentence": [model, modelHant].some(
+          (one) => !/^(\p{Script=Han}+，)?\p{Script=Han}+。$/u.test(one),
+        ),
+        "too short or too long": [model, modelHant].some(
+          (one) => one.length < shortest || one.length > longest,
+        ),
+        "in the other script": findTraditional(model + frame) + findSimplified(modelHant + frameHant) !== "",
+        "a character that Cantonese doesn't have": [...modelHant.replace(/[，。]/g, "")].some(
+          (character) => !getJyutpingCandidates(character)[0]?.[1].length,
+        ),
+        "doesn't fit its own frame": !isOwnFrame(frame, model) || !isOwnFrame(frameHant, modelHant),
+        "gaps differ between the languages": frame.split("___").length !== frameHant.split("___").length,
+        "twice at its level":
+          rows.filter((row) => row.model === model || row.modelHant === modelHant).length > 1,
+        "a word that the application avoids": rewriteMedicalTerms(model) !== model,
+      }).flatMap(([fault, isFound]) => (isFound ? `${model} ${modelHant}: ${fault}` : [])),
+    );
+    const kinds = rows.map(({ frame }) => (level > 3 ? frame : frame.replace(/[^_。]+/g, "…")));
+    const counts = Object.fromEntries(
+      [...new Set(kinds)].map((kind) => [kind, kinds.filter((one) => one === kind).length]),
+    );
+    expect({ faults, counts }).toEqual({ faults: [], counts: frames });
+  },
+);
+
+test("an item shows the frame of its language", () => {
+  expect(buildSentenceImitationItem("writing_sentence_imitation", 5, 1)).toMatchObject({
+    acceptableAnswers: ["因为忘带钥匙，所以他进不了门。"],
+    acceptableAnswersHant: ["因為冇帶鎖匙，所以佢入唔到屋。"],
+    hints: {
+      category: "逻辑复句",
+      sentenceFrame: "因为___，所以___。",
+      sentenceFrameHant: "因為___，所以___。",
+    },
+  });
+});
