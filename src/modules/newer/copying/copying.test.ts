@@ -5,6 +5,7 @@ import { expect, test } from "vitest";
 import { stripToneMarks } from "@/language";
 import { rewriteMedicalTerms } from "@/speech";
 import { findSimplified, findTraditional } from "../../articulation/scriptFaults";
+import { listBroken } from "../items/questionFaults";
 import { buildCategoryCopyItem, CATEGORY_COPY_PINYIN } from ".";
 import { CATEGORY_COPY_WORDS } from "./words.bank";
 
@@ -21,7 +22,7 @@ test("every category has ten words of its own, written and read rightly", () => 
   const faults = LEVELS.flatMap((level) =>
     CATEGORY_COPY_WORDS[level]!.flatMap(({ category, words }) =>
       words.flatMap(([word, wordHant, reading]) =>
-        Object.entries({
+        listBroken({
           "not one to four characters": [word, wordHant].some((one) => !/^\p{Script=Han}{1,4}$/u.test(one)),
           "in the other script": findTraditional(word) + findSimplified(wordHant) !== "",
           "a character that Cantonese doesn't have": [...wordHant].some(
@@ -34,9 +35,7 @@ test("every category has ten words of its own, written and read rightly", () => 
           "twice in its category":
             words.filter(([other, otherHant]) => other === word || otherHant === wordHant).length > 1,
           "a word that the application avoids": rewriteMedicalTerms(word) !== word,
-        }).flatMap(([fault, isFound]) =>
-          isFound ? `${level} ${category}, ${word} ${wordHant}: ${fault}` : [],
-        ),
+        }).map((fault) => `${level} ${category}, ${word} ${wordHant}: ${fault}`),
       ),
     ),
   );

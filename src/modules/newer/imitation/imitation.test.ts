@@ -3,6 +3,7 @@ import { getJyutpingCandidates } from "to-jyutping";
 import { expect, test } from "vitest";
 import { rewriteMedicalTerms } from "@/speech";
 import { findSimplified, findTraditional } from "../../articulation/scriptFaults";
+import { listBroken } from "../items/questionFaults";
 import { judgeSentenceImitation } from "../judging/imitation";
 import { buildSentenceImitationItem } from ".";
 import { SENTENCE_IMITATION_BANK } from "./sentences.bank";
@@ -37,7 +38,7 @@ test.each(LEVELS.map((level, i) => ({ ...level, level: i + 1 })))(
   ({ level, lengths: [shortest = 0, longest = 0], frames }) => {
     const rows = SENTENCE_IMITATION_BANK[level]!;
     const faults = rows.flatMap(({ model, modelHant, frame, frameHant }) =>
-      Object.entries({
+      listBroken({
         "not one sentence": [model, modelHant].some(
           (one) => !/^(\p{Script=Han}+，)?\p{Script=Han}+。$/u.test(one),
         ),
@@ -53,7 +54,7 @@ test.each(LEVELS.map((level, i) => ({ ...level, level: i + 1 })))(
         "twice at its level":
           rows.filter((row) => row.model === model || row.modelHant === modelHant).length > 1,
         "a word that the application avoids": rewriteMedicalTerms(model) !== model,
-      }).flatMap(([fault, isFound]) => (isFound ? `${model} ${modelHant}: ${fault}` : [])),
+      }).map((fault) => `${model} ${modelHant}: ${fault}`),
     );
     const kinds = rows.map(({ frame }) => (level > 3 ? frame : frame.replace(/[^_。]+/g, "…")));
     const counts = Object.fromEntries(

@@ -3,6 +3,7 @@ import { pinyin } from "pinyin-pro";
 import { getJyutpingText } from "to-jyutping";
 import { expect, test } from "vitest";
 import { findSimplified, findTraditional } from "../../articulation/scriptFaults";
+import { listBroken } from "../items/questionFaults";
 import { buildPoemReadingItem, countPoemItems } from ".";
 import { CLASSICAL_POEMS } from "./poems.bank";
 
@@ -33,13 +34,13 @@ const findCorrected = (text: string, reading: string, heardByMachine: string) =>
 test("every poem has its level's form, both scripts and both readings", () => {
   const faults = poems.flatMap(({ title, titleHant, lines }) =>
     [[title, titleHant] as const, ...lines].flatMap(([text, textHant, ...readings]) =>
-      Object.entries({
+      listBroken({
         "something else than characters": !/^\p{Script=Han}+$/u.test(text + textHant),
         "scripts of unequal length": text.length !== textHant.length,
         [`not simplified: ${findTraditional(text)}`]: findTraditional(text) !== "",
         [`not traditional: ${findSimplified(textHant)}`]: findSimplified(textHant) !== "",
         "a syllable for each character": readings.some((one) => one.split(" ").length !== text.length),
-      }).flatMap(([fault, isFound]) => (isFound ? `${title}, ${text}: ${fault}` : [])),
+      }).map((fault) => `${title}, ${text}: ${fault}`),
     ),
   );
   const levels = Object.values(CLASSICAL_POEMS).map((tier) => ({
