@@ -1,4 +1,4 @@
-export interface CopyCategory {
+interface CopyCategory {
   category: string;
   categoryHant: string;
   /** A thing a row; what Cantonese calls otherwise stands under its own name. */

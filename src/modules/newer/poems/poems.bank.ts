@@ -1,6 +1,6 @@
 type PoemLine = readonly [text: string, textHant: string, pinyin: string, jyutping: string];
 
-export interface Poem {
+interface Poem {
   title: string;
   titleHant: string;
   /** One text for both languages: among equals, a poet whose name both scripts write alike. */
