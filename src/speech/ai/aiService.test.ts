@@ -89,14 +89,10 @@ test.each([
   { name: "nothing", text: "", json: "{}" },
 ])("JSON is found in a reply with $name", ({ text, json }) => expect(cleanAiJsonText(text)).toBe(json));
 
-test("no judgement fails: a learner whose service is away gets the fixed answers", async () => {
+test("a learner whose service is away gets the fixed answers", async () => {
   const { ai } = setUp(["no network"], "zh-HK");
   expect(await settle(ai.generateFable("mandarin"))).toBe("網絡連接錯誤，請檢查您的設定。");
   expect(await settle(ai.checkNamingAnswer("苹果", "水果", "mandarin"))).toBe("Error checking answer.");
-  expect(await settle(ai.evaluateWriting("水", "水", "COPY"))).toEqual({
-    score: 70,
-    hint: "书写练习完成，继续加油！",
-  });
   expect(await settle(ai.evaluateConversation([], "买菜"))).toMatchObject({
     accuracy: 70,
     attentionErrors: 1,
@@ -140,9 +136,31 @@ test.each([
   expect(userText(sent)).toContain("用户: 我要苹果\n练习助手: 几个？");
 });
 
-test("an empty judgement of writing stays empty, an unusable one is replaced", async () => {
-  expect(await setUp([""]).ai.evaluateWriting("", "水", "FREE")).toEqual({});
-  expect(await setUp(["null"]).ai.evaluateWriting("", "水", "FREE")).toMatchObject({ score: 70 });
+const NO_SCORE = "The judgement of the writing came without a score";
+test.each([
+  {
+    name: "a score and a hint",
+    reply: { score: 85, hint: "病人很棒" },
+    result: { score: 85, hint: "练习者很棒" },
+  },
+  { name: "a hint that is no text", reply: { score: 0, hint: { text: "好" } }, result: { score: 0 } },
+  { name: "no score", reply: { hint: "写得好" }, result: NO_SCORE },
+  { name: "a score beyond all bounds", reply: { score: 850 }, result: NO_SCORE },
+  { name: "a score that is no number", reply: { score: "高" }, result: NO_SCORE },
+  { name: "no record", reply: "null", result: NO_SCORE },
+  { name: "nothing", reply: "", result: NO_SCORE },
+  { name: "no network", reply: "no network", result: "Failed to fetch" },
+])("writing judged with $name", async ({ reply, result }) => {
+  expect(await settle(setUp([reply]).ai.evaluateWriting("水", "水", "COPY"))).toEqual(result);
+});
+
+test("free writing is measured by its question, not by how much it looks like it", async () => {
+  const { ai, sent } = setUp([{ score: 80 }]);
+  await ai.evaluateWriting("苹果", "你喜欢吃什么水果？", "FREE");
+  await ai.evaluateWriting("苹果", "苹果", "DICTATION");
+  expect(userText(sent)).toContain('Question: "你喜欢吃什么水果？"\nUser input: "苹果"');
+  expect(userText(sent)).not.toContain("matches the target");
+  expect(userText(sent, 1)).toContain('Target content: "苹果"');
 });
 
 test("the plan's request tells last week's figures and the guide's wishes", async () => {

@@ -13,12 +13,12 @@ import {
   getErrorDimensions,
 } from "../standard";
 import { parseAiJson, parseAiRecord } from "./aiJson";
-import { type AiDeps, ask, chooseScript, orElse, STRICT_JSON } from "./prompting";
+import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
 
-/** A model may leave either out. */
 export interface WritingEvaluation {
   /** 0-100 */
-  score?: number;
+  score: number;
+  /** A model may leave it out. */
   hint?: string;
 }
 
@@ -57,6 +57,15 @@ const NAMING_RULES = `请判断练习者的表达是否正确，或者是否在�
 2. 再判断是否为严格的同义词。
 3. 目标的上位词或同类的其他词，一律判为错误。`;
 
+/** What a text is measured by: its target, or the question that it answers. */
+const WRITING_MEASURES = {
+  target: { label: "Target content", accuracy: "how closely the input matches the target" },
+  question: {
+    label: "Question",
+    accuracy: "how well the input answers the question; writing the question down again is no answer",
+  },
+};
+
 const CONVERSATION_RULES = `Judge only the user's turns:
 - accuracy (50%): correct words and grammar for the context
 - fluency (30%): logical flow and relevance, inferred from the text; ignore necessary pauses
@@ -69,7 +78,7 @@ Return a JSON object with:
 
 A participating user should not get 0. Give 100 only for a perfect performance.`;
 
-/** Judgements of a learner's answers. None of them fails: practice never stops for a model. */
+/** Judgements of a learner's answers. Only that of writing fails: its exercise knows how to go on without a score. */
 export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
   return {
     /** "CORRECT" when the words mean the target; anything else is a short hint. */
@@ -106,6 +115,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       taskType: string,
     ): Promise<WritingEvaluation> {
       const script = chooseScript(getUiLanguage());
+      const measure = WRITING_MEASURES[taskType === "FREE" ? "question" : "target"];
       const messages = ask(
         [
           AI_GOVERNANCE_PROMPT,
@@ -117,11 +127,11 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         [
           "Evaluate a writing response from a non-medical language practice.",
           `Task type: ${taskType}`,
-          `Target content: "${targetContent}"`,
+          `${measure.label}: "${targetContent}"`,
           `User input: "${userInput}"`,
           "",
           "Weigh:",
-          "- accuracy (60%): how closely the input matches the target",
+          `- accuracy (60%): ${measure.accuracy}`,
           "- completeness (20%): whether the full meaning is conveyed",
           "- clarity (20%)",
           "",
@@ -132,10 +142,14 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           "Be encouraging.",
         ],
       );
-      const fallback: WritingEvaluation = { score: DEFAULT_SCORE, hint: "书写练习完成，继续加油！" };
-      return orElse("Writing evaluation failed", fallback, async () =>
-        parseAiRecord(await callAiText(messages, JUDGING_TEMPERATURE, true), fallback),
-      );
+      return logFailure("Writing evaluation failed", async () => {
+        const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
+        const { score, hint } = parseAiRecord<Record<string, unknown>>(reply, {});
+        if (typeof score !== "number" || !(score >= 0 && score <= 100)) {
+          throw new Error("The judgement of the writing came without a score");
+        }
+        return { score, ...(typeof hint === "string" && { hint }) };
+      });
     },
 
     async evaluateConversation(

@@ -2,7 +2,7 @@ import type { MedicalRecord } from "@/core";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import type { AiClient } from "./aiClient";
 import { cleanAiJsonText, parseAiRecord } from "./aiJson";
-import { ask, STRICT_JSON } from "./prompting";
+import { ask, logFailure, STRICT_JSON } from "./prompting";
 
 /** A text that the source doesn't mention is empty; a model may leave fields out. */
 export type PracticeBackgroundExtract = Partial<
@@ -86,15 +86,6 @@ export function mapMedicalRecordExtract(value: unknown): Partial<MedicalRecordEx
   return Object.fromEntries(
     BACKGROUND_FIELDS.map(([field, neutralKey]) => [field, toText(reply[neutralKey] ?? reply[field] ?? "")]),
   );
-}
-
-async function logFailure<T>(logText: string, operation: () => Promise<T>): Promise<T> {
-  try {
-    return await operation();
-  } catch (error) {
-    console.error(logText, error);
-    throw error;
-  }
 }
 
 /** Reads pasted texts, documents, photos and handwriting. Failures reach the caller, who tells the user. */

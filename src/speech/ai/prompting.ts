@@ -44,3 +44,13 @@ export async function orElse<T>(logText: string, fallback: T, operation: () => P
     return fallback;
   }
 }
+
+/** For operations whose caller tells the user that they failed. */
+export async function logFailure<T>(logText: string, operation: () => Promise<T>): Promise<T> {
+  try {
+    return await operation();
+  } catch (error) {
+    console.error(logText, error);
+    throw error;
+  }
+}
