@@ -109,7 +109,8 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
         <div
           ref={page}
           tabIndex={-1}
-          className="min-h-0 flex-1 overflow-y-auto outline-none print:overflow-visible"
+          // "relative": text that only a screen reader finds scrolls along, instead of making the whole shell longer.
+          className="relative min-h-0 flex-1 overflow-y-auto outline-none print:overflow-visible"
         >
           <PageArea
             view={view}

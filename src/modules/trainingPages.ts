@@ -2,6 +2,7 @@ import type { ComponentType } from "react";
 import type { TrainingId } from "@/core";
 import { LazyPage } from "@/core/ui";
 import type { TrainingPageProps } from "./shared";
+import type { WritingTrainingType } from "./writing/banks";
 
 /** The page of one training, with what it needs beside the way back and the cloud room. */
 export interface TrainingPage {
@@ -22,6 +23,15 @@ function page<Props extends TrainingPageProps>(
   return { page: new LazyPage(file) as unknown as TrainingPage["page"], props };
 }
 
+const writing = page(() => import("./writing/WritingTraining"), { initialType: "COPY" });
+
+/** One page for three trainings: whoever goes from one to another takes the level and the way of writing along. */
+const writingOf = (initialType: WritingTrainingType): TrainingPage => ({
+  ...writing,
+  props: { initialType },
+  keepsState: true,
+});
+
 /** Where each training is. The menus, the router, preloading and the cloud room open it by this list. */
 export const TRAINING_PAGES: Readonly<Partial<Record<TrainingId, TrainingPage>>> = {
   LISTENING_WORD: page(() => import("./listening/WordComprehension")),
@@ -32,4 +42,7 @@ export const TRAINING_PAGES: Readonly<Partial<Record<TrainingId, TrainingPage>>>
   EXPRESSION_NAMING: page(() => import("./expression/NamingTraining")),
   EXPRESSION_STRUCTURE: page(() => import("./expression/SentenceTraining")),
   EXPRESSION_FUNCTIONAL: page(() => import("./expression/DescriptionTraining")),
+  WRITING_COPY: writingOf("COPY"),
+  WRITING_DICTATION: writingOf("DICTATION"),
+  WRITING_FREE: writingOf("FREE"),
 };

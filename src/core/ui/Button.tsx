@@ -6,6 +6,8 @@ const LOOKS = {
   /** The one next step of a screen. */
   primary: "bg-brand text-white shadow-ledge active:translate-y-[3px] active:shadow-none",
   quiet: "bg-white text-brand ring-2 ring-inset ring-edge active:bg-brand-soft",
+  /** A step that is done, and may be done again. */
+  soft: "bg-brand-soft text-brand active:opacity-80",
   /** Deletes or rejects; always behind a question. */
   danger: "bg-wrong text-white active:opacity-90",
 };

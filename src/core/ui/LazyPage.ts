@@ -9,7 +9,8 @@ export class LazyPage<Props extends object = object> {
   /** Then the page opens without a loading screen. */
   async preload(): Promise<void> {
     const module = await this.file();
-    this.component = module.default;
+    // A page that has opened meanwhile stays the same component, or it would begin anew.
+    this.component ??= module.default;
   }
 
   getComponent(): ComponentType<Props> {

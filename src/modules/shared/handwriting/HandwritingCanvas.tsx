@@ -1,0 +1,184 @@
+import { Eraser, ScanText, Undo2 } from "lucide-react";
+import { type PointerEvent, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { Button } from "@/core/ui";
+import { createInk, PIXEL_RATIO, type Point } from "./ink";
+
+const TEXTS = {
+  mandarin: {
+    hint: "在此手写文字",
+    recognize: "识别文字",
+    recognizing: "识别中...",
+    undo: "撤销",
+    clear: "清除",
+  },
+  cantonese: {
+    hint: "喺呢度手寫文字",
+    recognize: "識別文字",
+    recognizing: "識別中...",
+    undo: "撤銷",
+    clear: "清除",
+  },
+};
+
+type HandwritingCanvasProps = {
+  isCantonese: boolean;
+  isRecognizing: boolean;
+  /** Recognising is what the learner does next. */
+  isNextStep: boolean;
+  /** Hands over the whole pad as the data URL of a PNG. */
+  onRequestRecognize: (image: string) => void;
+  /** After each stroke, after one was taken back, and when the pad goes away. Stays the same function. */
+  onInkChange: (hasInk: boolean) => void;
+  onClear: () => void;
+  /** Stands beside the buttons under the pad. */
+  children?: ReactNode;
+};
+
+/**
+ * A pad for Chinese characters. Its parts flow within a wrapping row: the recognise button comes first, so that what
+ * stands before the pad shares a line with it.
+ */
+export function HandwritingCanvas(props: HandwritingCanvasProps) {
+  const { isCantonese, isRecognizing, isNextStep, onInkChange, children } = props;
+  const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
+  const canvas = useRef<HTMLCanvasElement>(null);
+  const [ink] = useState(createInk);
+  const [hasInk, setHasInk] = useState(false);
+  /** The finger, pen or mouse that writes; a second finger or the ball of the hand leaves no ink. */
+  const writer = useRef<{ id: number; pad: DOMRect }>(undefined);
+
+  useLayoutEffect(() => {
+    const pad = canvas.current;
+    if (!pad) return;
+    // Also reports the size that the pad has at first, and each one that a turned phone gives it.
+    const observer = new ResizeObserver(() => {
+      const { clientWidth: width, clientHeight: height } = pad;
+      pad.width = width * PIXEL_RATIO;
+      pad.height = height * PIXEL_RATIO;
+      ink.resize({ width, height });
+      const context = pad.getContext("2d");
+      if (context) ink.draw(context);
+    });
+    observer.observe(pad);
+    return () => observer.disconnect();
+  }, [ink]);
+
+  useEffect(() => {
+    // On a low screen the pad would come up behind the dock.
+    canvas.current?.scrollIntoView({ block: "nearest" });
+    return () => onInkChange(false);
+  }, [onInkChange]);
+
+  const changeInk = () => {
+    setHasInk(!ink.isEmpty());
+    onInkChange(!ink.isEmpty());
+  };
+
+  const redraw = () => {
+    const context = canvas.current?.getContext("2d");
+    if (context) ink.draw(context);
+    changeInk();
+  };
+
+  const drawEnd = (newPoints: number) => {
+    const context = canvas.current?.getContext("2d");
+    if (context) ink.drawEnd(context, newPoints);
+  };
+
+  const startStroke = (event: PointerEvent<HTMLCanvasElement>) => {
+    if (writer.current || event.button !== 0) return;
+    const { currentTarget, pointerId, nativeEvent } = event;
+    // A header that folds in the middle of a stroke moves the pad, but must not bend the stroke.
+    const pad = currentTarget.getBoundingClientRect();
+    writer.current = { id: pointerId, pad };
+    // The stroke goes on when the hand slips over the edge.
+    currentTarget.setPointerCapture(pointerId);
+    ink.start(locate(nativeEvent, pad));
+    drawEnd(1);
+    changeInk();
+  };
+
+  const extendStroke = ({ pointerId, nativeEvent }: PointerEvent) => {
+    if (pointerId !== writer.current?.id) return;
+    const { pad } = writer.current;
+    // Between two events a quick hand passes many points. Older browsers keep them to themselves.
+    const passed = nativeEvent.getCoalescedEvents?.() ?? [];
+    const points = (passed.length > 0 ? passed : [nativeEvent]).map((event) => locate(event, pad));
+    ink.extend(points);
+    drawEnd(points.length);
+  };
+
+  const endStroke = ({ pointerId }: PointerEvent) => {
+    if (pointerId === writer.current?.id) writer.current = undefined;
+  };
+
+  return (
+    <>
+      <Button
+        size="compact"
+        icon={ScanText}
+        busy={isRecognizing}
+        disabled={!hasInk}
+        look={isNextStep ? "primary" : "soft"}
+        className="ml-auto px-3!"
+        onClick={() => canvas.current && props.onRequestRecognize(canvas.current.toDataURL("image/png"))}
+      >
+        {isRecognizing ? texts.recognizing : texts.recognize}
+      </Button>
+      <div className="relative h-60 w-full overflow-hidden rounded-control border-2 border-edge bg-white">
+        <canvas
+          ref={canvas}
+          role="img"
+          aria-label={texts.hint}
+          className="absolute inset-0 size-full scroll-mb-24 cursor-crosshair touch-none select-none"
+          onPointerDown={startStroke}
+          onPointerMove={extendStroke}
+          onPointerUp={endStroke}
+          onPointerCancel={endStroke}
+          // A pen held down would open the menu of a picture.
+          onContextMenu={(event) => event.preventDefault()}
+        />
+        <div aria-hidden className="pointer-events-none absolute inset-0 text-edge/50">
+          <span className="absolute inset-x-0 top-1/2 border-t-2 border-dashed" />
+          <span className="absolute inset-y-0 left-1/2 border-l-2 border-dashed" />
+          {!hasInk && (
+            <span className="absolute inset-0 m-auto h-fit w-fit bg-white px-2 text-muted">{texts.hint}</span>
+          )}
+        </div>
+      </div>
+      <div className="flex w-full flex-wrap items-center gap-2">
+        <Button
+          look="quiet"
+          size="compact"
+          icon={Undo2}
+          disabled={!hasInk}
+          onClick={() => {
+            ink.undo();
+            redraw();
+          }}
+        >
+          {texts.undo}
+        </Button>
+        <Button
+          look="quiet"
+          size="compact"
+          icon={Eraser}
+          disabled={!hasInk}
+          onClick={() => {
+            ink.clear();
+            redraw();
+            props.onClear();
+          }}
+        >
+          {texts.clear}
+        </Button>
+        {children}
+      </div>
+    </>
+  );
+}
+
+const locate = ({ clientX, clientY }: globalThis.PointerEvent, { left, top }: DOMRect): Point => ({
+  x: clientX - left,
+  y: clientY - top,
+});

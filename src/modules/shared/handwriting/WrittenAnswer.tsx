@@ -1,0 +1,118 @@
+import { Delete, Eraser } from "lucide-react";
+import { useEffect } from "react";
+import { Button, Choice, IconButton, Notice, TextField } from "@/core/ui";
+import { useCopyFace } from "./copyFace";
+import { HandwritingCanvas } from "./HandwritingCanvas";
+import { useRecognition } from "./useRecognition";
+
+const TEXTS = {
+  mandarin: {
+    modes: "输入方式",
+    keyboard: "键盘输入",
+    handwriting: "手写输入",
+    placeholder: "在此输入文字...",
+    clear: "清除",
+    recognized: "已识别文字：",
+    deleteLast: "删除最后一个字",
+    unreadable: "暂时认不出来，请再试，或改用键盘。",
+  },
+  cantonese: {
+    modes: "輸入方式",
+    keyboard: "鍵盤輸入",
+    handwriting: "手寫輸入",
+    placeholder: "在此輸入文字...",
+    clear: "清除",
+    recognized: "已識別文字：",
+    deleteLast: "刪除最後一個字",
+    unreadable: "暫時認唔到，請再試，或者改用鍵盤。",
+  },
+};
+
+export type WritingMode = "keyboard" | "handwriting";
+
+type WrittenAnswerProps = {
+  text: string;
+  onChange: (text: string) => void;
+  mode: WritingMode;
+  onModeChange: (mode: WritingMode) => void;
+  isCantonese: boolean;
+  /** The answer has been judged: whatever happens here is no step of the exercise any more. */
+  isOver: boolean;
+  /** There is ink on the pad that isn't part of the text yet. */
+  onUnreadInk: (hasUnreadInk: boolean) => void;
+};
+
+/** An answer that is typed, or written by hand and recognised. Each exercise needs a new one, with an empty pad. */
+export function WrittenAnswer(props: WrittenAnswerProps) {
+  const { text, onChange, mode, isCantonese, isOver, onUnreadInk } = props;
+  const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
+  const fontFamily = useCopyFace(isCantonese);
+  // A sentence doesn't fit on one pad: each text follows the ones before.
+  const recognition = useRecognition((recognized) => onChange(text + recognized));
+  const { hasUnreadInk } = recognition;
+  useEffect(() => onUnreadInk(hasUnreadInk), [onUnreadInk, hasUnreadInk]);
+
+  return (
+    <div className="flex flex-wrap items-center gap-x-2 gap-y-3">
+      <Choice
+        label={texts.modes}
+        options={[
+          { value: "keyboard", label: texts.keyboard },
+          { value: "handwriting", label: texts.handwriting },
+        ]}
+        value={mode}
+        onChange={props.onModeChange}
+        className="[&_span]:px-2 md:[&_span]:px-5"
+      />
+      {mode === "keyboard" ? (
+        <>
+          <TextField
+            label={<span className="sr-only">{texts.placeholder}</span>}
+            placeholder={texts.placeholder}
+            rows={3}
+            value={text}
+            onChange={(event) => {
+              // Whoever types doesn't wait for the pad's text any more.
+              recognition.drop();
+              onChange(event.target.value);
+            }}
+            className="w-full [&_textarea]:text-prompt"
+            style={{ fontFamily }}
+          />
+          {text !== "" && !isOver && (
+            <Button look="quiet" size="compact" icon={Eraser} onClick={() => onChange("")}>
+              {texts.clear}
+            </Button>
+          )}
+        </>
+      ) : (
+        <HandwritingCanvas
+          isCantonese={isCantonese}
+          isRecognizing={recognition.isRecognizing}
+          isNextStep={!isOver && (text === "" || hasUnreadInk)}
+          onRequestRecognize={recognition.request}
+          onInkChange={recognition.changeInk}
+          onClear={recognition.drop}
+        >
+          {text !== "" && (
+            <div className="min-w-0 leading-tight">
+              <span className="text-muted">{texts.recognized}</span>
+              <div className="flex items-center">
+                <strong className="text-lead leading-tight wrap-anywhere">{text}</strong>
+                {!isOver && (
+                  <IconButton
+                    icon={Delete}
+                    label={texts.deleteLast}
+                    onClick={() => onChange([...text].slice(0, -1).join(""))}
+                    className="-my-3"
+                  />
+                )}
+              </div>
+            </div>
+          )}
+          {recognition.hasFailed && <Notice meaning="almost" title={texts.unreadable} className="w-full" />}
+        </HandwritingCanvas>
+      )}
+    </div>
+  );
+}

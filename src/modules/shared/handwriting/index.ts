@@ -1,0 +1,2 @@
+export { CharacterGrid } from "./CharacterGrid";
+export { type WritingMode, WrittenAnswer } from "./WrittenAnswer";

@@ -1,0 +1,113 @@
+import { ArrowRight, Check, CircleAlert } from "lucide-react";
+import { useState } from "react";
+import type { TrainingLanguage } from "@/core";
+import { AnswerDock, Button, Notice, useFocusOnward } from "@/core/ui";
+import { type WritingMode, WrittenAnswer } from "@/modules/shared/handwriting";
+import type { createWritingSession, WritingState } from "./session";
+import { WRITING_SCREEN_TEXTS } from "./texts";
+import { WritingPrompt } from "./WritingPrompt";
+
+/** From here on the card is green. One point less passes, too, but asks for another look. */
+const WELL_WRITTEN_ABOVE = 80;
+
+type WritingExerciseProps = {
+  session: ReturnType<typeof createWritingSession>;
+  state: WritingState;
+  language: TrainingLanguage;
+  mode: WritingMode;
+  onModeChange: (mode: WritingMode) => void;
+};
+
+/** One item: what to write, the place to write it in, and how well it went. */
+export function WritingExercise({ session, state, language, mode, onModeChange }: WritingExerciseProps) {
+  const { items, index, answer, step, evaluation, isUnjudged } = state;
+  const texts = WRITING_SCREEN_TEXTS[language];
+  const isCantonese = language === "cantonese";
+  const isJudged = step === "judged";
+  const [hasUnreadInk, setUnreadInk] = useState(false);
+  const dock = useFocusOnward(step);
+  const item = items[index];
+  if (!item) return null;
+
+  const done = index + (isJudged ? 1 : 0);
+  const onward = index < items.length - 1 ? texts.next : texts.finish;
+  return (
+    <>
+      <div className="mx-auto grid w-full max-w-200 gap-2 px-4 pt-2.5 sideways:grid-cols-2 sideways:gap-x-4">
+        <div className="col-span-full flex items-center gap-3 font-bold">
+          <div
+            role="progressbar"
+            aria-label={texts.progress}
+            aria-valuenow={done}
+            aria-valuemax={items.length}
+            className="h-3.5 flex-1 overflow-hidden rounded-full bg-sunk"
+          >
+            <div
+              className="h-full rounded-full bg-teal transition-[width] duration-300 ease-calm"
+              style={{ width: `${(done / items.length) * 100}%` }}
+            />
+          </div>
+          <span className="tabular-nums">
+            {index + 1}/{items.length}
+          </span>
+        </div>
+        {/* Beside the pad it stays in view, however far the pad is scrolled. */}
+        <div className="sideways:sticky sideways:top-2 sideways:max-h-[calc(100dvh-6.5rem)] sideways:self-start sideways:overflow-y-auto">
+          <WritingPrompt
+            item={item}
+            isCantonese={isCantonese}
+            playLabel={texts.play}
+            speaksAtOnce={state.speaksAtOnce}
+          />
+        </div>
+        <WrittenAnswer
+          text={answer}
+          onChange={session.write}
+          mode={mode}
+          onModeChange={onModeChange}
+          isCantonese={isCantonese}
+          isOver={isJudged}
+          onUnreadInk={setUnreadInk}
+        />
+      </div>
+      <AnswerDock>
+        <div ref={dock} className="grid w-full max-w-192 gap-3">
+          {evaluation && (
+            <Notice
+              meaning={evaluation.score > WELL_WRITTEN_ABOVE ? "correct" : "almost"}
+              icon={evaluation.score > WELL_WRITTEN_ABOVE ? Check : CircleAlert}
+              title={texts.score(evaluation.score)}
+            >
+              {evaluation.hint}
+            </Notice>
+          )}
+          {isUnjudged && step === "writing" && <Notice meaning="info">{texts.unjudged}</Notice>}
+          {isJudged ? (
+            <Button data-next wide icon={ArrowRight} onClick={session.goOn}>
+              {onward}
+            </Button>
+          ) : (
+            <div className="flex gap-3">
+              {(isUnjudged || (answer === "" && !hasUnreadInk)) && (
+                <Button look="quiet" className="shrink-0 px-5!" onClick={session.goOn}>
+                  {isUnjudged ? onward : texts.skip}
+                </Button>
+              )}
+              <Button
+                wide
+                icon={Check}
+                className="px-3! whitespace-nowrap"
+                look={hasUnreadInk ? "quiet" : "primary"}
+                disabled={answer === ""}
+                busy={step === "judging"}
+                onClick={session.submit}
+              >
+                {step === "judging" ? texts.submitting : texts.submit}
+              </Button>
+            </div>
+          )}
+        </div>
+      </AnswerDock>
+    </>
+  );
+}

@@ -1,0 +1,67 @@
+import { useEffect } from "react";
+import { AnimatedSpeakerIcon, SpeakButton, useOwnSpeech } from "@/engine";
+import { CharacterGrid } from "@/modules/shared/handwriting";
+import type { WritingSessionItem } from "./banks";
+
+const RATE = 0.9;
+const SPEAK_DELAY_MS = 300;
+
+type WritingPromptProps = {
+  item: WritingSessionItem;
+  isCantonese: boolean;
+  playLabel: string;
+  /** Says a dictated text as soon as it comes up. */
+  speaksAtOnce: boolean;
+};
+
+/** What the learner is to write, or to answer. */
+export function WritingPrompt({ item, isCantonese, playLabel, speaksAtOnce }: WritingPromptProps) {
+  const { type, stimulus, hint, pinyin } = item;
+  const lang = isCantonese ? "zh-HK" : "zh-CN";
+  if (type === "FREE") {
+    return (
+      <div className="grid gap-1 py-2">
+        <div className="flex items-center gap-3">
+          <h2 className="min-w-0 flex-1 text-prompt">{stimulus}</h2>
+          <SpeakButton text={stimulus} lang={lang} size={28} />
+        </div>
+        {hint && <p className="text-muted">{hint}</p>}
+      </div>
+    );
+  }
+  return (
+    <div className="grid justify-items-center gap-2 text-center">
+      <p>{hint}</p>
+      {type === "COPY" ? (
+        <CharacterGrid text={stimulus} pinyin={pinyin} isCantonese={isCantonese} />
+      ) : (
+        <DictatedText text={stimulus} lang={lang} label={playLabel} speaksAtOnce={speaksAtOnce} />
+      )}
+    </div>
+  );
+}
+
+type DictatedTextProps = { text: string; lang: string; label: string; speaksAtOnce: boolean };
+
+/** A text that is only heard. A second press stops it. */
+function DictatedText({ text, lang, label, speaksAtOnce }: DictatedTextProps) {
+  const { speaking, start, stop, isRunning } = useOwnSpeech();
+  useEffect(() => {
+    if (!speaksAtOnce) return;
+    const timer = setTimeout(() => start(text, lang, RATE), SPEAK_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [speaksAtOnce, start, text, lang]);
+  return (
+    <button
+      type="button"
+      aria-pressed={speaking}
+      onClick={() => (isRunning() ? stop() : start(text, lang, RATE))}
+      className="group grid justify-items-center gap-2 rounded-card px-4 pt-1 font-bold text-brand"
+    >
+      <span className="grid size-record place-items-center rounded-full bg-brand-soft group-aria-pressed:bg-brand group-aria-pressed:text-white">
+        <AnimatedSpeakerIcon size={48} isSpeaking={speaking} />
+      </span>
+      {label}
+    </button>
+  );
+}

@@ -1,0 +1,188 @@
+import { saveRecord, type TrainingLanguage } from "@/core";
+import type { Level } from "@/core/ui";
+import {
+  type AdaptiveState,
+  createAdaptiveState,
+  createGEFSessionId,
+  logGEFEvent,
+  processAdaptiveResult,
+} from "@/engine";
+import type { WritingEvaluation } from "@/speech";
+import { buildWritingSessionItems, type WritingSessionItem, type WritingTrainingType } from "./banks";
+import { judgeWriting } from "./judging";
+import { buildWritingRecord, type WritingResult } from "./record";
+
+const LOGGED = { module: "writing_training", mode: "C" };
+
+export interface WritingState {
+  type: WritingTrainingType;
+  level: Level;
+  items: readonly WritingSessionItem[];
+  index: number;
+  /** Counts the items that have come up: whatever belongs to one of them starts afresh with the next. */
+  visit: number;
+  step: "writing" | "judging" | "judged" | "finished";
+  answer: string;
+  evaluation: WritingEvaluation | null;
+  /** Nobody could tell how good the answer is. It counts for nothing; the learner may try again or go on. */
+  isUnjudged: boolean;
+  results: readonly WritingResult[];
+  /** For the next session. */
+  suggestedLevel: Level;
+  /** A dictated text is spoken as soon as it comes up, once the learner has heard how it goes. */
+  speaksAtOnce: boolean;
+}
+
+const SERVICES = {
+  now: Date.now,
+  buildItems: buildWritingSessionItems,
+  judge: judgeWriting,
+  save: saveRecord,
+  log: logGEFEvent,
+};
+
+/** What a learner does on the writing page, from its opening to its closing: one session after another. */
+export function createWritingSession(
+  firstType: WritingTrainingType,
+  language: TrainingLanguage,
+  given: Partial<typeof SERVICES> = {},
+) {
+  const { now, buildItems, judge, save, log } = { ...SERVICES, ...given };
+  const sessionId = createGEFSessionId();
+  const listeners = new Set<() => void>();
+  let adaptive: AdaptiveState;
+  let startedAt = now();
+  let itemStartedAt = startedAt;
+  let savedCount = 0;
+  /** A judgement counts only while this is still the number it began with. */
+  let latestJudgement = 0;
+  let state = open(firstType, 1);
+
+  function open(type: WritingTrainingType, level: Level, previous?: WritingState): WritingState {
+    adaptive = createAdaptiveState(level);
+    savedCount = 0;
+    return {
+      type,
+      level,
+      items: buildItems(type, level, language),
+      index: 0,
+      results: [],
+      suggestedLevel: level,
+      speaksAtOnce: previous?.speaksAtOnce ?? false,
+      ...startItem(previous?.visit),
+    };
+  }
+
+  /** A judgement still under way belongs to the item before. */
+  function startItem(previousVisit = 0) {
+    latestJudgement++;
+    itemStartedAt = now();
+    return {
+      visit: previousVisit + 1,
+      step: "writing",
+      answer: "",
+      evaluation: null,
+      isUnjudged: false,
+    } as const;
+  }
+
+  function update(change: Partial<WritingState>): void {
+    state = { ...state, ...change };
+    for (const listener of listeners) listener();
+  }
+
+  /** Puts what was judged since the last time into the history. */
+  function saveResults(): void {
+    const results = state.results.slice(savedCount);
+    if (results.length === 0) return;
+    savedCount = state.results.length;
+    const seconds = Math.round((now() - startedAt) / 1000);
+    startedAt = now();
+    const { type, level } = state;
+    save(buildWritingRecord(results, { type, level, language, sessionId, seconds })).catch((error) =>
+      console.error("[Writing] Saving a session failed:", error),
+    );
+  }
+
+  function openNext(type: WritingTrainingType, level: Level): void {
+    saveResults();
+    update(open(type, level, state));
+  }
+
+  function takeScore(evaluation: WritingEvaluation): void {
+    const score = Math.round(evaluation.score);
+    const { decision, newState } = processAdaptiveResult(adaptive, score, now() - itemStartedAt);
+    adaptive = newState;
+    update({
+      step: "judged",
+      evaluation: { ...evaluation, score },
+      results: [...state.results, { target: state.items[state.index]!.stimulus, score }],
+      suggestedLevel: (decision.newLevel as Level | undefined) ?? state.suggestedLevel,
+    });
+  }
+
+  return {
+    getState: () => state,
+    subscribe: (listener: () => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+
+    /** The page is there; the returned function closes it. */
+    attach(): () => void {
+      log(sessionId, "session_start", LOGGED);
+      return () => {
+        latestJudgement++;
+        saveResults();
+        log(sessionId, "session_end", LOGGED);
+      };
+    },
+
+    /** The browser may take the page away without closing it. */
+    saveResults,
+
+    changeType(type: WritingTrainingType): void {
+      if (type !== state.type) openNext(type, state.level);
+    },
+
+    chooseLevel(level: Level): void {
+      if (level !== state.level) openNext(state.type, level);
+    },
+
+    write: (answer: string) => update({ answer }),
+
+    async submit(): Promise<void> {
+      const { step, answer, index } = state;
+      const item = state.items[index];
+      if (step !== "writing" || !answer || !item) return;
+      const mine = ++latestJudgement;
+      update({ step: "judging" });
+      try {
+        const evaluation = await judge(item, answer, language);
+        if (mine === latestJudgement) takeScore(evaluation);
+      } catch (error) {
+        console.error("Evaluation failed:", error);
+        if (mine === latestJudgement) update({ step: "writing", isUnjudged: true });
+      }
+    },
+
+    /** To the next item, whether this one was judged or not; after the last the session is over. */
+    goOn(): void {
+      const index = state.index + 1;
+      const next = startItem(state.visit);
+      if (index < state.items.length) {
+        update({ ...next, index, speaksAtOnce: state.type === "DICTATION" });
+      } else {
+        saveResults();
+        update({ ...next, step: "finished" });
+      }
+    },
+
+    practiseAgain(): void {
+      openNext(state.type, state.suggestedLevel);
+      startedAt = now();
+      log(sessionId, "session_end", LOGGED);
+      log(sessionId, "session_start", LOGGED);
+    },
+  };
+}
