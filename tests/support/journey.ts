@@ -112,6 +112,8 @@ const PLANNED: readonly ViewState[] = [
   "LISTENING_SENTENCE",
   "LISTENING_FUNCTIONAL",
   "EXPRESSION_SENTENCE",
+  "WRITING_COPY",
+  "WRITING_DICTATION",
 ];
 
 /** A plan whose first day is today, with a task for every training and one that opens a menu of them. */

@@ -1,0 +1,78 @@
+import type { Page } from "playwright-core";
+import { beforeAll, test } from "vitest";
+import { button, openMenu, openTraining, press, visitAsNewcomer } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
+
+const application = provideApplication();
+
+/** What the service reads off the next pad. */
+let handwriting = "";
+
+beforeAll(() => {
+  const answer = ({ capability, messages }: Record<string, unknown>) => {
+    if (capability === "vision") return handwriting;
+    return JSON.stringify(messages).includes("FREE") ? "我不知道" : '{ "score": 90, "hint": "很清楚" }';
+  };
+  application.services.set("/api/ai/text", {
+    body: (request: Record<string, unknown>) => ({ choices: [{ message: { content: answer(request) } }] }),
+  });
+});
+
+async function drawStroke(page: Page) {
+  const { x, y } = (await page.locator("canvas").boundingBox())!;
+  await page.mouse.move(x + 40, y + 60);
+  await page.mouse.down();
+  await page.mouse.move(x + 300, y + 180, { steps: 5 });
+  await page.mouse.up();
+}
+
+test.concurrent("five words copied by hand stand in the history and lead to level 2", async ({ expect }) => {
+  const { page, readSessions, readTicked } = await visitAsNewcomer(application);
+  await openTraining(page, "WRITING_COPY");
+  await press(page.getByText("手写输入"));
+  const targets: string[] = [];
+  for (let place = 1; place <= 5; place++) {
+    await page.getByText(`${place}/5`).waitFor();
+    handwriting = (await page.getByRole("main").getByRole("img").first().getAttribute("aria-label"))!;
+    targets.push(handwriting);
+    await drawStroke(page);
+    await press(button(page, "识别文字"));
+    await page.getByText(`已识别文字：${handwriting}`).waitFor();
+    await press(button(page, "提交评估"));
+    await press(button(page, place < 5 ? "下一题" : "完成训练"));
+  }
+  await page.getByText("根据训练表现，建议下次难度调整为 L2").waitFor();
+  const details = targets.map((target) => expect.objectContaining({ target, score: 90, passed: true }));
+  await expect.poll(readSessions).toEqual([{ module: "抄写训练", level: 1, details }]);
+  await expect.poll(readTicked).toEqual(["WRITING_COPY"]);
+
+  await press(button(page, "再练一次 (L2)"));
+  await button(page, "抄写训练 L2").waitFor();
+});
+
+test.concurrent("whoever goes on to other writing keeps what was judged, and what nobody can judge counts for nothing", async ({
+  expect,
+}) => {
+  const { page, readSessions } = await visitAsNewcomer(application, { lang: "cantonese", byKeyboard: true });
+  const write = async (text: string) => {
+    await page.getByRole("textbox").fill(text);
+    await press(button(page, "提交評估"));
+  };
+  await openTraining(page, "WRITING_DICTATION");
+  await write("你好");
+  await page.getByText("評分: 90分").waitFor();
+
+  await openMenu(page);
+  await press(button(page, /^書寫表達訓練/));
+  await press(page.getByTestId("nav-WRITING_FREE"));
+  for (let place = 1; place <= 4; place++) {
+    await page.getByText(`${place}/4`).waitFor();
+    await write("蘋果");
+    await page.getByText("呢題暫時判斷唔到").waitFor();
+    await press(button(page, place < 4 ? "下一題" : "完成訓練"));
+  }
+  await page.getByText("今次冇得分").waitFor();
+  await press(button(page, "返回").last());
+  const details = [expect.objectContaining({ score: 90 })];
+  await expect.poll(readSessions).toEqual([{ module: "聽寫訓練", level: 1, details }]);
+});
