@@ -140,6 +140,24 @@ const showDescription: Tour = async (application, lang, look) => {
   await look("records", page);
 };
 
+const showWriting: Tour = async (application, lang, look) => {
+  const { page } = await visitAsNewcomer(application, { lang });
+  await openTraining(page, "WRITING_COPY", () => look("writing welcome", page));
+  await press(page.getByText(/^手[写寫][输輸]入$/));
+  await look("handwriting", page);
+  await press(page.getByText(/^[键鍵][盘盤][输輸]入$/));
+  const target = await page.getByRole("main").getByRole("img").first().getAttribute("aria-label");
+  await page.getByRole("textbox").fill(target!);
+  await press(button(page, /^提交/));
+  const next = button(page, /^下一[题題]$/);
+  await next.waitFor();
+  await look("writing feedback", page);
+  await press(next);
+  for (let place = 2; place <= 5; place++) await press(button(page, /^跳[过過]$/));
+  await button(page, /^再[练練]一次/).waitFor();
+  await look("writing results", page);
+};
+
 /** Walks that together come past every kind of screen. */
 export const TOURS: readonly Tour[] = [
   showGuest,
@@ -147,4 +165,5 @@ export const TOURS: readonly Tour[] = [
   showHomeWithoutPlan,
   ...(Object.keys(ANSWERS) as ViewState[]).map(showTraining),
   showDescription,
+  showWriting,
 ];

@@ -10,6 +10,7 @@ export { GEFStatCell } from "./GuideData";
 export { NoSoundBanner, UnheardPrompt } from "./NoSound";
 export { NothingJudged } from "./NothingJudged";
 export { AnimatedSpeakerIcon, buildArcPath, SpeakButton } from "./SpeakButton";
+export { getVerdict } from "./summaryTexts";
 export { TrainingHeader } from "./TrainingHeader";
 export { TrainingWelcomeModal } from "./TrainingWelcomeModal";
 export { getToneAudioContext, playToneSound, TONE_SOUNDS } from "./toneSounds";

@@ -1,7 +1,7 @@
 import { PencilLine, RotateCcw, TrendingDown, TrendingUp } from "lucide-react";
 import type { TrainingLanguage } from "@/core";
-import { Button, classes, Notice, PaperCard, ScoreRing, StateCard } from "@/core/ui";
-import { Confetti } from "@/engine";
+import { Button, classes, Notice, PaperCard, Phrases, ScoreRing, StateCard } from "@/core/ui";
+import { Confetti, getVerdict } from "@/engine";
 import { getMeanScore, isPassed, type WritingResult } from "./record";
 import type { WritingState } from "./session";
 import { WRITING_SCREEN_TEXTS } from "./texts";
@@ -49,6 +49,9 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
           label={texts.average}
           colour={mean >= 80 ? "teal" : mean >= 40 ? "amber" : "grey"}
         />
+        <h2 className="phrases text-prompt text-ink">
+          <Phrases text={getVerdict(mean, undefined, language === "cantonese")} />
+        </h2>
         <dl className="grid w-full max-w-md grid-cols-[repeat(auto-fit,minmax(5rem,1fr))] gap-2">
           {[
             [texts.passed, `${results.filter(isPassed).length}/${results.length}`],

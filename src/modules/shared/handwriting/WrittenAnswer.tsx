@@ -1,5 +1,5 @@
 import { Delete, Eraser } from "lucide-react";
-import { useEffect } from "react";
+import { useEffect, useRef } from "react";
 import { Button, Choice, IconButton, Notice, TextField } from "@/core/ui";
 import { useCopyFace } from "./copyFace";
 import { HandwritingCanvas } from "./HandwritingCanvas";
@@ -51,6 +51,11 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
   const recognition = useRecognition((recognized) => onChange(text + recognized));
   const { hasUnreadInk } = recognition;
   useEffect(() => onUnreadInk(hasUnreadInk), [onUnreadInk, hasUnreadInk]);
+  const outcome = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever came of the pad must not stay behind the dock
+  useEffect(() => {
+    outcome.current?.scrollIntoView({ block: "nearest" });
+  }, [text, recognition.hasFailed]);
 
   return (
     <div className="flex flex-wrap items-center gap-x-2 gap-y-3">
@@ -95,7 +100,7 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
           onClear={recognition.drop}
         >
           {text !== "" && (
-            <div className="min-w-0 leading-tight">
+            <div ref={outcome} className="min-w-0 scroll-mb-24 leading-tight">
               <span className="text-muted">{texts.recognized}</span>
               <div className="flex items-center">
                 <strong className="text-lead leading-tight wrap-anywhere">{text}</strong>
@@ -110,7 +115,11 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
               </div>
             </div>
           )}
-          {recognition.hasFailed && <Notice meaning="almost" title={texts.unreadable} className="w-full" />}
+          {recognition.hasFailed && (
+            <div ref={outcome} className="w-full scroll-mb-24">
+              <Notice meaning="almost" title={texts.unreadable} />
+            </div>
+          )}
         </HandwritingCanvas>
       )}
     </div>
