@@ -3,7 +3,7 @@ import { useState } from "react";
 import type { TrainingLanguage } from "@/core";
 import { AnswerDock, Button, Notice, useFocusOnward } from "@/core/ui";
 import { type WritingMode, WrittenAnswer } from "@/modules/shared/handwriting";
-import type { createWritingSession, WritingState } from "./session";
+import type { WritingSession, WritingState } from "./session";
 import { WRITING_SCREEN_TEXTS } from "./texts";
 import { WritingPrompt } from "./WritingPrompt";
 
@@ -11,7 +11,7 @@ import { WritingPrompt } from "./WritingPrompt";
 const WELL_WRITTEN_ABOVE = 80;
 
 type WritingExerciseProps = {
-  session: ReturnType<typeof createWritingSession>;
+  session: WritingSession;
   state: WritingState;
   language: TrainingLanguage;
   mode: WritingMode;

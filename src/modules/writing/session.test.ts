@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { TrainingRecordInput } from "@/core";
 import type { WritingEvaluation } from "@/speech";
-import { createWritingSession } from "./session";
+import { createWritingSession, type WritingSession } from "./session";
 
 beforeEach(() => void vi.spyOn(console, "error").mockReturnValue());
 afterEach(() => void vi.restoreAllMocks());
@@ -113,10 +113,10 @@ test("a page that the browser put away and brought back saves only what is new",
 });
 
 test.each([
-  { name: "the next item", move: (session: ReturnType<typeof createWritingSession>) => session.goOn() },
+  { name: "the next item", move: (session: WritingSession) => session.goOn() },
   {
     name: "another kind of writing",
-    move: (session: ReturnType<typeof createWritingSession>) => session.changeType("DICTATION"),
+    move: (session: WritingSession) => session.changeType("DICTATION"),
   },
 ])("a judgement that comes after $name is dropped", async ({ move }) => {
   let answer = (_: WritingEvaluation) => {};

@@ -186,3 +186,5 @@ export function createWritingSession(
     },
   };
 }
+
+export type WritingSession = ReturnType<typeof createWritingSession>;

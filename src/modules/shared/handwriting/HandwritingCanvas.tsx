@@ -91,11 +91,11 @@ export function HandwritingCanvas(props: HandwritingCanvasProps) {
     // A header that folds in the middle of a stroke moves the pad, but must not bend the stroke.
     const pad = currentTarget.getBoundingClientRect();
     writer.current = { id: pointerId, pad };
-    // The stroke goes on when the hand slips over the edge.
-    currentTarget.setPointerCapture(pointerId);
     ink.start(locate(nativeEvent, pad));
     drawEnd(1);
     changeInk();
+    // The stroke goes on when the hand slips over the edge.
+    currentTarget.setPointerCapture(pointerId);
   };
 
   const extendStroke = ({ pointerId, nativeEvent }: PointerEvent) => {
@@ -125,7 +125,7 @@ export function HandwritingCanvas(props: HandwritingCanvasProps) {
       >
         {isRecognizing ? texts.recognizing : texts.recognize}
       </Button>
-      <div className="relative h-60 w-full overflow-hidden rounded-control border-2 border-edge bg-white">
+      <div className="relative h-60 w-full overflow-hidden rounded-control bg-white ring-2 ring-edge">
         <canvas
           ref={canvas}
           role="img"

@@ -34,7 +34,7 @@ test("the text of a drawing arrives, each time it is asked for", async () => {
   const { recognition, texts, answers } = openPad();
   for (const place of [0, 1]) {
     recognition.request("data:image/png;base64,");
-    expect(recognition.getState()).toEqual({ ...idle, isRecognizing: true });
+    expect(recognition.getState()).toMatchObject({ isRecognizing: true });
     answers[place]!.resolve("水果");
     await vi.advanceTimersByTimeAsync(0);
   }

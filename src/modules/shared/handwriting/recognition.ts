@@ -24,6 +24,8 @@ export function createRecognition(
   let timer: ReturnType<typeof setTimeout> | undefined;
   let latest = 0;
   let hasInk = false;
+  /** Strokes were written while the others were being read. */
+  let hasNewInk = false;
 
   function update(change: Partial<RecognitionState>): void {
     state = { ...state, ...change };
@@ -47,14 +49,15 @@ export function createRecognition(
     },
 
     async request(image: string): Promise<void> {
-      settle({ isRecognizing: true, hasUnreadInk: false });
+      settle({ isRecognizing: true });
+      hasNewInk = false;
       const mine = latest;
       timer = setTimeout(fail, PATIENCE_MS);
       try {
         const text = await recognize(image);
         if (mine !== latest) return;
         if (!text) return fail();
-        settle({});
+        settle({ hasUnreadInk: hasNewInk });
         onText(text);
       } catch (error) {
         console.error("Handwriting recognition failed:", error);
@@ -65,6 +68,7 @@ export function createRecognition(
     /** The learner has written on, taken strokes back or left the pad. */
     changeInk(isThere: boolean): void {
       hasInk = isThere;
+      hasNewInk = isThere;
       update({ hasUnreadInk: isThere });
     },
 
