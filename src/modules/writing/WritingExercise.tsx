@@ -58,6 +58,7 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
             isCantonese={isCantonese}
             playLabel={texts.play}
             speaksAtOnce={state.speaksAtOnce}
+            onNext={session.goOn}
           />
         </div>
         <WrittenAnswer

@@ -112,6 +112,22 @@ test("a page that the browser put away and brought back saves only what is new",
   expect(page.session.getState().results).toHaveLength(5);
 });
 
+test("a session belongs to whoever began it, though somebody else is signed in by its end", async () => {
+  const [mei, lan] = [
+    { id: "1", username: "mei" },
+    { id: "2", username: "lan" },
+  ];
+  let user = mei;
+  const save = vi.fn(async () => {});
+  const judge = async () => ({ score: 90 });
+  const session = createWritingSession("FREE", "mandarin", { judge, save, getUser: () => user });
+  session.write("苹果");
+  await session.submit();
+  user = lan!;
+  session.saveResults();
+  expect(save).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ module: "书写表达" }), mei);
+});
+
 test.each([
   { name: "the next item", move: (session: WritingSession) => session.goOn() },
   {

@@ -1,4 +1,4 @@
-import { saveRecord, type TrainingLanguage } from "@/core";
+import { getCurrentUser, saveRecord, type TrainingLanguage, type TrainingOwner } from "@/core";
 import type { Level } from "@/core/ui";
 import {
   type AdaptiveState,
@@ -35,6 +35,7 @@ export interface WritingState {
 
 const SERVICES = {
   now: Date.now,
+  getUser: (): TrainingOwner | null => getCurrentUser(),
   buildItems: buildWritingSessionItems,
   judge: judgeWriting,
   save: saveRecord,
@@ -47,10 +48,12 @@ export function createWritingSession(
   language: TrainingLanguage,
   given: Partial<typeof SERVICES> = {},
 ) {
-  const { now, buildItems, judge, save, log } = { ...SERVICES, ...given };
+  const { now, getUser, buildItems, judge, save, log } = { ...SERVICES, ...given };
   const sessionId = createGEFSessionId();
   const listeners = new Set<() => void>();
   let adaptive: AdaptiveState;
+  /** Whoever began the session; who was signed out in another tab goes on practising under the own name. */
+  let owner: TrainingOwner | null = null;
   let startedAt = now();
   let itemStartedAt = startedAt;
   let savedCount = 0;
@@ -60,6 +63,7 @@ export function createWritingSession(
 
   function open(type: WritingTrainingType, level: Level, previous?: WritingState): WritingState {
     adaptive = createAdaptiveState(level);
+    owner = getUser() ?? owner;
     savedCount = 0;
     return {
       type,
@@ -99,9 +103,8 @@ export function createWritingSession(
     const seconds = Math.round((now() - startedAt) / 1000);
     startedAt = now();
     const { type, level } = state;
-    save(buildWritingRecord(results, { type, level, language, sessionId, seconds })).catch((error) =>
-      console.error("[Writing] Saving a session failed:", error),
-    );
+    const record = buildWritingRecord(results, { type, level, language, sessionId, seconds });
+    save(record, owner).catch((error) => console.error("[Writing] Saving a session failed:", error));
   }
 
   function openNext(type: WritingTrainingType, level: Level): void {
