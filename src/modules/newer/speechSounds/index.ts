@@ -1,0 +1,1 @@
+export { buildSpeechDiscriminationItem } from "./items";
