@@ -14,6 +14,19 @@ const isDistinct = (texts: readonly string[]) => new Set(texts).size === texts.l
 export const listBroken = (rules: Readonly<Record<string, boolean>>): string[] =>
   Object.entries(rules).flatMap(([rule, isBroken]) => (isBroken ? [rule] : []));
 
+/** What an author got wrong in the wording of either language. */
+export function findWordingFaults(mandarin: string, cantonese: string): string[] {
+  const traditional = findTraditional(mandarin);
+  // Hong Kong drives and holds with 揸, which the old encoding of traditional script lacks.
+  const simplified = findSimplified(cantonese).replaceAll("揸", "");
+  return listBroken({
+    [`not simplified: ${traditional}`]: traditional !== "",
+    [`not traditional: ${simplified}`]: simplified !== "",
+    [`a Mandarin word in Cantonese: ${cantonese.match(MANDARIN_WORDS)}`]: MANDARIN_WORDS.test(cantonese),
+    "a medical word": rewriteMedicalTerms(mandarin + cantonese) !== mandarin + cantonese,
+  });
+}
+
 function findItemFaults({
   options,
   prompt,
@@ -25,12 +38,9 @@ function findItemFaults({
   const cantonese = options.map(({ textHant }) => textHant);
   const mandarinText = [prompt, ...mandarin].join("");
   const cantoneseText = [promptHant, ...cantonese].join("");
-  const traditional = findTraditional(mandarinText);
-  // Hong Kong drives and holds with 揸, which the old encoding of traditional script lacks.
-  const simplified = findSimplified(cantoneseText).replaceAll("揸", "");
   const beginAlike = (texts: readonly string[], right: string) =>
     texts.filter((text) => text[0] === right[0]).length > 1;
-  return listBroken({
+  const broken = listBroken({
     "not four answers": options.length !== 4,
     "answers alike": !isDistinct(mandarin) || !isDistinct(cantonese),
     "no right answer, or at another place in Cantonese":
@@ -44,12 +54,8 @@ function findItemFaults({
     "a space or a foreign mark":
       /[^\p{Script=Han}，。、？“”]/u.test(mandarinText) ||
       /[^\p{Script=Han}，。、？「」]/u.test(cantoneseText),
-    [`not simplified: ${traditional}`]: traditional !== "",
-    [`not traditional: ${simplified}`]: simplified !== "",
-    [`a Mandarin word in Cantonese: ${cantoneseText.match(MANDARIN_WORDS)}`]:
-      MANDARIN_WORDS.test(cantoneseText),
-    "a medical word": rewriteMedicalTerms(mandarinText + cantoneseText) !== mandarinText + cantoneseText,
   });
+  return [...broken, ...findWordingFaults(mandarinText, cantoneseText)];
 }
 
 /**
