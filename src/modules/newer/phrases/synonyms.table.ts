@@ -49,7 +49,7 @@ export const SYNONYM_VARIANTS_HANT: Readonly<Record<string, readonly string[]>> 
   燈: ["電燈"],
   茶: ["熱茶"],
   水: ["熱水"],
-  粥: ["白粥"],
+  嘥: ["浪費"],
   爛: ["碎"],
   黑: ["暗"],
   凍: ["冷"],
