@@ -52,8 +52,7 @@ async function prepare(settings: Settings): Promise<Prepared> {
     let server: RunningServer | undefined;
     try {
       server = await startServer({ ...settings, hosted: null, dataDir: join(draft, "data") });
-      const snapshot = await server.database!.driver.dumpDataDir("none");
-      await writeFile(join(draft, "database.tar"), new Uint8Array(await snapshot.arrayBuffer()));
+      await writeFile(join(draft, "database.tar"), await server.database!.snapshot());
       await writeFile(join(draft, "accounts.json"), JSON.stringify(server.newAccounts));
       await writeFile(join(draft, "secrets.json"), JSON.stringify(server.folder.secrets));
     } finally {
@@ -73,7 +72,7 @@ async function prepare(settings: Settings): Promise<Prepared> {
 
 async function fingerprint(settings: Settings): Promise<string> {
   const hash = createHash("sha256").update(JSON.stringify([settings.emailDomain, settings.seedPasswords]));
-  const own = ["bootstrap.sql", "database.ts", "seeds.ts", "dataFolder.ts"].map((name) =>
+  const own = ["database/bootstrap.sql", "database/engine.ts", "seeds.ts", "dataFolder.ts"].map((name) =>
     join(PROJECT_ROOT, "server", name),
   );
   // Another release of the embedded database may not read what this one wrote.

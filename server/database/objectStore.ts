@@ -1,7 +1,8 @@
 import { createHash } from "node:crypto";
-import { copyFile, mkdir, readFile, rename, rm, writeFile } from "node:fs/promises";
+import { mkdir, readFile, rm } from "node:fs/promises";
 import { dirname, join } from "node:path";
 import type { App } from "@supabase/lite";
+import { writeWhole } from "../disk";
 
 type StorageAdapter = NonNullable<App["_storageAdapter"]>;
 type Metadata = Awaited<ReturnType<StorageAdapter["headObject"]>>;
@@ -51,8 +52,8 @@ export function createObjectStore(folder: string): StorageAdapter {
     async copyObject(fromBucket, from, _version, toBucket, to) {
       const [source, target] = [fileOf(fromBucket, from), fileOf(toBucket, to)];
       await mkdir(dirname(target), { recursive: true });
-      await copyFile(`${source}.json`, `${target}.json`);
-      await copyFile(source, target);
+      await writeWhole(`${target}.json`, await readFile(`${source}.json`));
+      await writeWhole(target, await readFile(source));
       const { eTag, lastModified } = await readMetadata(target);
       return { httpStatusCode: 200, eTag, lastModified };
     },
@@ -65,9 +66,3 @@ export function createObjectStore(folder: string): StorageAdapter {
 
 const remove = (file: string) =>
   Promise.all([rm(file, { force: true }), rm(`${file}.json`, { force: true })]);
-
-/** Renamed into place, so that a kill leaves the whole file or none. */
-async function writeWhole(file: string, content: string | Uint8Array) {
-  await writeFile(`${file}.new`, content);
-  await rename(`${file}.new`, file);
-}

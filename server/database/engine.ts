@@ -1,0 +1,146 @@
+import { AsyncLocalStorage } from "node:async_hooks";
+import { PGlite } from "@electric-sql/pglite";
+import { hasRoom } from "../disk";
+import { errorCode, StartError } from "../errors";
+import { PUBLIC_KEY } from "../settings";
+import { clientForm, type DatabaseError, isoTime, raised, refusedForSpace } from "./answers";
+import { DatabaseFiles } from "./files";
+import { describeFailure, prepareFolder } from "./folder";
+import { migrate } from "./migrations";
+import { createObjectStore } from "./objectStore";
+import { App, createPgliteConnection } from "./package";
+import { checkPasswordsAside, PASSWORD_THREADS } from "./passwords";
+import { createTurns } from "./turns";
+
+export type DatabaseOptions = {
+  /** null keeps everything in memory. */
+  folder: string | null;
+  objectsFolder: string;
+  migrationsDir: string;
+  tokenSecret: string;
+  secretKey: string;
+  snapshot?: Blob;
+};
+
+export type Engine = Awaited<ReturnType<typeof openEngine>>;
+
+/** PGlite is told to flush nothing (-F). Of the ways to flush its log, its files know this one. */
+const DURABLE = [
+  ...PGlite.defaultStartParams.filter((flag) => flag !== "-F"),
+  ...["-c", "wal_sync_method=fsync", "-c", "min_wal_size=32MB"],
+];
+/** The log is cut after so many written bytes: the embedded database never does it by itself. */
+const LOG_LIMIT = 64 * 1024 * 1024;
+/** About what the smallest request adds to it. */
+const LOG_SHARE = 64 * 1024;
+
+/** The database with its interfaces, in this thread. `onPanic` learns why it had to stop in the middle of its work. */
+export async function openEngine(options: DatabaseOptions, onPanic: (reason: string) => void) {
+  const { folder } = options;
+  if (folder) await prepareFolder(folder);
+  const files = folder ? new DatabaseFiles(folder, () => onPanic(describeFailure(folder, files!))) : null;
+  const connection = await createPgliteConnection({
+    url: folder ?? undefined,
+    pgliteOptions: {
+      loadDataDir: options.snapshot,
+      parsers: { 1184: isoTime },
+      ...(files && { fs: files, startParams: DURABLE }),
+    },
+  });
+  const { driver } = connection;
+  const app = new App({
+    connection,
+    api: { max_rows: 100_000 },
+    auth: {
+      jwt_secret: options.tokenSecret,
+      publishable_key: PUBLIC_KEY,
+      secret_key: options.secretKey,
+      minimum_password_length: 6,
+      email: { enable_confirmations: false },
+    },
+    storage: { enabled: true, file_size_limit: "50MiB" },
+    options: { server: { admin: false, disableStudio: true, disableFallback: true } },
+  });
+  app._storageAdapter = createObjectStore(options.objectsFolder);
+
+  try {
+    await driver.waitReady;
+    await migrate(app, connection, options.migrationsDir);
+    await app.init();
+  } catch (error) {
+    await connection.close().catch(() => {});
+    if (!files || (error instanceof StartError && !files.refusal)) throw error;
+    throw new StartError(describeFailure(folder!, files));
+  }
+
+  // The package opens a transaction for each request on the one session there is. Two at once would run in each
+  // other's transaction, under each other's role, so every request waits its turn.
+  const turns = createTurns(1);
+  // Hundreds of people who sign in at once wait for each other; nobody else waits for them.
+  const signIns = createTurns(PASSWORD_THREADS);
+  const endPasswordThreads = checkPasswordsAside((check) =>
+    driver.isInTransaction() ? check() : turns.giveWay(check),
+  );
+
+  // The package words some database errors anew, so the original is kept beside its request.
+  const current = new AsyncLocalStorage<{ error: DatabaseError | null }>();
+  const query = driver.query.bind(driver);
+  driver.query = async <Row>(...args: Parameters<typeof query>) => {
+    try {
+      return await query<Row>(...args);
+    } catch (error) {
+      const request = current.getStore();
+      if (request && errorCode(error)) request.error = error as DatabaseError;
+      throw error;
+    }
+  };
+
+  let isReadOnly = false;
+  let logged = 0;
+
+  /** On a full disk the database itself refuses every write, and still answers all that is only read. */
+  async function guardDisk(isRead: boolean, size: number) {
+    if (!folder) return;
+    const isFull = !isRead && !(await hasRoom(folder, 2 * size));
+    if (isFull !== isReadOnly) await driver.exec(`set default_transaction_read_only = ${isFull}`);
+    isReadOnly = isFull;
+    if (!isRead && !isFull) logged += LOG_SHARE + size;
+    if (logged < LOG_LIMIT) return;
+    await driver.exec("checkpoint");
+    logged = 0;
+  }
+
+  return {
+    async fetch(request: Request, size: number): Promise<Response> {
+      const { pathname, searchParams } = new URL(request.url);
+      const isRead = request.method === "GET" || request.method === "HEAD";
+      // Asked only to learn whether somebody is there.
+      if (request.method === "HEAD" && /^\/rest\/v1\/?$/.test(pathname)) return new Response();
+
+      const result: { error: DatabaseError | null } = { error: null };
+      const answer = () =>
+        turns.take(async () => {
+          await guardDisk(isRead, size);
+          return current.run(result, () => app.fetch(request, { peerAddress: null }));
+        });
+      const isSignIn =
+        pathname === "/auth/v1/signup" ||
+        (pathname === "/auth/v1/token" && searchParams.get("grant_type") === "password");
+      const response = await (isSignIn ? signIns.take(answer) : answer());
+      const { error } = result;
+      if (error && !response.ok && /^(53|25006)/.test(error.code)) return refusedForSpace();
+      if (error?.code.startsWith("P0") && response.status === 500) return raised(error);
+      return clientForm(request, response);
+    },
+    query: (text: string, params: unknown[]) =>
+      turns.take(async () => (await driver.query<Record<string, unknown>>(text, params)).rows),
+    listen: (channel: string, onPayload: (payload: string) => void) =>
+      turns.take(async () => void (await driver.listen(channel, onPayload))),
+    snapshot: () => turns.take(() => driver.dumpDataDir("none")),
+    close: () =>
+      turns.take(async () => {
+        await endPasswordThreads();
+        await connection.close();
+      }),
+  };
+}
