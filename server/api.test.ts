@@ -149,6 +149,35 @@ test.each([
   expect(JSON.stringify(answer.body)).not.toMatch(/node_modules|\bat .*:\d+/);
 });
 
+test.each([
+  { path: "/api/ai/text", guest: 413, account: 503 },
+  { path: "/api/ai/asr", guest: 503, account: 503 },
+  { path: "/api/password-reset/request", guest: 413, account: 400 },
+])("two megabytes to $path: a guest gets $guest, an account $account", async ({ path, guest, account }) => {
+  const body = { audioBase64: "A".repeat(2 * 1024 * 1024) };
+  expect((await post(path, body)).status).toBe(guest);
+  expect((await post(path, body, await tokenOf(learner))).status).toBe(account);
+});
+
+test("a long training is stored, and nothing of its size is taken from a stranger", async () => {
+  const row = { user_id: learner.id, module: "图片描述", details: ["一".repeat(700_000)] };
+  const store = (client: Caller["client"]) => client.from("aphasia_training_history").insert(row);
+  expect((await store(learner.client)).error).toBeNull();
+  expect((await store(clientOf(server))).status).toBe(413);
+});
+
+test("many people signing in at once hold nobody up who is signed in", async () => {
+  let signedIn = 0;
+  const crowd = Array.from({ length: 60 }, async () => {
+    await signIn(server, server.accounts.learner);
+    signedIn += 1;
+  });
+  const { error } = await admin.client.from("profiles").select("id");
+  expect(error).toBeNull();
+  expect(signedIn).toBeLessThan(10);
+  await Promise.all(crowd);
+});
+
 test("a body that is no JSON is the caller's fault for the table interface too", async () => {
   const response = await fetch(`${server.origin}/rest/v1/aphasia_training_history`, {
     method: "POST",

@@ -111,6 +111,25 @@ test("a password-reset request needs the name and the security code, and waits a
   expect(after.data?.map(({ status }) => status).sort()).toEqual(["approved", "pending"]);
 });
 
+test("a security code may be chosen twice, and guessed ten times an hour", async () => {
+  const ask = async (username: string, code: string) =>
+    (await anonymous.rpc("submit_password_reset_request", { p_username: username, p_id_number: code })).data;
+  const refused = { success: false, message: "账号安全码不匹配" };
+  for (const name of ["twin1", "twin2"]) {
+    const { id, client } = await signUp(server, name);
+    const saved = await client.from("profiles").update({ id_number: "Garden2027" }).eq("id", id);
+    expect(saved.error).toBeNull();
+  }
+
+  const guesses = Array.from({ length: 12 }, (_, index) => ask("twin1", `guess${index}`));
+  expect(await Promise.all(guesses)).toEqual(guesses.map(() => refused));
+  expect(await ask("twin1", "Garden2027")).toEqual(refused);
+  expect(await ask("twin2", "Garden2027")).toMatchObject({ success: true });
+
+  await server.sql("update private.wrong_account_codes set tried_at = tried_at - interval '61 minutes'");
+  expect(await ask("twin1", "Garden2027")).toMatchObject({ success: true });
+});
+
 test("a replaced guide loses the learner, and the new one gains access", async () => {
   const newGuide = await signUp(server, "newguide");
   await service.rpc("set_account_role", {

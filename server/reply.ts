@@ -15,8 +15,14 @@ export class Refusal extends Error {
 }
 
 const MEGABYTE = 1024 * 1024;
+const LIMIT = 50 * MEGABYTE;
+/** Of a caller whom nobody knows. */
+export const GUEST_LIMIT = MEGABYTE;
 
-export async function readBody(request: IncomingMessage, limit = 50 * MEGABYTE): Promise<Buffer> {
+export const bearerToken = (request: IncomingMessage): string | undefined =>
+  /^Bearer\s+(\S+)$/i.exec(request.headers.authorization ?? "")?.[1];
+
+export async function readBody(request: IncomingMessage, limit = LIMIT): Promise<Buffer> {
   const tooLarge = () => new Refusal(413, `内容过大，最多 ${Math.floor(limit / MEGABYTE)} MB`);
   if (Number(request.headers["content-length"] ?? 0) > limit) throw tooLarge();
   const chunks: Buffer[] = [];

@@ -5,9 +5,11 @@ import { answerUpload, UPLOADS_PATH } from "./api/uploads";
 import { sendAvatar } from "./avatars";
 import type { Database } from "./database";
 import type { DataFolder } from "./dataFolder";
+import { DISK_FULL } from "./disk";
+import { errorCode } from "./errors";
 import { sendApplication, sendFile } from "./files";
 import type { Operator } from "./operator";
-import { parseObject, Refusal, readBody, sendBytes, sendJson } from "./reply";
+import { bearerToken, GUEST_LIMIT, parseObject, Refusal, readBody, sendBytes, sendJson } from "./reply";
 import type { Settings } from "./settings";
 
 const BACKEND_PATHS = /^\/(auth|rest|storage)\/v1(\/|$)/;
@@ -58,8 +60,8 @@ async function answer(request: IncomingMessage, response: ServerResponse, site: 
   if (BACKEND_PATHS.test(path)) {
     const { database } = await site.backend;
     const isOffered = !path.startsWith("/auth/") || ACCOUNT_PATHS.test(path);
-    if (database && isOffered) return answerBackend(request, response, url, database, settings.assetsDir);
-    return sendJson(response, 404, { error: "Not found" });
+    if (!database || !isOffered) return sendJson(response, 404, { error: "Not found" });
+    return answerBackend(request, response, url, database, site);
   }
   if (path === "/avatars/avataaars/svg") {
     return sendAvatar(request, response, url.searchParams.get("seed") ?? "");
@@ -75,10 +77,11 @@ async function answerBackend(
   response: ServerResponse,
   url: URL,
   database: Database,
-  assetsDir: string,
+  site: Site,
 ) {
   const isRead = request.method === "GET" || request.method === "HEAD";
-  const sent = isRead || request.method === "OPTIONS" ? undefined : await readBody(request);
+  const hasBody = !isRead && request.method !== "OPTIONS";
+  const sent = hasBody ? await readBody(request, await limitOf(request, site)) : undefined;
   // The account interface takes any JSON for an object, and fails on it.
   if (sent?.length && url.pathname.startsWith("/auth/")) parseObject(sent);
   const headers = new Headers();
@@ -93,12 +96,14 @@ async function answerBackend(
     }),
   );
 
-  if (result.status >= 500) console.error(`[server] ${request.method} ${url.pathname}: ${result.status}`);
+  // A disk that is full, or a database that stopped, has been reported already.
+  if (result.status >= 500 && result.status !== 503)
+    console.error(`[server] ${request.method} ${url.pathname}: ${result.status}`);
 
   if (isRead && url.pathname.startsWith("/storage/v1/object/")) {
     if (!result.ok && url.pathname.startsWith(PUBLIC_ASSETS)) {
       const name = decodePath(url.pathname.slice(PUBLIC_ASSETS.length));
-      if (await sendFile(request, response, assetsDir, name, "public, max-age=86400")) return;
+      if (await sendFile(request, response, site.settings.assetsDir, name, "public, max-age=86400")) return;
     }
     if (result.ok) {
       return sendBytes(request, response, Buffer.from(await result.arrayBuffer()), {
@@ -116,6 +121,16 @@ async function answerBackend(
   const body = Buffer.from(await result.arrayBuffer());
   if (request.method !== "HEAD" && result.status !== 204) response.setHeader("Content-Length", body.length);
   response.writeHead(result.status).end(request.method === "HEAD" ? undefined : body);
+}
+
+/** Only a large body is worth the question who sends it. */
+async function limitOf(request: IncomingMessage, { backend, folder }: Site): Promise<number | undefined> {
+  const token = bearerToken(request);
+  const isSmall = Number(request.headers["content-length"] ?? Number.POSITIVE_INFINITY) <= GUEST_LIMIT;
+  if (isSmall || !token) return GUEST_LIMIT;
+  if (token === folder.secrets.secretKey) return undefined;
+  const { operator } = await backend;
+  return (await operator.callerId(token)) ? undefined : GUEST_LIMIT;
 }
 
 function parseUrl(path: string, origin: string): URL {
@@ -140,10 +155,11 @@ function sendFault(request: IncomingMessage, response: ServerResponse, error: un
     response.destroy();
     return;
   }
-  if (error instanceof Refusal) {
+  const refusal = errorCode(error) === "ENOSPC" ? new Refusal(503, DISK_FULL) : error;
+  if (refusal instanceof Refusal) {
     // What is left of a refused upload is not read: the connection ends with the answer.
-    if (error.status === 413) response.setHeader("Connection", "close");
-    sendJson(response, error.status, { error: error.message, message: error.message });
+    if (refusal.status === 413) response.setHeader("Connection", "close");
+    sendJson(response, refusal.status, { error: refusal.message, message: refusal.message });
     return;
   }
   // The path without its query, and no body: those may hold tokens and codes.

@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import type { Operator } from "../operator";
-import { parseObject, Refusal, readBody, sendJson } from "../reply";
+import { bearerToken, GUEST_LIMIT, parseObject, Refusal, readBody, sendJson } from "../reply";
 import { PASSWORD_ENDPOINTS } from "./passwords";
 import { SERVICE_ENDPOINTS } from "./services";
 import { UPLOAD_ENDPOINTS } from "./uploads";
@@ -23,6 +23,8 @@ export type ApiCall = ApiContext & {
 export type Endpoint = {
   /** "guest": no token is needed, but a wrong one is refused. */
   token: "guest" | "valid" | "administrator";
+  /** Guests practise too, and their recordings are longer than anything else they may send. */
+  takesRecordings?: boolean;
   run(call: ApiCall): Promise<{ status?: number; body: unknown }>;
 };
 
@@ -46,13 +48,14 @@ export async function answerApi(
     throw new Refusal(405, "请使用 POST 请求");
   }
   const callerId = await identify(request, endpoint, context.operator);
-  const body = parseObject(await readBody(request));
+  const isLimited = callerId === null && !endpoint.takesRecordings;
+  const body = parseObject(await readBody(request, isLimited ? GUEST_LIMIT : undefined));
   const answer = await endpoint.run({ ...context, path, body, callerId });
   sendJson(response, answer.status ?? 200, answer.body);
 }
 
 async function identify(request: IncomingMessage, { token: needed }: Endpoint, operator: Operator) {
-  const token = /^Bearer\s+(\S+)$/i.exec(request.headers.authorization ?? "")?.[1];
+  const token = bearerToken(request);
   const callerId = token ? await operator.callerId(token) : null;
   if (needed === "guest" ? token && !callerId : !callerId) {
     throw new Refusal(

@@ -1,3 +1,4 @@
+import { DISK_FULL_CODE } from "../disk";
 import { Refusal } from "../reply";
 import type { ApiCall, Endpoint } from "./index";
 
@@ -8,6 +9,9 @@ const alreadyDone = () => new Refusal(409, "该申请不存在或已处理");
 /** PostgreSQL stores no NUL character, and a request must not fail on one. */
 const text = (value: unknown) => (typeof value === "string" ? value.replaceAll("\0", "") : "");
 
+const failure = (name: string, { code, message }: { code: string; message: string }) =>
+  code === DISK_FULL_CODE ? new Refusal(503, message) : new Error(`${name}: ${code}`);
+
 async function close({ operator, callerId, body }: ApiCall, userId: string | null, status: string) {
   const requestId = text(body.requestId);
   if (!UUID.test(requestId) || (userId !== null && !UUID.test(userId))) throw alreadyDone();
@@ -17,7 +21,7 @@ async function close({ operator, callerId, body }: ApiCall, userId: string | nul
     p_actor_user_id: callerId,
     p_status: status,
   });
-  if (error) throw new Error(`close_password_reset: ${error.code}`);
+  if (error) throw failure("close_password_reset", error);
   if (!data) throw alreadyDone();
   return requestId;
 }
@@ -30,7 +34,7 @@ export const PASSWORD_ENDPOINTS: Record<string, Endpoint> = {
         p_username: text(body.username),
         p_id_number: text(body.idNumber),
       });
-      if (error) throw new Error(`submit_password_reset_request: ${error.code}`);
+      if (error) throw failure("submit_password_reset_request", error);
       const { success, message } = data as { success: boolean; message: string };
       return success
         ? { body: { success, message } }

@@ -17,6 +17,7 @@ const SERVICES: Record<string, string> = {
   "/api/ai/pronunciation-score": "发音评分服务",
   "/api/embedding/embed": "声音特征服务",
 };
+const LISTENING = ["/api/ai/asr", "/api/ai/pronunciation-score", "/api/embedding/embed"];
 
 async function run(call: ApiCall) {
   if (call.path === VOICE) return call.servicesOrigin ? speak(call, call.servicesOrigin) : speakLocally(call);
@@ -100,5 +101,8 @@ const within = (value: unknown, min: number, max: number, fallback: number) =>
   typeof value === "number" && Number.isFinite(value) ? Math.min(max, Math.max(min, value)) : fallback;
 
 export const SERVICE_ENDPOINTS: Record<string, Endpoint> = Object.fromEntries(
-  Object.keys(SERVICES).map((path) => [path, { token: "guest", run } satisfies Endpoint]),
+  Object.keys(SERVICES).map((path) => {
+    const takesRecordings = LISTENING.includes(path);
+    return [path, { token: "guest", takesRecordings, run } satisfies Endpoint];
+  }),
 );

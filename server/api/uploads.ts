@@ -2,6 +2,7 @@ import { createHmac, randomUUID, timingSafeEqual } from "node:crypto";
 import { link, mkdir, rm, writeFile } from "node:fs/promises";
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { dirname, join } from "node:path";
+import { DISK_FULL, flush, hasRoom } from "../disk";
 import { errorCode } from "../errors";
 import { Refusal, readBody, sendJson } from "../reply";
 import type { Endpoint } from "./index";
@@ -91,10 +92,12 @@ export async function answerUpload(
   const draft = `${file}.${randomUUID()}`;
   const body = await readBody(request);
   await mkdir(dirname(file), { recursive: true });
+  if (!(await hasRoom(folder, body.length))) throw new Refusal(503, DISK_FULL);
   try {
-    await writeFile(draft, body);
+    await writeFile(draft, body, { flush: true });
     // A link fails where a file exists, and shows the whole file at once.
     await link(draft, file);
+    await flush(dirname(file));
   } catch (error) {
     if (errorCode(error) === "EEXIST") throw new Refusal(409, "该地址已使用过");
     throw error;

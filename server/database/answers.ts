@@ -1,4 +1,4 @@
-import { DISK_FULL } from "../disk";
+import { DISK_FULL, DISK_FULL_CODE } from "../disk";
 
 export type DatabaseError = Error & { code: string; detail?: string; hint?: string };
 
@@ -9,7 +9,7 @@ export const raised = ({ code, message, detail, hint }: DatabaseError) =>
 export const unavailable = (message: string, code: string) =>
   Response.json({ code, message, details: null, hint: null }, { status: 503 });
 
-export const refusedForSpace = () => unavailable(DISK_FULL, "53100");
+export const refusedForSpace = () => unavailable(DISK_FULL, DISK_FULL_CODE);
 
 /** Signed addresses go out as the client reads them, and a wrong or expired one is the caller's fault. */
 export async function clientForm(request: Request, response: Response): Promise<Response> {

@@ -1,6 +1,6 @@
 import { AsyncLocalStorage } from "node:async_hooks";
 import { PGlite } from "@electric-sql/pglite";
-import { hasRoom } from "../disk";
+import { describeDiskFault, hasRoom } from "../disk";
 import { errorCode, StartError } from "../errors";
 import { PUBLIC_KEY } from "../settings";
 import { clientForm, type DatabaseError, isoTime, raised, refusedForSpace } from "./answers";
@@ -34,11 +34,20 @@ const LOG_LIMIT = 64 * 1024 * 1024;
 /** About what the smallest request adds to it. */
 const LOG_SHARE = 64 * 1024;
 
-/** The database with its interfaces, in this thread. `onPanic` learns why it had to stop in the middle of its work. */
-export async function openEngine(options: DatabaseOptions, onPanic: (reason: string) => void) {
+type Reports = {
+  /** It had to stop in the middle of its work, which never ends by itself. */
+  panic(reason: string): void;
+  /** A line for whoever runs the server. */
+  tell(line: string): void;
+};
+
+/** The database with its interfaces, in this thread. */
+export async function openEngine(options: DatabaseOptions, { panic, tell }: Reports) {
   const { folder } = options;
   if (folder) await prepareFolder(folder);
-  const files = folder ? new DatabaseFiles(folder, () => onPanic(describeFailure(folder, files!))) : null;
+  const files = folder
+    ? new DatabaseFiles(folder, () => panic(describeFailure(folder, files!.lastWords)))
+    : null;
   const connection = await createPgliteConnection({
     url: folder ?? undefined,
     pgliteOptions: {
@@ -69,8 +78,8 @@ export async function openEngine(options: DatabaseOptions, onPanic: (reason: str
     await app.init();
   } catch (error) {
     await connection.close().catch(() => {});
-    if (!files || (error instanceof StartError && !files.refusal)) throw error;
-    throw new StartError(describeFailure(folder!, files));
+    if (!folder || (error instanceof StartError && !files?.lastWords)) throw error;
+    throw new StartError(describeFailure(folder, files?.lastWords || String(error)));
   }
 
   // The package opens a transaction for each request on the one session there is. Two at once would run in each
@@ -96,6 +105,7 @@ export async function openEngine(options: DatabaseOptions, onPanic: (reason: str
   };
 
   let isReadOnly = false;
+  let toldFull = false;
   let logged = 0;
 
   /** On a full disk the database itself refuses every write, and still answers all that is only read. */
@@ -104,6 +114,10 @@ export async function openEngine(options: DatabaseOptions, onPanic: (reason: str
     const isFull = !isRead && !(await hasRoom(folder, 2 * size));
     if (isFull !== isReadOnly) await driver.exec(`set default_transaction_read_only = ${isFull}`);
     isReadOnly = isFull;
+    if (!isRead && isFull !== toldFull) {
+      tell(isFull ? `Nothing new is stored. ${describeDiskFault("ENOSPC", folder)}` : "There is room again.");
+      toldFull = isFull;
+    }
     if (!isRead && !isFull) logged += LOG_SHARE + size;
     if (logged < LOG_LIMIT) return;
     await driver.exec("checkpoint");

@@ -1,7 +1,5 @@
 import { closeSync, fsyncSync, openSync } from "node:fs";
 import { NodeFS } from "@electric-sql/pglite/nodefs";
-import { describeDiskFault } from "../disk";
-import { errorCode } from "../errors";
 
 type Options = Parameters<NodeFS["init"]>[1];
 type OpenFile = { nfd?: number; node: unknown };
@@ -16,8 +14,6 @@ type FileLayer = {
  * cut takes stored rows along; this one lets the database put them on the disk before it confirms them.
  */
 export class DatabaseFiles extends NodeFS {
-  /** The last thing that the machine refused, such as ENOSPC. */
-  refusal: string | undefined;
   /** What the database said last, before it gave up. */
   lastWords = "";
 
@@ -31,46 +27,33 @@ export class DatabaseFiles extends NodeFS {
 
   override async init(database: Parameters<NodeFS["init"]>[0], given: Options) {
     const { emscriptenOpts } = await super.init(database, given);
-    const prepare = (module: { FS: { filesystems: object } }) => {
-      const { NODEFS } = module.FS.filesystems as { NODEFS: FileLayer };
-      this.addFlushing(NODEFS);
-      this.noteRefusals(NODEFS);
-    };
-    const options: Options = {
-      ...emscriptenOpts,
-      preRun: [...(emscriptenOpts.preRun ?? []), prepare],
-      printErr: (line: string) => {
-        if (/ (FATAL|PANIC): /.test(line)) this.lastWords = line.replace(/^.* (FATAL|PANIC): +/, "");
+    return {
+      emscriptenOpts: {
+        ...emscriptenOpts,
+        preRun: [
+          ...(emscriptenOpts.preRun ?? []),
+          ({ FS }: { FS: { filesystems: object } }) =>
+            addFlushing((FS.filesystems as { NODEFS: FileLayer }).NODEFS),
+        ],
+        printErr: (line: string) => {
+          if (/ (FATAL|PANIC): /.test(line)) this.lastWords = line.replace(/^.* (FATAL|PANIC): +/, "");
+        },
+        onAbort: this.onPanic,
       },
     };
-    return { emscriptenOpts: Object.assign(options, { onAbort: this.onPanic }) };
   }
+}
 
-  private addFlushing(layer: FileLayer) {
-    layer.stream_ops.fsync = ({ nfd, node }) =>
-      layer.tryFSOperation(() => {
-        // Folders are opened without a number of the machine's own.
-        const file = nfd ?? openSync(layer.realPath(node), "r");
-        try {
-          fsyncSync(file);
-        } finally {
-          if (nfd === undefined) closeSync(file);
-        }
-        return 0;
-      });
-  }
-
-  private noteRefusals(layer: FileLayer) {
-    const attempt = layer.tryFSOperation;
-    layer.tryFSOperation = (work) =>
-      attempt(() => {
-        try {
-          return work();
-        } catch (error) {
-          const code = errorCode(error);
-          if (describeDiskFault(code, "")) this.refusal = code;
-          throw error;
-        }
-      });
-  }
+function addFlushing(layer: FileLayer) {
+  layer.stream_ops.fsync = ({ nfd, node }) =>
+    layer.tryFSOperation(() => {
+      // Folders are opened without a number of the machine's own.
+      const file = nfd ?? openSync(layer.realPath(node), "r");
+      try {
+        fsyncSync(file);
+      } finally {
+        if (nfd === undefined) closeSync(file);
+      }
+      return 0;
+    });
 }

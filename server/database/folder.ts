@@ -3,11 +3,16 @@ import { dirname, join } from "node:path";
 import { PGlite } from "@electric-sql/pglite";
 import { describeDiskFault, flush, flushTree, hasRoom } from "../disk";
 import { errorCode, StartError } from "../errors";
-import type { DatabaseFiles } from "./files";
 
 /** Only words that leave no doubt: whoever reads "damaged" may throw the folder away. */
 const DAMAGED =
   /checkpoint record|checksum in control file|could not read file "global\/pg_control"|not a valid data directory|invalid data in/;
+const REFUSED: [RegExp, string][] = [
+  [/No space left|Quota exceeded/, "ENOSPC"],
+  [/Permission denied|not permitted/, "EACCES"],
+  [/Read-only file system/, "EROFS"],
+  [/I\/O error/, "EIO"],
+];
 const OTHER_VERSION = /incompatible with server|was initialized by/;
 
 const damaged = (folder: string) =>
@@ -54,13 +59,13 @@ async function exists(path: string): Promise<boolean> {
   }
 }
 
-/** Why a database did not open, or stopped. */
-export function describeFailure(folder: string, { refusal, lastWords }: DatabaseFiles): string {
-  const fault = describeDiskFault(refusal, folder);
-  if (fault) return fault;
-  if (DAMAGED.test(lastWords)) return damaged(folder).message;
-  if (OTHER_VERSION.test(lastWords)) {
-    return `The database in ${folder} was made by another version of this application (${lastWords}). Nothing was changed. Start that version, or choose another folder with DATA_DIR.`;
+/** What the database's last words mean for whoever runs the server. */
+export function describeFailure(folder: string, words: string): string {
+  const refused = REFUSED.find(([sign]) => sign.test(words));
+  if (refused) return describeDiskFault(refused[1], folder)!;
+  if (DAMAGED.test(words)) return damaged(folder).message;
+  if (OTHER_VERSION.test(words)) {
+    return `The database in ${folder} was made by another version of this application (${words}). Nothing was changed. Start that version, or choose another folder with DATA_DIR.`;
   }
-  return `The database in ${folder} does not open (${lastWords || "no reason given"}). Nothing was deleted. Start again; if that fails too, put the folder back from a backup.`;
+  return `The database in ${folder} fails (${words}). Nothing was deleted. Start again; if that does not help, put the folder back from a backup.`;
 }

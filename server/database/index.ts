@@ -17,8 +17,9 @@ export type Database = {
   close(): Promise<void>;
 };
 
+const SCRIPT = new URL("./thread.mjs", import.meta.url);
 /** Longer than the last flush takes, shorter than the patience of whatever stops this server. */
-const CLOSE_MS = 8000;
+const CLOSE_MS = 5000;
 const REOPEN_MS = 5000;
 const OUT_OF_ORDER = "服务器暂时无法读取或保存数据，请稍后重试";
 
@@ -30,7 +31,7 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
   const listeners = new Map<string, (payload: string) => void>();
 
   async function open(): Promise<Thread> {
-    const started = startThread(new URL("./thread.mjs", import.meta.url), (event) => {
+    const started = startThread(SCRIPT, (event) => {
       const { channel, payload } = event as { channel: string; payload: string };
       listeners.get(channel)?.(payload);
     });
@@ -49,14 +50,21 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
   let isClosed = false;
   let reopening: Promise<void> | null = null;
   let reopenedAt = 0;
+  let told = "";
+
+  /** Every request would say the same. */
+  function tell(line: string) {
+    if (line !== told) console.error(`[server] ${line}`);
+    told = line;
+  }
 
   async function reopen() {
     reopenedAt = Date.now();
-    console.error(`[server] The database stopped, and is opened anew. ${thread.stopped?.message}`);
     try {
       thread = await open();
+      tell("The database is open again.");
     } catch (error) {
-      console.error(`[server] ${error instanceof Error ? error.message : error}`);
+      thread.stopped = error as Error;
     }
     reopening = null;
   }
@@ -79,6 +87,7 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
         return new Response(answer.body?.length ? answer.body : null, answer);
       } catch (error) {
         if (!thread.stopped) throw error;
+        tell(`The database stopped. ${thread.stopped.message}`);
         return unavailable(OUT_OF_ORDER, "57P03");
       }
     },

@@ -9,7 +9,9 @@ export type SentRequest = Parcel & { url: string; method: string };
 export type SentResponse = Parcel & { status: number };
 
 // The package logs whole database errors, and those carry the row: passwords, tokens and security codes with it.
-// Nothing else speaks in this thread; the server logs the answers that say it failed.
+// So the console stays silent here, and the server logs the answers that say it failed.
+const print = console.error;
+const tell = (line: string) => print(`[server] ${line}`);
 for (const level of ["log", "info", "warn", "error"] as const) console[level] = () => {};
 
 const send = (message: Message) => parentPort!.postMessage(message);
@@ -17,10 +19,13 @@ const send = (message: Message) => parentPort!.postMessage(message);
 let engine: Engine;
 const calls: Record<string, (...args: never[]) => Promise<unknown>> = {
   async open(options: DatabaseOptions) {
-    engine = await openEngine(options, (reason) => {
-      send({ stopped: reason });
-      // Ends this thread alone, whatever the database is stuck in.
-      process.exit(1);
+    engine = await openEngine(options, {
+      panic(reason) {
+        send({ stopped: reason });
+        // Ends this thread alone, whatever the database is stuck in.
+        process.exit(1);
+      },
+      tell,
     });
   },
   async fetch({ url, body, ...rest }: SentRequest): Promise<SentResponse> {
