@@ -7,12 +7,14 @@ import { type RunningServer, startServer } from "./server";
 import { PROJECT_ROOT, readSettings, type Settings } from "./settings";
 
 export async function main(args: string[]) {
+  // From the first moment on: the first process of a container ignores every signal that it doesn't handle.
+  let server: RunningServer | undefined;
+  stopOnSignal(async () => server?.stop());
   try {
     const settings = readSettings(process.env);
     if (args.includes("--reset")) return await reset(settings);
-    const server = args.includes("--dev") ? await startWithLiveReload(settings) : await start(settings);
+    server = args.includes("--dev") ? await startWithLiveReload(settings) : await start(settings);
     announce(server, settings);
-    stopOnSignal(server);
   } catch (error) {
     if (!(error instanceof StartError)) throw error;
     console.error(error.message);
@@ -56,13 +58,13 @@ function announce(server: RunningServer, { seedPasswords }: Settings) {
   console.log("");
 }
 
-function stopOnSignal(server: RunningServer) {
+function stopOnSignal(stop: () => Promise<void>) {
   let isStopping = false;
   for (const signal of ["SIGINT", "SIGTERM"] as const) {
     process.on(signal, () => {
       if (isStopping) process.exit(1);
       isStopping = true;
-      server.stop().then(
+      stop().then(
         () => process.exit(0),
         () => process.exit(1),
       );

@@ -146,6 +146,18 @@ test("a lock left by a process that is gone is taken over, also when its number 
   await expect(readFile(join(path, "lock"))).rejects.toThrow("ENOENT");
 });
 
+test("another container's lock holds while it is renewed, though its process cannot be seen", async () => {
+  const path = join(folder, "shared");
+  openDataFolder(path).release();
+  const file = join(path, "lock");
+  await writeFile(file, JSON.stringify({ pid: 1, started: "x", space: "another container", id: "x" }));
+  const renewal = spawn("sh", ["-c", 'while :; do touch "$0"; sleep 0.3; done', file]);
+  expect(() => openDataFolder(path)).toThrow(/in use/);
+  renewal.kill();
+  await once(renewal, "exit");
+  openDataFolder(path).release();
+});
+
 test.runIf(existsSync("/proc/self/stat"))("a killed server that nobody buried holds no lock", async () => {
   const parent = spawn("sh", ["-c", "sleep 0.2 & echo $!; exec sleep 20"], {
     stdio: ["ignore", "pipe", "ignore"],

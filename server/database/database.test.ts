@@ -5,6 +5,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
 import { type Engine, openEngine } from "./engine";
+import { describeFailure } from "./folder";
 import { type DatabaseOptions, openDatabase } from "./index";
 
 let folder: string;
@@ -91,6 +92,18 @@ test("a full disk: reading goes on, writing is refused and says why, until there
   syncBuiltinESMExports();
   expect((await send("POST", { name: "in time" })).status).toBe(201);
   expect(await (await send("GET")).json()).toEqual([{ name: "in time" }]);
+});
+
+test.each([
+  { words: 'could not write to file "pg_wal/xlogtemp.42": No space left on device', says: /is full/ },
+  { words: 'could not open file "global/pg_filenode.map": Permission denied', says: /may not read/ },
+  { words: "database files are incompatible with server", says: /another version/ },
+  { words: 'could not open file "base/5/1259": No such file or directory', says: /Nothing was deleted/ },
+  { words: "could not locate a valid checkpoint record at 0/1749AF0", says: /damaged.*db:reset/ },
+])("$words: only what is damaged beyond doubt may be thrown away", ({ words, says }) => {
+  const text = describeFailure("/data/database", words);
+  expect(text).toMatch(says);
+  expect(text.includes("db:reset")).toBe(says.source.includes("db:reset"));
 });
 
 test("a database that fails in the middle of its work opens again, and one that is stuck can be closed", async () => {

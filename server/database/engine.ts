@@ -8,7 +8,7 @@ import { DatabaseFiles } from "./files";
 import { describeFailure, prepareFolder } from "./folder";
 import { migrate } from "./migrations";
 import { createObjectStore } from "./objectStore";
-import { App, createPgliteConnection } from "./package";
+import { App, createPgliteConnection } from "./package.mjs";
 import { checkPasswordsAside, PASSWORD_THREADS } from "./passwords";
 import { createTurns } from "./turns";
 
@@ -24,11 +24,16 @@ export type DatabaseOptions = {
 
 export type Engine = Awaited<ReturnType<typeof openEngine>>;
 
-/** PGlite is told to flush nothing (-F). Of the ways to flush its log, its files know this one. */
+/**
+ * By default PGlite flushes nothing (-F). Here its log is flushed once for each request, in the one way that its files
+ * know: a commit alone doesn't wait for it, since signing in makes six of them.
+ */
 const DURABLE = [
   ...PGlite.defaultStartParams.filter((flag) => flag !== "-F"),
-  ...["-c", "wal_sync_method=fsync", "-c", "min_wal_size=32MB"],
+  ...["wal_sync_method=fsync", "synchronous_commit=off", "min_wal_size=32MB"].flatMap((set) => ["-c", set]),
 ];
+const FLUSH = `select pg_logical_emit_message(false, '', '', true)
+  where pg_current_wal_insert_lsn() > pg_current_wal_flush_lsn()`;
 /** The log is cut after so many written bytes: the embedded database never does it by itself. */
 const LOG_LIMIT = 64 * 1024 * 1024;
 /** About what the smallest request adds to it. */
@@ -104,6 +109,14 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
     }
   };
 
+  /** Whatever the work has written is on the disk before anybody hears that it is done. */
+  const write = <T>(work: () => Promise<T>) =>
+    turns.take(async () => {
+      const result = await work();
+      if (folder) await driver.exec(FLUSH);
+      return result;
+    });
+
   let isReadOnly = false;
   let toldFull = false;
   let logged = 0;
@@ -133,7 +146,7 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
 
       const result: { error: DatabaseError | null } = { error: null };
       const answer = () =>
-        turns.take(async () => {
+        (isRead ? turns.take : write)(async () => {
           await guardDisk(isRead, size);
           return current.run(result, () => app.fetch(request, { peerAddress: null }));
         });
@@ -147,7 +160,7 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
       return clientForm(request, response);
     },
     query: (text: string, params: unknown[]) =>
-      turns.take(async () => (await driver.query<Record<string, unknown>>(text, params)).rows),
+      write(async () => (await driver.query<Record<string, unknown>>(text, params)).rows),
     listen: (channel: string, onPayload: (payload: string) => void) =>
       turns.take(async () => void (await driver.listen(channel, onPayload))),
     snapshot: () => turns.take(() => driver.dumpDataDir("none")),

@@ -3,7 +3,7 @@ import { join } from "node:path";
 import type { App } from "@supabase/lite";
 import type { PgliteConnection } from "@supabase/lite/pglite";
 import { errorCode, StartError } from "../errors";
-import { appliedVersions, recordVersion } from "./package";
+import { appliedVersions, recordVersion } from "./package.mjs";
 
 /** Brings the database to the newest of the numbered steps, one transaction each. */
 export async function migrate(app: App, connection: PgliteConnection, folder: string): Promise<void> {

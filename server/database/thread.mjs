@@ -1,4 +1,6 @@
-// The database's own thread; what it runs is TypeScript.
+// The database's own thread. What it runs is TypeScript; its packages are loaded before the loader for that one, which
+// would read through all of them and double the time of a start.
+import "./package.mjs";
 import { register } from "tsx/esm/api";
 
 register();
