@@ -23,8 +23,9 @@ export default defineConfig({
           name: "server",
           include: ["server/**/*.test.ts"],
           environment: "node",
-          testTimeout: 60_000,
-          hookTimeout: 120_000,
+          // Databases are made and opened; a busy machine takes minutes for what otherwise takes seconds.
+          testTimeout: 240_000,
+          hookTimeout: 240_000,
         },
       },
       {

@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, request, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { json } from "node:stream/consumers";
-import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { StartError } from "./errors";
 import { readSettings } from "./settings";
 import { type Caller, postJson, signIn, signUp, tokenOf } from "./testClients";
@@ -106,6 +106,8 @@ test.each([
 });
 
 test("a setting that cannot work is named at the start", async () => {
+  // A backend that only takes long is no reason to refuse the start.
+  vi.spyOn(AbortSignal, "timeout").mockReturnValue(new AbortController().signal);
   const start = (key: string) => startTestServer({ env: settingsWith(key) });
   await expect(start(backend.publicKey)).rejects.toThrow(/refuses SUPABASE_SERVICE_KEY/);
   fault = { path: "/rest/v1/rpc", status: 404 };

@@ -150,6 +150,12 @@ function decodePath(path: string): string {
   }
 }
 
+/** The rest of a refused upload, for a while: who is cut off in the middle of sending never hears the answer. */
+function letPass(request: IncomingMessage) {
+  const patience = setTimeout(() => request.destroy(), 30_000);
+  request.once("close", () => clearTimeout(patience)).resume();
+}
+
 function sendFault(request: IncomingMessage, response: ServerResponse, error: unknown) {
   if (response.headersSent) {
     response.destroy();
@@ -157,8 +163,7 @@ function sendFault(request: IncomingMessage, response: ServerResponse, error: un
   }
   const refusal = errorCode(error) === "ENOSPC" ? new Refusal(503, DISK_FULL) : error;
   if (refusal instanceof Refusal) {
-    // What is left of a refused upload is not read: the connection ends with the answer.
-    if (refusal.status === 413) response.setHeader("Connection", "close");
+    if (refusal.status === 413) letPass(request);
     sendJson(response, refusal.status, { error: refusal.message, message: refusal.message });
     return;
   }

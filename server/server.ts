@@ -1,7 +1,7 @@
 import { createServer, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
-import { type Database, type DatabaseOptions, openDatabase } from "./database";
+import { type Database, openDatabase } from "./database";
 import { type DataFolder, openDataFolder } from "./dataFolder";
 import { errorCode, StartError } from "./errors";
 import { embeddedOperator, hostedOperator, type Operator } from "./operator";
@@ -22,8 +22,8 @@ export type RunningServer = {
 
 type ServerOptions = {
   fallback?: Site["fallback"];
-  /** Keeps the database in memory, starting from this snapshot. */
-  snapshot?: DatabaseOptions["snapshot"];
+  /** Keeps the database in memory, starting from this snapshot; null starts an empty one. */
+  snapshot?: Blob | null;
 };
 
 export async function startServer(settings: Settings, options: ServerOptions = {}): Promise<RunningServer> {
@@ -51,8 +51,8 @@ export async function startServer(settings: Settings, options: ServerOptions = {
       operator = await hostedOperator(settings.hosted);
     } else {
       database = await openDatabase({
-        folder: options.snapshot ? null : join(folder.path, "database"),
-        snapshot: options.snapshot,
+        folder: options.snapshot === undefined ? join(folder.path, "database") : null,
+        snapshot: options.snapshot ?? undefined,
         objectsFolder: join(folder.path, "objects"),
         migrationsDir: settings.migrationsDir,
         tokenSecret: folder.secrets.tokenSecret,

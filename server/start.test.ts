@@ -159,7 +159,7 @@ test("another container's lock holds while it is renewed, though its process can
 });
 
 test.runIf(existsSync("/proc/self/stat"))("a killed server that nobody buried holds no lock", async () => {
-  const parent = spawn("sh", ["-c", "sleep 0.2 & echo $!; exec sleep 20"], {
+  const parent = spawn("sh", ["-c", "sleep 60 & echo $!; exec sleep 60"], {
     stdio: ["ignore", "pipe", "ignore"],
   });
   const [pid] = await once(createInterface(parent.stdout!), "line");
@@ -169,6 +169,7 @@ test.runIf(existsSync("/proc/self/stat"))("a killed server that nobody buried ho
   openDataFolder(path).release();
   await writeFile(join(path, "lock"), JSON.stringify({ pid: Number(pid), started, id: "x" }));
   expect(() => openDataFolder(path)).toThrow(/in use/);
+  process.kill(Number(pid), "SIGKILL");
   await expect.poll(async () => (await readState())[2]).toBe("Z");
   openDataFolder(path).release();
   parent.kill();

@@ -2,7 +2,9 @@ import { createHash } from "node:crypto";
 import { existsSync } from "node:fs";
 import { mkdir, mkdtemp, readdir, readFile, rename, rm, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
-import { join, resolve } from "node:path";
+import { dirname, join, resolve } from "node:path";
+import { StartError } from "./errors";
+import { lock } from "./lock";
 import type { SeedAccounts } from "./seeds";
 import { type RunningServer, startServer } from "./server";
 import { PROJECT_ROOT, PUBLIC_KEY, readSettings, type Settings } from "./settings";
@@ -46,28 +48,41 @@ type Prepared = { database: Uint8Array; secrets: string; accounts: SeedAccounts 
 /** Migrating takes seconds, so the migrated and seeded database is kept until its sources change. */
 async function prepare(settings: Settings): Promise<Prepared> {
   const folder = join(PROJECT_ROOT, ".cache", "test-database", await fingerprint(settings));
-  if (!existsSync(folder)) {
-    const draft = `${folder}.${process.pid}.${Date.now()}`;
-    await mkdir(draft, { recursive: true });
-    let server: RunningServer | undefined;
-    try {
-      server = await startServer({ ...settings, hosted: null, dataDir: join(draft, "data") });
-      await writeFile(join(draft, "database.tar"), await server.database!.snapshot());
-      await writeFile(join(draft, "accounts.json"), JSON.stringify(server.newAccounts));
-      await writeFile(join(draft, "secrets.json"), JSON.stringify(server.folder.secrets));
-    } finally {
-      await server?.stop();
-    }
-    await rm(join(draft, "data"), { recursive: true, force: true });
-    // Another test file may have been quicker; its copy is as good.
-    await rename(draft, folder).catch(() => rm(draft, { recursive: true, force: true }));
-  }
+  while (!existsSync(folder)) await makeOnce(folder, settings);
   const read = (name: string) => readFile(join(folder, name));
   return {
     database: await read("database.tar"),
     secrets: (await read("secrets.json")).toString(),
     accounts: JSON.parse((await read("accounts.json")).toString()) as SeedAccounts,
   };
+}
+
+/** The first test file that needs it makes it; the others wait. */
+async function makeOnce(folder: string, settings: Settings) {
+  const [parent, draft] = [dirname(folder), `${folder}.new`];
+  await mkdir(parent, { recursive: true });
+  let release: () => void;
+  try {
+    release = lock(parent);
+  } catch (error) {
+    if (!(error instanceof StartError)) throw error;
+    await new Promise((later) => setTimeout(later, 300));
+    return;
+  }
+  let server: RunningServer | undefined;
+  try {
+    if (existsSync(folder)) return;
+    server = await startServer({ ...settings, hosted: null, dataDir: draft }, { snapshot: null });
+    await writeFile(join(draft, "database.tar"), await server.database!.snapshot());
+    await writeFile(join(draft, "accounts.json"), JSON.stringify(server.newAccounts));
+    await server.stop();
+    await rename(draft, folder);
+  } catch (error) {
+    await server?.stop();
+    throw error;
+  } finally {
+    release();
+  }
 }
 
 async function fingerprint(settings: Settings): Promise<string> {
