@@ -1,5 +1,5 @@
 import { existsSync } from "node:fs";
-import { readdir, readFile, stat } from "node:fs/promises";
+import { readdir, readFile, rm, stat } from "node:fs/promises";
 import { join } from "node:path";
 import type { InlineConfig } from "vite";
 import { StartError } from "./errors";
@@ -43,6 +43,8 @@ export async function buildWhenNeeded(distDir: string) {
     await drawPictures();
     await buildPage({ root: PROJECT_ROOT, build: { outDir: distDir, emptyOutDir: true } });
   } catch (error) {
+    // Vite leaves its faulty pages behind, and the next start would take them for a good build.
+    await rm(join(distDir, "index.html"), { force: true });
     throw new StartError(
       `The application could not be built: ${error instanceof Error ? error.message : error}`,
     );
