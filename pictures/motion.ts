@@ -97,3 +97,7 @@ export function breath([fromX, fromY]: Point, [toX, toY]: Point, [start, end]: P
 /** Short lines around a point, in degrees clockwise from the top: something knocks, clicks or pops there. */
 export const knock = (x: number, y: number, radius: number, degrees: readonly number[]): Drawing =>
   line(degrees.map((one) => `M${ray(x, y, one, radius)}L${ray(x, y, one, radius + 30)}`).join(""), MOVE, 10);
+
+/** Sound that spreads to the right, 240 high. */
+export const sound = (x: number, y: number, placing: { scale?: number; turn?: number } = {}): Drawing =>
+  at(line("M0 -40Q24 0 0 40M34 -76Q76 0 34 76M68 -112Q128 0 68 112", "#f0a04b", 15), { x, y, ...placing });

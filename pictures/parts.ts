@@ -74,3 +74,9 @@ export const tumbler = (x: number, y: number, drink: string, level = 250): Drawi
       line(`M-74 -300L-60 -60`, "#fff", 11),
     { x, y },
   );
+
+/** The bars of a price code, without its digits. */
+export const barcode = (x: number, y: number, width: number, height: number): Drawing =>
+  Array.from({ length: Math.floor(width / 11) }, (_, i) =>
+    box(x + i * 11, y, [7, 3, 5, 3, 8, 4][i % 6]!, height, "#3f4650", 0),
+  ).join("");

@@ -30,6 +30,50 @@ export const grip = (x: number, y: number, size = 1): Drawing =>
     { x, y, scale: size },
   );
 
+/** A finger that comes from below and touches the given point. */
+export const finger = (x: number, y: number): Drawing =>
+  at(
+    band(
+      [
+        [0, 22, 22],
+        [46, 128, 27],
+      ],
+      SKIN,
+    ) +
+      disc(-3, 14, 11, shade(SKIN, -0.45), 13) +
+      band(
+        [
+          [62, 150, 50],
+          [130, 170, 44],
+          [120, 280, 60],
+        ],
+        shade(SKIN, 0.05),
+      ) +
+      line("M84 128L100 170M116 130L130 168", shade(SKIN, 0.2), 6),
+    { x, y },
+  );
+
+/** A hand that comes from the right and holds a handle, its middle at the given point. */
+export const fist = (x: number, y: number, sleeve = "#3f8fd2"): Drawing =>
+  at(
+    band(
+      [
+        [46, 24, 38],
+        [240, 70, 56],
+      ],
+      sleeve,
+    ) +
+      band(
+        [
+          [-20, 4, 37],
+          [24, 14, 38],
+        ],
+        SKIN,
+      ) +
+      line("M-46 -14L-8 -18M-50 4L-10 1M-46 22L-8 20", shade(SKIN, 0.18), 6),
+    { x, y },
+  );
+
 /** An icon held by its middle. */
 export const held = (name: string, size: number, turn = 0): Drawing =>
   at(fluent(name, -size / 2, -size / 2, size), { turn });
@@ -152,6 +196,10 @@ export const drops = (
   points
     .map(([x, y]) => at(shape("M0 -12q-13 18 0 22q13 -4 0 -22Z", colour), { x, y, scale: size }))
     .join("");
+
+/** Bubbles of soap. */
+export const foam = (points: readonly (readonly [number, number, number])[]): Drawing =>
+  points.map(([x, y, r]) => disc(x, y, r, "#cfe6f3") + disc(x - 1, y - 2, r - 2.5, "#fff")).join("");
 
 // Hats, for `look.hat`
 

@@ -1,10 +1,11 @@
 import { LADY } from "../cast";
 import { bust } from "../figure";
-import { SKIN } from "../head";
 import { at, type Drawing, type Drawings, fluent, noto } from "../kit";
+import { sound } from "../motion";
 import { inside, large } from "../parts";
 import { ground } from "../places";
-import { band, box, disc, line, shade, shape } from "../shapes";
+import { finger } from "../props";
+import { band, box, disc, line, shape } from "../shapes";
 
 const INK = "#3f4650";
 const GREY = "#8a97a5";
@@ -47,9 +48,6 @@ const landscape = (id: string, x: number, y: number, width: number, height: numb
       disc(x + width / 2, y + height * 1.2, width * 0.7, "#6fbb6c", height * 0.4),
   );
 
-const waves = (x: number, y: number, mirror = false): Drawing =>
-  at(line("M0 -40Q24 0 0 40M34 -76Q76 0 34 76M68 -112Q128 0 68 112", "#f0a04b", 15), { x, y, mirror });
-
 const rotor = (x: number, y: number, scale = 1): Drawing =>
   at(
     box(-9, -30, 18, 44, INK, 6) +
@@ -57,29 +55,6 @@ const rotor = (x: number, y: number, scale = 1): Drawing =>
       disc(46, -34, 48, "#8fb3cd", 11) +
       disc(0, -34, 11, INK),
     { x, y, scale },
-  );
-
-/** A finger that comes from below and touches the given point. */
-const finger = (x: number, y: number): Drawing =>
-  at(
-    band(
-      [
-        [0, 22, 22],
-        [46, 128, 27],
-      ],
-      SKIN,
-    ) +
-      disc(-3, 14, 11, shade(SKIN, -0.45), 13) +
-      band(
-        [
-          [62, 150, 50],
-          [130, 170, 44],
-          [120, 280, 60],
-        ],
-        shade(SKIN, 0.05),
-      ) +
-      line("M84 128L100 170M116 130L130 168", shade(SKIN, 0.2), 6),
-    { x, y },
   );
 
 const electronics: Drawings = {
@@ -306,8 +281,8 @@ const electronics: Drawings = {
     disc(256, 328, 88, GREY) +
     disc(256, 328, 72, "#59616d") +
     disc(256, 328, 31, "#c3ccd6") +
-    waves(386, 256) +
-    waves(126, 256, true),
+    sound(386, 256) +
+    sound(126, 256, { turn: 180 }),
   tablet:
     box(10, 50, 492, 352, "#2f3742", 34) +
     box(34, 74, 444, 304, "#cfeaf8", 12) +

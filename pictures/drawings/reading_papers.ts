@@ -1,7 +1,7 @@
 import { LADY } from "../cast";
 import { bust } from "../figure";
 import { at, type Drawing, type Drawings, fluent, noto } from "../kit";
-import { each, inside, plate } from "../parts";
+import { barcode, each, inside, plate } from "../parts";
 import { ground } from "../places";
 import { clock } from "../scenery";
 import { band, box, disc, line, shape } from "../shapes";
@@ -30,11 +30,6 @@ const small = (drawing: Drawing | undefined, x: number, y: number, size: number)
   if (!drawing) throw new Error("pictures: a thing on a paper isn't drawn yet");
   return at(drawing, { x, y, scale: size / 512 });
 };
-
-const barcode = (x: number, y: number, width: number, height: number): Drawing =>
-  Array.from({ length: Math.floor(width / 11) }, (_, i) =>
-    box(x + i * 11, y, [7, 3, 5, 3, 8, 4][i % 6]!, height, INK, 0),
-  ).join("");
 
 const tickBox = (x: number, y: number, ticked: boolean): Drawing =>
   `<rect x="${x}" y="${y}" width="34" height="34" rx="6" fill="#fff" stroke="#7c8794" stroke-width="6"/>` +

@@ -7,9 +7,6 @@ import * as props from "../props";
 import { ceilingLamp, clock, closer, pavement, rain, tiles, view, wall } from "../scenery";
 import { band, box, disc, line, shade, shape } from "../shapes";
 
-const foam = (points: readonly (readonly [number, number, number])[]): Drawing =>
-  points.map(([x, y, r]) => disc(x, y, r, "#cfe6f3") + disc(x - 1, y - 2, r - 2.5, "#fff")).join("");
-
 const mug = (colour = "#e2574c"): Drawing =>
   `<path d="M16 -14h8q10 0 10 12t-10 12h-8" fill="none" stroke="${shade(colour, 0.15)}" stroke-width="6"/>` +
   box(-19, -24, 38, 44, colour, 7) +
@@ -65,7 +62,7 @@ const scenes1: Drawings = {
       pose: { near: { to: "cheek" }, far: { to: "cheek" } },
       hands: { near: "open", far: "open" },
     }) +
-    foam([
+    props.foam([
       [196, 232, 15],
       [214, 252, 12],
       [190, 258, 11],
@@ -151,7 +148,7 @@ const scenes1: Drawings = {
       pose: { near: { to: [330, 292] } },
       holds: { near: at(props.toothbrush(), { scale: 1 }) },
     }) +
-    foam([
+    props.foam([
       [196, 300, 13],
       [212, 312, 10],
       [234, 312, 9],
@@ -172,7 +169,7 @@ const scenes1: Drawings = {
         face: "calm",
         pose: { lean: 8, near: { to: [322, 262] }, far: { to: [330, 252] } },
       }) +
-      foam([
+      props.foam([
         [314, 250, 10],
         [338, 246, 11],
         [348, 264, 9],

@@ -1,4 +1,6 @@
+// @vitest-environment node
 import { expect, test } from "vitest";
+import { drawingGroups } from "../../../../pictures/index";
 import { saysNumbers } from "../judging/numbers";
 import { buildNumberPracticeItem } from ".";
 
@@ -29,4 +31,11 @@ test("every answer is right when it is said, and no other of its level is", () =
       expect([...new Set(accepted.map((other) => other.answer))]).toEqual([answer]);
     }
   }
+});
+
+test("everything that is counted is drawn", async () => {
+  const drawn = new Set(Object.values(await drawingGroups()).flatMap(Object.keys));
+  const pictures = Array.from({ length: 16 }, (_, place) => itemAt(4, place + 1).stimulusImageUrl);
+  expect(new Set(pictures).size).toBe(16);
+  expect(pictures.filter((path) => !drawn.has(path?.slice("/images/".length) ?? ""))).toEqual([]);
 });
