@@ -52,11 +52,11 @@ const vegetable = (x: number, y: number, i: number): Drawing =>
     { x, y, turn: i * 47 },
   );
 
-const flame = (x: number, y: number, scale = 1): Drawing =>
+const flame = (x: number, y: number): Drawing =>
   at(
     shape("M0 0C-44 -10 -36 -56 0 -96C36 -56 44 -10 0 0Z", "#f58a2c") +
       shape("M0 0C-22 -6 -18 -34 0 -56C18 -34 22 -6 0 0Z", "#ffd75e"),
-    { x, y, scale },
+    { x, y },
   );
 
 const sounds: Drawings = {
@@ -162,7 +162,7 @@ const sounds: Drawings = {
         [276, 512],
         [346, 508],
       ],
-      (x, y) => flame(x, y),
+      flame,
     ) +
     steam(350, 170, 0.9) +
     line("M430 300L506 268", "#8a5a3a", 30) +

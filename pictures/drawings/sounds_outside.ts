@@ -9,6 +9,8 @@ import { fist, hands } from "../props";
 import { pavement, wall } from "../scenery";
 import { band, box, disc, line, type Point, shape } from "../shapes";
 
+/* What makes a sound outside the home; see sounds_home.ts. */
+
 const INK = "#3f4650";
 const STEEL = "#93a1af";
 
@@ -45,14 +47,14 @@ const bubble = (x: number, y: number, scale: number, mirror = false): Drawing =>
 const talker = (x: number, y: number, look: Look, facing: "left" | "right" | "front"): Drawing =>
   person({ x, y, from: "hips", height: 660, look, facing, face: "friendly" });
 
-/** The walking man of a pedestrian light, 130 high, placed by his middle. */
-const walkingMan = (x: number, y: number, scale = 1): Drawing =>
+/** The walking man of a pedestrian light, 170 high, placed by his middle. */
+const walkingMan = (x: number, y: number): Drawing =>
   at(
     disc(6, -56, 16, "#4fdc84") +
       line("M2 -24L-2 14", "#4fdc84", 28) +
       line("M4 -30L34 -2L50 -6M0 -30L-26 -6L-30 16", "#4fdc84", 11) +
       line("M2 18L24 44L28 74M-4 18L-16 46L-40 68", "#4fdc84", 15),
-    { x, y, scale },
+    { x, y, scale: 1.3 },
   );
 
 /** A crowing rooster that faces left, placed by its feet. */
@@ -99,7 +101,7 @@ const sounds: Drawings = {
     person({ x: 130, y: 474, height: 360, look: OLD_WOMAN, pose: "walk" }) +
     box(392, 250, 20, 230, "#59616d", 6) +
     box(318, 20, 168, 240, "#2f3742", 26) +
-    walkingMan(402, 140, 1.3) +
+    walkingMan(402, 140) +
     sound(292, 130, { scale: 0.62, turn: 180 }),
   elevator:
     wall("#e3dccf") +
@@ -145,7 +147,7 @@ const sounds: Drawings = {
       box(-24, 20, 44, 130, INK, 16) +
         box(-84, -36, 130, 66, INK, 20) +
         box(-92, -26, 16, 46, "#ff4b3e", 6) +
-        at(fist(-4, 70), { x: 10, y: 0 }),
+        fist(6, 70),
       { x: 440, y: 150, turn: -42 },
     ),
   crowd_murmur:
