@@ -18,6 +18,7 @@ export const registration: LazyPage | undefined = undefined;
 export const accessCenter: LazyPage<{ onOpenLogin: () => void }> | undefined = undefined;
 const listening = new LazyPage(() => import("../modules/listening/ListeningMenu"));
 const expression = new LazyPage(() => import("../modules/expression/ExpressionMenu"));
+const reading = new LazyPage(() => import("../modules/reading/ReadingMenu"));
 
 type Render = (actions: PageActions, view: ViewState) => ReactElement;
 
@@ -49,6 +50,12 @@ const ROUTES: Partial<Record<ViewState, Render>> = {
   EXPRESSION_SENTENCE: inMenu(expression),
   EXPRESSION_STRUCTURE: inMenu(expression),
   EXPRESSION_FUNCTIONAL: inMenu(expression),
+  READING_WORD: inMenu(reading),
+  READING_WORD_FORM: inMenu(reading),
+  READING_SENTENCE: inMenu(reading),
+  READING_PARAGRAPH: inMenu(reading),
+  READING_FUNCTIONAL: inMenu(reading),
+  READING_FUNCTIONAL_LIFE: inMenu(reading),
 };
 
 /** The page of a view, or null for a view without one. */
@@ -69,6 +76,6 @@ const trainings = Object.entries(TRAINING_PAGES).map(([view, { page }]) => ({
 
 /** On a phone the trainings load while nothing else happens, so that the first one opens at once. */
 export const PRELOAD_BATCHES: readonly (readonly Pick<LazyPage, "preload">[])[] = [
-  [expression, listening, ...trainings.filter(({ isEarly }) => isEarly).map(({ page }) => page)],
+  [expression, listening, reading, ...trainings.filter(({ isEarly }) => isEarly).map(({ page }) => page)],
   trainings.filter(({ isEarly }) => !isEarly).map(({ page }) => page),
 ];

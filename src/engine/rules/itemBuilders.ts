@@ -211,7 +211,7 @@ function toOption({ concept, lexical }: ConceptWord, isCorrect: boolean): GEFOpt
 }
 
 /** By plain code units: sorting by a device's own language would give two devices two orders. */
-function compareByConceptId(a: ConceptWord, b: ConceptWord): number {
+export function compareByConceptId(a: ConceptWord, b: ConceptWord): number {
   if (a.concept.id === b.concept.id) return 0;
   return a.concept.id < b.concept.id ? -1 : 1;
 }

@@ -1,5 +1,11 @@
 import { useApprovedContent } from "@/content";
-import { GuidedTraining, type TrainingPageProps, useSession, useTrainingRun } from "@/modules/shared";
+import {
+  GuidedTraining,
+  getItemTimeoutMs,
+  type TrainingPageProps,
+  useSession,
+  useTrainingRun,
+} from "@/modules/shared";
 import { readApprovedInstructions } from "./functional/approvedInstructions";
 import { FUNCTIONAL_LISTENING_BANK } from "./functional/bank";
 import { attachFunctionalOptionIcons } from "./functional/displayOptions";
@@ -11,7 +17,6 @@ import {
 } from "./functional/items";
 import { getPictures } from "./functional/objects";
 import { FUNCTIONAL_TEXTS } from "./functional/texts";
-import { getItemTimeoutMs } from "./itemTime";
 
 const builtIn = attachFunctionalOptionIcons(FUNCTIONAL_LISTENING_BANK);
 

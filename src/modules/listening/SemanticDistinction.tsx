@@ -1,5 +1,10 @@
-import { GuidedTraining, type TrainingPageProps, useSession, useTrainingRun } from "@/modules/shared";
-import { getItemTimeoutMs } from "./itemTime";
+import {
+  GuidedTraining,
+  getItemTimeoutMs,
+  type TrainingPageProps,
+  useSession,
+  useTrainingRun,
+} from "@/modules/shared";
 import { buildSemanticItems } from "./semantic/items";
 import { SemanticAnswerView } from "./semantic/SemanticAnswerView";
 import { SEMANTIC_TEXTS } from "./semantic/texts";

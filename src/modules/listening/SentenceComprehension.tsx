@@ -1,7 +1,12 @@
 import { useApprovedContent } from "@/content";
 import type { GEFAdapter } from "@/engine";
-import { GuidedTraining, type TrainingPageProps, useSession, useTrainingRun } from "@/modules/shared";
-import { getItemTimeoutMs } from "./itemTime";
+import {
+  GuidedTraining,
+  getItemTimeoutMs,
+  type TrainingPageProps,
+  useSession,
+  useTrainingRun,
+} from "@/modules/shared";
 import { readApprovedSentences } from "./sentence/approvedSentences";
 import { buildSentenceComprehensionItems, evaluateSentenceComprehension } from "./sentence/items";
 import { SentenceComprehensionAnswerView } from "./sentence/SentenceComprehensionAnswerView";

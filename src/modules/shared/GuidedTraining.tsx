@@ -32,7 +32,7 @@ type GuidedTrainingProps = {
   instruction: string;
   renderAnswer: (props: GEFAwaitingInputProps) => ReactNode;
   /** Stands where the exercise would be while there is nothing to practise. */
-  emptyText?: "loading" | "preparingNow";
+  emptyText?: "loading" | "preparingNow" | "noContent";
 };
 
 /** The page of a training on the guided engine: header, exercises, summary, and the session in the history. */
@@ -84,7 +84,11 @@ export function GuidedTraining(props: GuidedTrainingProps) {
           }}
         />
       ) : (
-        <StateCard state="loading" title={strings[emptyText]} className="m-auto w-full max-w-xl" />
+        <StateCard
+          state={emptyText === "noContent" ? "empty" : "loading"}
+          title={strings[emptyText]}
+          className="m-auto w-full max-w-xl"
+        />
       )}
     </div>
   );

@@ -1,7 +1,8 @@
 export { ChoiceTile, markChoice } from "./ChoiceTile";
-export { createDraw, drawItemIds } from "./draw";
+export { createDraw, type Draw, drawItemIds } from "./draw";
 export { GuidedTraining, type TrainingSession } from "./GuidedTraining";
 export { HeardText } from "./HeardText";
+export { getItemTimeoutMs } from "./itemTime";
 export { judgeSpokenItem } from "./judgeSpokenItem";
 export { MicrophoneFailure } from "./MicrophoneFailure";
 export { RecordingWaveIndicator } from "./RecordingWaveIndicator";

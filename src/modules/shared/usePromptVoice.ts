@@ -22,9 +22,14 @@ export function usePromptVoice(isCantonese: boolean) {
 }
 
 /** Says a text soon after its item has come up; an empty one not at all. */
-export function useAutoSpeech(say: (text: string, rate?: number) => void, text: string, rate?: number): void {
+export function useAutoSpeech(
+  say: (text: string, rate?: number) => void,
+  text: string,
+  rate?: number,
+  delayMs = AUTO_SPEECH_DELAY_MS,
+): void {
   useEffect(() => {
-    const timer = setTimeout(() => say(text, rate), AUTO_SPEECH_DELAY_MS);
+    const timer = setTimeout(() => say(text, rate), delayMs);
     return () => clearTimeout(timer);
-  }, [say, text, rate]);
+  }, [say, text, rate, delayMs]);
 }

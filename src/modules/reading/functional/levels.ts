@@ -1,19 +1,9 @@
 import type { Level } from "@/core/ui";
-
-export interface FunctionalReadingLevel {
-  /** Options shown with one text. */
-  optionCount: number;
-  /** The text is read aloud as soon as it comes up. */
-  autoTTS: boolean;
-  /** Seconds for one text; 0: as long as it takes. */
-  timeLimit: number;
-  instruction: string;
-  instructionHant: string;
-}
+import type { TextLevel } from "../textQuestions";
 
 export const FUNCTIONAL_READING_SESSION_SIZE = 5;
 
-export const FUNCTIONAL_READING_LEVEL_CONFIG: Readonly<Record<Level, FunctionalReadingLevel>> = {
+export const FUNCTIONAL_READING_LEVEL_CONFIG: Readonly<Record<Level, TextLevel>> = {
   1: {
     optionCount: 2,
     autoTTS: true,

@@ -1,9 +1,8 @@
-export { getVisualWordFormOptionStyle } from "./optionStyle";
+export { buildVisualWordFormItems } from "./items";
 export {
   pickVisualWordFormItemIds,
-  speakVisualWordFormText,
   VISUAL_WORD_FORM_LEVEL_INSTRUCTIONS,
   VISUAL_WORD_FORM_SESSION_SIZE,
 } from "./session";
-export { getVisualWordFormTasksOfLevel } from "./tasks";
-export type { VisualWordFormTask, VisualWordFormTaskType } from "./types";
+export { VISUAL_WORD_FORM_TEXTS } from "./texts";
+export { VisualWordFormTaskView } from "./VisualWordFormTaskView";

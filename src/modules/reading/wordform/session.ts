@@ -1,11 +1,11 @@
 import { randomShuffle } from "@/content";
-import { speakText, stopSpeech } from "@/speech";
+import type { Level } from "@/core/ui";
 import { getVisualWordFormTasksOfLevel } from "./tasks";
 
 export const VISUAL_WORD_FORM_SESSION_SIZE = 6;
 
 export const VISUAL_WORD_FORM_LEVEL_INSTRUCTIONS: Readonly<
-  Record<number, { instruction: string; instructionHant: string }>
+  Record<Level, { instruction: string; instructionHant: string }>
 > = {
   1: {
     instruction: '选出汉字，建立"这是字"的视觉意识',
@@ -34,9 +34,3 @@ export const pickVisualWordFormItemIds = (level: number, _lang?: string): string
   randomShuffle(getVisualWordFormTasksOfLevel(level))
     .slice(0, VISUAL_WORD_FORM_SESSION_SIZE)
     .map(({ id }) => String(id));
-
-/** Silences everything else first, and doesn't wait for its own end. */
-export function speakVisualWordFormText(text: string, isCantonese: boolean, rate = 1): void {
-  stopSpeech();
-  void speakText(text, { lang: isCantonese ? "zh-HK" : "zh-CN", rate });
-}

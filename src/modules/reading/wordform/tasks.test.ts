@@ -2,7 +2,9 @@ import { pinyin } from "pinyin-pro";
 import { getJyutpingCandidates } from "to-jyutping";
 import { expect, test } from "vitest";
 import { stripToneMarks } from "@/language";
-import { getVisualWordFormTasksOfLevel, pickVisualWordFormItemIds, type VisualWordFormTask } from ".";
+import { pickVisualWordFormItemIds } from "./session";
+import { getVisualWordFormTasksOfLevel } from "./tasks";
+import type { VisualWordFormTask } from "./types";
 
 // biome-ignore format: a type a line
 const TYPES = [

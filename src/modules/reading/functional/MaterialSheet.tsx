@@ -1,0 +1,62 @@
+import { classes, SafeImage } from "@/core/ui";
+import { ReadingSheet } from "../ReadingSheet";
+import { PAPER_BODIES, PlainBody } from "./PaperBodies";
+import { readPaper } from "./paperLines";
+import { FUNCTIONAL_READING_SCENARIO_ICONS, FUNCTIONAL_READING_SCENARIO_STYLES } from "./scenarios";
+import { FUNCTIONAL_READING_TEXTS } from "./texts";
+import type { FunctionalReadingEntry } from "./types";
+import "./papers.css";
+
+/** Shorter texts are written larger. */
+const LONG_TEXT = 80;
+
+type MaterialSheetProps = {
+  material: string;
+  /** Without one only the text itself is known. */
+  entry?: FunctionalReadingEntry;
+  isCantonese: boolean;
+  readsItself: boolean;
+};
+
+/** An everyday text on the paper that it comes on. */
+export function MaterialSheet({ material, entry, isCantonese, readsItself }: MaterialSheetProps) {
+  const scenario = entry?.scenario;
+  const label = (isCantonese ? entry?.scenarioLabelHant : entry?.scenarioLabel) ?? "";
+  const Icon = scenario && FUNCTIONAL_READING_SCENARIO_ICONS[scenario];
+  const Body = scenario ? PAPER_BODIES[scenario] : PlainBody;
+  const paper = readPaper(material, scenario);
+  return (
+    <ReadingSheet
+      tab={entry && { label, icon: Icon }}
+      paper={scenario ? FUNCTIONAL_READING_SCENARIO_STYLES[scenario] : "bg-sunk text-muted"}
+      text={material}
+      isCantonese={isCantonese}
+      readsItself={readsItself}
+      readLabel={FUNCTIONAL_READING_TEXTS[isCantonese ? "cantonese" : "mandarin"].read}
+      className={scenario && `paper-${scenario}`}
+    >
+      {/* As wide at the left as the speaker is at the right: what it holds stands in the middle of the sheet. */}
+      <div className="flow-root min-h-10 pl-13 text-center">
+        {Icon && label !== paper.title && (
+          <p className="flex items-center justify-center gap-2 leading-snug text-muted">
+            <Icon aria-hidden className="size-5 shrink-0" />
+            {label}
+          </p>
+        )}
+        {paper.title && <h3 className="phrases text-prompt leading-tight">{paper.title}</h3>}
+      </div>
+      {entry?.image && (
+        <SafeImage
+          src={entry.image}
+          alt={label}
+          fallbackText={label}
+          className="clear-both mx-auto mb-3 h-[clamp(5rem,16dvh,10rem)]"
+        />
+      )}
+      <div className={classes("clear-both", material.length < LONG_TEXT && "text-lead")}>
+        <Body paper={paper} label={label} />
+      </div>
+      {paper.serial && <p className="mt-2 text-center leading-snug text-muted">{paper.serial}</p>}
+    </ReadingSheet>
+  );
+}

@@ -1,0 +1,5 @@
+export { pickFunctionalReadingItemIds } from "./bank";
+export { FunctionalReadingAnswerView } from "./FunctionalReadingAnswerView";
+export { buildFunctionalReadingItems } from "./items";
+export { FUNCTIONAL_READING_LEVEL_CONFIG, FUNCTIONAL_READING_SESSION_SIZE } from "./levels";
+export { FUNCTIONAL_READING_TEXTS } from "./texts";

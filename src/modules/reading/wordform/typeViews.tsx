@@ -1,0 +1,139 @@
+import type { ComponentType, ReactNode } from "react";
+import { classes } from "@/core/ui";
+import { SpeakButton } from "@/engine";
+import { getHeardText, getVisualWordFormStimulusText } from "./items";
+import { TaskOptions, type VisualWordFormTypeViewProps } from "./TaskOptions";
+import { VISUAL_WORD_FORM_TEXTS } from "./texts";
+import type { VisualWordFormTaskType } from "./types";
+
+const getTexts = (isCantonese: boolean) => VISUAL_WORD_FORM_TEXTS[isCantonese ? "cantonese" : "mandarin"];
+
+/** The three options beside each other, on a phone too. */
+const THREE = "max-w-xl grid-cols-3";
+
+const Prompt = ({ children }: { children: ReactNode }) => (
+  <h2 className="phrases text-center text-prompt">{children}</h2>
+);
+
+/** What the task is about, large. */
+const Shown = ({ children, className }: { children: ReactNode; className?: string }) => (
+  <p className={classes("text-center text-word font-bold", className)}>{children}</p>
+);
+
+/** The answer itself is heard, and written nowhere. */
+function Heard({ prompt, text, isCantonese }: { prompt: string; text: string; isCantonese: boolean }) {
+  const { replay } = getTexts(isCantonese);
+  return (
+    <>
+      <h2 className="text-center text-base text-muted">{prompt}</h2>
+      <SpeakButton text={text} lang={isCantonese ? "zh-HK" : "zh-CN"} caption={replay} label={replay} />
+    </>
+  );
+}
+
+export function CharExistenceView(props: VisualWordFormTypeViewProps<"char_existence">) {
+  return (
+    <>
+      <Prompt>{getTexts(props.isCantonese).chooseCharacter}</Prompt>
+      <TaskOptions {...props} className={classes(THREE, "text-[3.5rem]")} />
+    </>
+  );
+}
+
+export function CharVsImageView(props: VisualWordFormTypeViewProps<"char_vs_image">) {
+  return (
+    <>
+      <Prompt>{getTexts(props.isCantonese).whichIsCharacter}</Prompt>
+      <TaskOptions
+        {...props}
+        className="grid-cols-[repeat(2,minmax(0,12rem))] text-[5rem] [&>button]:aspect-square"
+      />
+    </>
+  );
+}
+
+export function CharDiscriminationTaskView(props: VisualWordFormTypeViewProps<"char_discrimination">) {
+  const { task, isCantonese } = props;
+  const texts = getTexts(isCantonese);
+  const heard = getHeardText(task, isCantonese);
+  return (
+    <>
+      {heard ? (
+        <Heard prompt={texts.hearCharacter} text={heard} isCantonese={isCantonese} />
+      ) : (
+        <>
+          <Prompt>{texts.choose}</Prompt>
+          <Shown className="text-[3.5rem]">「{getVisualWordFormStimulusText(task, isCantonese)}」</Shown>
+        </>
+      )}
+      <TaskOptions {...props} className={classes(THREE, "text-[3.5rem]")} />
+    </>
+  );
+}
+
+export function CorrectFormTaskView(props: VisualWordFormTypeViewProps<"correct_form">) {
+  const { task, isCantonese } = props;
+  const texts = getTexts(isCantonese);
+  const context = task.subType === "char_context" && (isCantonese ? task.contextHant : task.context);
+  return (
+    <>
+      <Prompt>{context ? texts.whichFits : texts.whichForm}</Prompt>
+      {context && <Shown>{context.replace("___", " ___ ")}</Shown>}
+      <TaskOptions {...props} className={classes(THREE, context ? "text-[3.5rem]" : "text-word")} />
+    </>
+  );
+}
+
+export function LexicalFormView(props: VisualWordFormTypeViewProps<"lexical_form">) {
+  const { task, isCantonese } = props;
+  const texts = getTexts(isCantonese);
+  const heard = getHeardText(task, isCantonese);
+  return (
+    <>
+      {heard ? (
+        <Heard prompt={texts.hearWord} text={heard} isCantonese={isCantonese} />
+      ) : (
+        <Prompt>{texts.chooseWord}</Prompt>
+      )}
+      <TaskOptions {...props} className={classes(THREE, "text-title")} />
+    </>
+  );
+}
+
+export function WordToImageTaskView(props: VisualWordFormTypeViewProps<"word_to_image">) {
+  const { task, isCantonese } = props;
+  return (
+    <>
+      <Prompt>{getTexts(isCantonese).choosePicture}</Prompt>
+      <Shown className="rounded-control border-3 border-dashed border-teal bg-white px-6 py-2">
+        {isCantonese ? task.wordHant : task.word}
+      </Shown>
+      <TaskOptions {...props} pictures={task.options.map(({ emoji }) => emoji)} className={THREE} />
+    </>
+  );
+}
+
+export function WordToActionTaskView(props: VisualWordFormTypeViewProps<"word_to_action">) {
+  const { task, isCantonese } = props;
+  return (
+    <>
+      <Shown className="rounded-control bg-white px-6 py-3 shadow-card">
+        {isCantonese ? task.wordHant : task.word}
+      </Shown>
+      <Prompt>{isCantonese ? task.questionHant : task.question}</Prompt>
+      <TaskOptions {...props} className="max-w-xl grid-cols-2 text-lead" />
+    </>
+  );
+}
+
+type TypeViews = { [Type in VisualWordFormTaskType]: ComponentType<VisualWordFormTypeViewProps<Type>> };
+
+export const TYPE_VIEWS: TypeViews = {
+  char_existence: CharExistenceView,
+  char_vs_image: CharVsImageView,
+  char_discrimination: CharDiscriminationTaskView,
+  correct_form: CorrectFormTaskView,
+  lexical_form: LexicalFormView,
+  word_to_image: WordToImageTaskView,
+  word_to_action: WordToActionTaskView,
+};
