@@ -33,7 +33,9 @@ export function AnswerChoice({ answer, children }: AnswerChoiceProps) {
               <span className="grid size-10 shrink-0 place-items-center rounded-full bg-brand-soft text-base text-brand">
                 {LETTERS[place]}
               </span>
-              {option.text}
+              <span className="phrases">
+                <Phrases text={option.text} />
+              </span>
             </span>
           </ChoiceTile>
         ))}

@@ -1,4 +1,4 @@
-import { classes, SafeImage } from "@/core/ui";
+import { classes, Phrases, SafeImage } from "@/core/ui";
 import { ReadingSheet } from "../ReadingSheet";
 import { PAPER_BODIES, PlainBody } from "./PaperBodies";
 import { readPaper } from "./paperLines";
@@ -43,7 +43,11 @@ export function MaterialSheet({ material, entry, isCantonese, readsItself }: Mat
             {label}
           </p>
         )}
-        {paper.title && <h3 className="phrases text-prompt leading-tight">{paper.title}</h3>}
+        {paper.title && (
+          <h3 className="phrases mb-2 text-prompt leading-tight">
+            <Phrases text={paper.title} />
+          </h3>
+        )}
       </div>
       {entry?.image && (
         <SafeImage

@@ -1,3 +1,4 @@
+import { UserRound } from "lucide-react";
 import type { ReactNode } from "react";
 import { classes } from "@/core/ui";
 import { PaperLines } from "./PaperLines";
@@ -24,17 +25,13 @@ const MenuBody: PaperBody = ({ paper: { lines } }) => (
 const MessageBody: PaperBody = ({ paper: { lines } }) => {
   const [line] = lines;
   if (line?.kind !== "field") return <PaperLines lines={lines} />;
-  const sender = line.name.slice(0, -1);
   return (
     <div className="flex items-start gap-3">
-      <span
-        aria-hidden
-        className="grid size-12 shrink-0 place-items-center rounded-full bg-deep-blue font-bold text-white"
-      >
-        {sender.at(-1)}
+      <span className="grid size-12 shrink-0 place-items-center rounded-full bg-deep-blue text-white">
+        <UserRound aria-hidden className="size-7" />
       </span>
       <div className="min-w-0">
-        <p className="text-base text-muted">{sender}</p>
+        <p className="text-base text-muted">{line.name.slice(0, -1)}</p>
         <p className="rounded-card rounded-tl-none bg-tint-blue px-4 py-2.5">{line.text}</p>
       </div>
     </div>

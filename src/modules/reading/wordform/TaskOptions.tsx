@@ -1,5 +1,5 @@
 import { Check, X } from "lucide-react";
-import { classes } from "@/core/ui";
+import { classes, Phrases } from "@/core/ui";
 import { getOptionText, isRightOption } from "./items";
 import { getVisualWordFormOptionStyle } from "./optionStyle";
 import type { VisualWordFormTask, VisualWordFormTaskType } from "./types";
@@ -15,6 +15,9 @@ export interface VisualWordFormTypeViewProps<Type extends VisualWordFormTaskType
   isCantonese: boolean;
   onSelect: (place: number, isCorrect: boolean) => void;
 }
+
+/** Some fonts for writing have small black drawings in place of a few of the pictures. */
+const IN_COLOUR = "font-[Apple_Color_Emoji,Segoe_UI_Emoji,Noto_Color_Emoji]";
 
 type TaskOptionsProps = VisualWordFormTypeViewProps & {
   /** Stand above the options' texts. */
@@ -45,11 +48,13 @@ export function TaskOptions(props: TaskOptionsProps) {
             )}
           >
             {pictures && (
-              <span aria-hidden className="text-[3.5rem]">
+              <span aria-hidden className={classes("text-[3.5rem]", IN_COLOUR)}>
                 {pictures[place]}
               </span>
             )}
-            {getOptionText(option, isCantonese)}
+            <span className="phrases">
+              <Phrases text={getOptionText(option, isCantonese)} />
+            </span>
             {isSelected && isAnswered && <Mark isRight={isCorrect} />}
           </button>
         );
