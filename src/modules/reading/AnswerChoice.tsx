@@ -28,7 +28,7 @@ export function AnswerChoice({ answer, children }: AnswerChoiceProps) {
         )}
       >
         {options.map((option, place) => (
-          <ChoiceTile key={option.id} {...getTileProps(option)} className="md:last:odd:col-span-full">
+          <ChoiceTile key={option.id} {...getTileProps(option)}>
             <span className="flex flex-1 items-center gap-4 px-1 text-left">
               <span className="grid size-10 shrink-0 place-items-center rounded-full bg-brand-soft text-base text-brand">
                 {LETTERS[place]}

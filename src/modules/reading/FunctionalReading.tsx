@@ -5,6 +5,7 @@ import {
   FUNCTIONAL_READING_SESSION_SIZE,
   FUNCTIONAL_READING_TEXTS,
   FunctionalReadingAnswerView,
+  findEntry,
 } from "./functional";
 
 /** Read a sign, a menu, a message, a letter, a notice or a bill, and answer a question about it. */
@@ -14,19 +15,23 @@ export default function FunctionalReading(page: TrainingPageProps) {
   const { level, language, isCantonese } = run;
   const texts = FUNCTIONAL_READING_TEXTS[language];
   const config = FUNCTIONAL_READING_LEVEL_CONFIG[level];
-  const session = useSession(run, () => ({
-    module: "reading_functional" as const,
-    items: buildFunctionalReadingItems(
+  const session = useSession(run, () => {
+    const items = buildFunctionalReadingItems(
       language,
       level,
       FUNCTIONAL_READING_SESSION_SIZE,
       cloudSession?.itemIds,
       cloudSession?.randomSeed,
-    ),
-    itemTimeoutMs: config.timeLimit * 1000,
-    welcomeConfig: { title: texts.welcomeTitle, instruction: texts.welcome },
-    adapter: { taskType: "reading" as const },
-  }));
+    );
+    return {
+      module: "reading_functional" as const,
+      items,
+      pictures: items.flatMap(({ id }) => findEntry(id)?.image ?? []),
+      itemTimeoutMs: config.timeLimit * 1000,
+      welcomeConfig: { title: texts.welcomeTitle, instruction: texts.welcome },
+      adapter: { taskType: "reading" as const },
+    };
+  });
 
   return (
     <GuidedTraining

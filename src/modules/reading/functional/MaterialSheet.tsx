@@ -44,9 +44,9 @@ export function MaterialSheet({ material, entry, isCantonese, readsItself }: Mat
           </p>
         )}
         {paper.title && (
-          <h3 className="phrases mb-2 text-prompt leading-tight">
+          <p className="phrases mb-2 text-prompt leading-tight font-bold">
             <Phrases text={paper.title} />
-          </h3>
+          </p>
         )}
       </div>
       {entry?.image && (

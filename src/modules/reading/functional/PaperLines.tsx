@@ -27,7 +27,10 @@ function Line({ line, isMenu }: { line: PaperLine; isMenu?: boolean }) {
       return (
         <p className={classes("flex items-end gap-3", line.isIndented && "pl-6 text-base")}>
           <span className="min-w-0">{line.name}</span>
-          <span className={classes("mb-2 flex-1", isMenu && "border-b-3 border-dotted border-edge")} />
+          <span className="@container mb-2 flex-1">
+            {/* Two or three dots alone would be taken for a minus. */}
+            {isMenu && <span className="hidden border-b-3 border-dotted border-edge @min-[2.5rem]:block" />}
+          </span>
           <span className="shrink-0 tabular-nums">{line.amount}</span>
         </p>
       );

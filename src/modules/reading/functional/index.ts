@@ -1,5 +1,5 @@
 export { pickFunctionalReadingItemIds } from "./bank";
 export { FunctionalReadingAnswerView } from "./FunctionalReadingAnswerView";
-export { buildFunctionalReadingItems } from "./items";
+export { buildFunctionalReadingItems, findEntry } from "./items";
 export { FUNCTIONAL_READING_LEVEL_CONFIG, FUNCTIONAL_READING_SESSION_SIZE } from "./levels";
 export { FUNCTIONAL_READING_TEXTS } from "./texts";

@@ -8,8 +8,8 @@ type WordReadingAnswerViewProps = Pick<
   "item" | "submitInput" | "registerInteraction" | "isCantonese" | "eliminatedOptionIds"
 >;
 
-/** On a phone as large as lets three of them be seen at once. */
-const TILE_SIZE = "size-[clamp(7rem,(100dvh-22.5rem)/3,15rem)] sm:size-[clamp(10rem,100dvh-20rem,15rem)]";
+/** As large as lets three of them be seen at once: one above the other, on wide screens side by side. */
+const TILE_SIZE = "size-[clamp(7rem,(100dvh-22.5rem)/3,15rem)] sm:size-[clamp(7rem,100dvh-17rem,15rem)]";
 
 /** Shows a word and takes one tap on its picture. Shown anew for every attempt. */
 export function WordReadingAnswerView(props: WordReadingAnswerViewProps) {
@@ -18,7 +18,7 @@ export function WordReadingAnswerView(props: WordReadingAnswerViewProps) {
   const word = item.stimulus.type === "text" ? item.stimulus.content : "";
   const { getTileProps } = useChoice(props);
   return (
-    <div className="my-auto grid justify-items-center gap-3 px-3 py-2 sm:gap-5">
+    <div className="my-auto grid justify-items-center gap-3 px-3 py-2 sm:gap-4">
       <div className="flex flex-wrap items-center justify-center gap-3">
         <h2 className="rounded-control border-3 border-dashed border-teal bg-white px-5 py-1.5 text-word">
           {word}

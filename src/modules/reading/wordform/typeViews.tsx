@@ -11,13 +11,20 @@ const getTexts = (isCantonese: boolean) => VISUAL_WORD_FORM_TEXTS[isCantonese ? 
 /** The three options beside each other, on a phone too. */
 const THREE = "max-w-xl grid-cols-3";
 
+/** What stands above the options; on a phone held sideways in one row, so that they are seen too. */
+const Head = ({ children }: { children: ReactNode }) => (
+  <div className="grid place-items-center gap-3 [@media(max-height:30rem)]:flex [@media(max-height:30rem)]:gap-5">
+    {children}
+  </div>
+);
+
 const Prompt = ({ children }: { children: ReactNode }) => (
   <h2 className="phrases text-center text-prompt">{children}</h2>
 );
 
 /** What the task is about, large. */
-const Shown = ({ children, className }: { children: ReactNode; className?: string }) => (
-  <p className={classes("text-center text-word font-bold", className)}>{children}</p>
+const Shown = ({ children, className }: { children: ReactNode; className: string }) => (
+  <p className={classes("text-center font-bold text-balance", className)}>{children}</p>
 );
 
 /** The answer itself is heard, and written nowhere. */
@@ -46,7 +53,7 @@ export function CharVsImageView(props: VisualWordFormTypeViewProps<"char_vs_imag
       <Prompt>{getTexts(props.isCantonese).whichIsCharacter}</Prompt>
       <TaskOptions
         {...props}
-        className="grid-cols-[repeat(2,minmax(0,12rem))] text-[5rem] [&>button]:aspect-square"
+        className="grid-cols-[repeat(2,minmax(0,clamp(8rem,100dvh-16rem,12rem)))] text-[5rem] [&>button]:aspect-square"
       />
     </>
   );
@@ -58,14 +65,16 @@ export function CharDiscriminationTaskView(props: VisualWordFormTypeViewProps<"c
   const heard = getHeardText(task, isCantonese);
   return (
     <>
-      {heard ? (
-        <Heard prompt={texts.hearCharacter} text={heard} isCantonese={isCantonese} />
-      ) : (
-        <>
-          <Prompt>{texts.choose}</Prompt>
-          <Shown className="text-[3.5rem]">「{getVisualWordFormStimulusText(task, isCantonese)}」</Shown>
-        </>
-      )}
+      <Head>
+        {heard ? (
+          <Heard prompt={texts.hearCharacter} text={heard} isCantonese={isCantonese} />
+        ) : (
+          <>
+            <Prompt>{texts.choose}</Prompt>
+            <Shown className="text-[3.5rem]">「{getVisualWordFormStimulusText(task, isCantonese)}」</Shown>
+          </>
+        )}
+      </Head>
       <TaskOptions {...props} className={classes(THREE, "text-[3.5rem]")} />
     </>
   );
@@ -77,8 +86,10 @@ export function CorrectFormTaskView(props: VisualWordFormTypeViewProps<"correct_
   const context = task.subType === "char_context" && (isCantonese ? task.contextHant : task.context);
   return (
     <>
-      <Prompt>{context ? texts.whichFits : texts.whichForm}</Prompt>
-      {context && <Shown>{context.replace("___", " ___ ")}</Shown>}
+      <Head>
+        <Prompt>{context ? texts.whichFits : texts.whichForm}</Prompt>
+        {context && <Shown className="text-word">{context.replace("___", " ___ ")}</Shown>}
+      </Head>
       <TaskOptions {...props} className={classes(THREE, context ? "text-[3.5rem]" : "text-word")} />
     </>
   );
@@ -90,11 +101,13 @@ export function LexicalFormView(props: VisualWordFormTypeViewProps<"lexical_form
   const heard = getHeardText(task, isCantonese);
   return (
     <>
-      {heard ? (
-        <Heard prompt={texts.hearWord} text={heard} isCantonese={isCantonese} />
-      ) : (
-        <Prompt>{texts.chooseWord}</Prompt>
-      )}
+      <Head>
+        {heard ? (
+          <Heard prompt={texts.hearWord} text={heard} isCantonese={isCantonese} />
+        ) : (
+          <Prompt>{texts.chooseWord}</Prompt>
+        )}
+      </Head>
       <TaskOptions {...props} className={classes(THREE, "text-title")} />
     </>
   );
@@ -104,10 +117,12 @@ export function WordToImageTaskView(props: VisualWordFormTypeViewProps<"word_to_
   const { task, isCantonese } = props;
   return (
     <>
-      <Prompt>{getTexts(isCantonese).choosePicture}</Prompt>
-      <Shown className="rounded-control border-3 border-dashed border-teal bg-white px-6 py-2">
-        {isCantonese ? task.wordHant : task.word}
-      </Shown>
+      <Head>
+        <Prompt>{getTexts(isCantonese).choosePicture}</Prompt>
+        <Shown className="rounded-control border-3 border-dashed border-teal bg-white px-6 py-2 text-word">
+          {isCantonese ? task.wordHant : task.word}
+        </Shown>
+      </Head>
       <TaskOptions {...props} pictures={task.options.map(({ emoji }) => emoji)} className={THREE} />
     </>
   );
@@ -117,10 +132,12 @@ export function WordToActionTaskView(props: VisualWordFormTypeViewProps<"word_to
   const { task, isCantonese } = props;
   return (
     <>
-      <Shown className="rounded-control bg-white px-6 py-3 shadow-card">
-        {isCantonese ? task.wordHant : task.word}
-      </Shown>
-      <Prompt>{isCantonese ? task.questionHant : task.question}</Prompt>
+      <Head>
+        <Shown className="rounded-control bg-white px-6 py-3 text-word shadow-card">
+          {isCantonese ? task.wordHant : task.word}
+        </Shown>
+        <Prompt>{isCantonese ? task.questionHant : task.question}</Prompt>
+      </Head>
       <TaskOptions {...props} className="max-w-xl grid-cols-2 text-lead" />
     </>
   );
