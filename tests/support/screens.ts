@@ -82,6 +82,7 @@ const ANSWERS: Partial<Record<ViewState, (page: Page) => Promise<void>>> = {
   LISTENING_SEMANTIC: choose,
   LISTENING_SENTENCE: choose,
   LISTENING_FUNCTIONAL: choose,
+  READING_FUNCTIONAL_LIFE: (page) => press(button(page, /^B/)),
   EXPRESSION_NAMING: speak,
   EXPRESSION_INTENT: speak,
   EXPRESSION_STRUCTURE: async (page) => {

@@ -11,7 +11,7 @@ export const getShownTarget = (target: string): string =>
 
 /** What a closed item asked for, in the order of its target. A spoken answer is named by the feedback itself. */
 export function getRightAnswers(item: GEFItem): { text: string; imageUrl?: string }[] {
-  const { responseType, isAnchor, conceptId, options = [], target } = item;
+  const { module, responseType, isAnchor, conceptId, options = [], target } = item;
   // Calibration only compares when nobody learns its answers.
   if (isAnchor || (responseType !== "selection" && responseType !== "writing")) return [];
   const right = options
@@ -19,7 +19,8 @@ export function getRightAnswers(item: GEFItem): { text: string; imageUrl?: strin
     .sort((a, b) => target.text.indexOf(a.text) - target.text.indexOf(b.text));
   if (!right.length) return target.text ? [{ text: getShownTarget(target.text) }] : [];
   // Only a concept's picture is sure to show the very thing: any cup may stand for a red one.
-  return right.map(({ text, imageUrl }) => ({ text, ...(conceptId && imageUrl && { imageUrl }) }));
+  const showsThing = conceptId !== undefined || module === "reading_word";
+  return right.map(({ text, imageUrl }) => ({ text, ...(showsThing && imageUrl && { imageUrl }) }));
 }
 
 export function RightAnswer({ item }: { item: GEFItem }) {

@@ -98,6 +98,7 @@ const item = (changes: Partial<GEFItem>) =>
 
 it.each<[string, Partial<GEFItem>, ReturnType<typeof getRightAnswers>]>([
   ["a concept with its picture", { conceptId: "animal_cat" }, [{ text: "猫", imageUrl: "猫.jpg" }]],
+  ["a word that was read", { module: "reading_word" }, [{ text: "猫", imageUrl: "猫.jpg" }]],
   [
     "two blanks, in the order of the sentence",
     { target: { text: "因为|所以" } as never, options: [option("所以", true), option("因为", true)] },

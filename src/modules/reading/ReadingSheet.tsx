@@ -5,6 +5,8 @@ import { SpeakButton } from "@/engine";
 import { useAutoSpeech, usePromptVoice } from "@/modules/shared";
 
 const READING_DELAY_MS = 400;
+/** Shorter texts are written larger. */
+const LONG_TEXT = 80;
 
 type ReadingSheetProps = {
   /** Says what kind of text it is. */
@@ -35,7 +37,13 @@ export function ReadingSheet(props: ReadingSheetProps) {
           {tab.label}
         </p>
       )}
-      <div className={classes("w-full bg-white p-5 shadow-card md:p-7", className)}>
+      <div
+        className={classes(
+          "w-full bg-white p-5 shadow-card md:p-7",
+          text.length < LONG_TEXT && "text-lead",
+          className,
+        )}
+      >
         <SpeakButton
           text={text}
           lang={isCantonese ? "zh-HK" : "zh-CN"}

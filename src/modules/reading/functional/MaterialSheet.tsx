@@ -1,4 +1,4 @@
-import { classes, Phrases, SafeImage } from "@/core/ui";
+import { Phrases, SafeImage } from "@/core/ui";
 import { ReadingSheet } from "../ReadingSheet";
 import { PAPER_BODIES, PlainBody } from "./PaperBodies";
 import { readPaper } from "./paperLines";
@@ -6,9 +6,6 @@ import { FUNCTIONAL_READING_SCENARIO_ICONS, FUNCTIONAL_READING_SCENARIO_STYLES }
 import { FUNCTIONAL_READING_TEXTS } from "./texts";
 import type { FunctionalReadingEntry } from "./types";
 import "./papers.css";
-
-/** Shorter texts are written larger. */
-const LONG_TEXT = 80;
 
 type MaterialSheetProps = {
   material: string;
@@ -38,7 +35,7 @@ export function MaterialSheet({ material, entry, isCantonese, readsItself }: Mat
       {/* As wide at the left as the speaker is at the right: what it holds stands in the middle of the sheet. */}
       <div className="flow-root min-h-10 pl-13 text-center">
         {Icon && label !== paper.title && (
-          <p className="flex items-center justify-center gap-2 leading-snug text-muted">
+          <p className="flex items-center justify-center gap-2 text-base leading-snug text-muted">
             <Icon aria-hidden className="size-5 shrink-0" />
             {label}
           </p>
@@ -57,10 +54,10 @@ export function MaterialSheet({ material, entry, isCantonese, readsItself }: Mat
           className="clear-both mx-auto mb-3 h-[clamp(5rem,16dvh,10rem)]"
         />
       )}
-      <div className={classes("clear-both", material.length < LONG_TEXT && "text-lead")}>
+      <div className="clear-both">
         <Body paper={paper} label={label} />
       </div>
-      {paper.serial && <p className="mt-2 text-center leading-snug text-muted">{paper.serial}</p>}
+      {paper.serial && <p className="mt-2 text-center text-base leading-snug text-muted">{paper.serial}</p>}
     </ReadingSheet>
   );
 }

@@ -1,6 +1,6 @@
 import { Lightbulb } from "lucide-react";
 import { useState } from "react";
-import { Button, classes, Notice, PAPERS, useFocusOnward } from "@/core/ui";
+import { Button, Notice, PAPERS, useFocusOnward } from "@/core/ui";
 import type { GEFAwaitingInputProps } from "@/engine";
 import { AnswerChoice } from "../AnswerChoice";
 import { ReadingSheet } from "../ReadingSheet";
@@ -12,9 +12,6 @@ type ParagraphReadingAnswerViewProps = Pick<
   GEFAwaitingInputProps,
   "item" | "submitInput" | "registerInteraction" | "isCantonese" | "eliminatedOptionIds"
 > & { difficultyConfig: Pick<ParagraphLevel, "showHint" | "autoTTS"> };
-
-/** From this length on a smaller type lets more of the passage be seen at once. */
-const LONG_TEXT = 80;
 
 /** A passage with a question about it. Shown anew for every attempt. */
 export function ParagraphReadingAnswerView(props: ParagraphReadingAnswerViewProps) {
@@ -33,14 +30,7 @@ export function ParagraphReadingAnswerView(props: ParagraphReadingAnswerViewProp
         readsItself={difficultyConfig.autoTTS}
         readLabel={texts.read}
       >
-        <p
-          className={classes(
-            "whitespace-pre-line",
-            content.length < LONG_TEXT && "text-lead leading-relaxed",
-          )}
-        >
-          {content}
-        </p>
+        <p className="leading-relaxed whitespace-pre-line">{content}</p>
       </ReadingSheet>
       {difficultyConfig.showHint && hint && <Hint label={texts.showHint} text={hint} />}
     </AnswerChoice>

@@ -9,7 +9,8 @@ type WordReadingAnswerViewProps = Pick<
 >;
 
 /** As large as lets three of them be seen at once: one above the other, on wide screens side by side. */
-const TILE_SIZE = "size-[clamp(7rem,(100dvh-22.5rem)/3,15rem)] sm:size-[clamp(7rem,100dvh-17rem,15rem)]";
+const GRID =
+  "max-w-[clamp(7rem,(100dvh-22.5rem)/3,15rem)] sm:max-w-[clamp(23rem,(100dvh-17rem)*3+2rem,47rem)] sm:grid-cols-3";
 
 /** Shows a word and takes one tap on its picture. Shown anew for every attempt. */
 export function WordReadingAnswerView(props: WordReadingAnswerViewProps) {
@@ -25,7 +26,7 @@ export function WordReadingAnswerView(props: WordReadingAnswerViewProps) {
         </h2>
         <SpeakButton text={word} lang={isCantonese ? "zh-HK" : "zh-CN"} label={speak} caption={speak} />
       </div>
-      <div className="grid gap-3 sm:grid-cols-3 sm:gap-4">
+      <div className={classes("grid w-full gap-3 sm:gap-4", GRID)}>
         {item.options?.map((option) => {
           const tile = getTileProps(option);
           return (
@@ -33,7 +34,7 @@ export function WordReadingAnswerView(props: WordReadingAnswerViewProps) {
               key={option.id}
               {...tile}
               className={classes(
-                TILE_SIZE,
+                "aspect-square",
                 tile.mark === "right" && "scale-105",
                 tile.mark === "wrong" && "scale-95",
               )}

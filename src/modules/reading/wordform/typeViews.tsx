@@ -8,8 +8,9 @@ import type { VisualWordFormTaskType } from "./types";
 
 const getTexts = (isCantonese: boolean) => VISUAL_WORD_FORM_TEXTS[isCantonese ? "cantonese" : "mandarin"];
 
-/** The three options beside each other, on a phone too. */
-const THREE = "max-w-xl grid-cols-3";
+/** Beside each other, on a phone too, but never so narrow that a word would have to break. */
+const THREE = "max-w-xl grid-cols-[repeat(auto-fit,minmax(min(100%,6rem),1fr))]";
+const TWO = "max-w-xl grid-cols-[repeat(auto-fit,minmax(min(100%,9rem),1fr))]";
 
 /** What stands above the options; on a phone held sideways in one row, so that they are seen too. */
 const Head = ({ children }: { children: ReactNode }) => (
@@ -108,7 +109,7 @@ export function LexicalFormView(props: VisualWordFormTypeViewProps<"lexical_form
           <Prompt>{texts.chooseWord}</Prompt>
         )}
       </Head>
-      <TaskOptions {...props} className={classes(THREE, "text-title")} />
+      <TaskOptions {...props} className={classes(THREE, "text-prompt sm:text-title")} />
     </>
   );
 }
@@ -138,7 +139,7 @@ export function WordToActionTaskView(props: VisualWordFormTypeViewProps<"word_to
         </Shown>
         <Prompt>{isCantonese ? task.questionHant : task.question}</Prompt>
       </Head>
-      <TaskOptions {...props} className="max-w-xl grid-cols-2 text-lead" />
+      <TaskOptions {...props} className={classes(TWO, "text-lead")} />
     </>
   );
 }
