@@ -21,6 +21,8 @@ export type TrainingSession = Pick<
   pictures?: readonly string[];
 };
 
+const NO_CONTENT = { mandarin: "暂无内容", cantonese: "暫無內容" };
+
 type GuidedTrainingProps = {
   page: TrainingPageProps;
   run: TrainingRunControls;
@@ -31,7 +33,7 @@ type GuidedTrainingProps = {
   /** What to do at this level; shown and read aloud in the header. */
   instruction: string;
   renderAnswer: (props: GEFAwaitingInputProps) => ReactNode;
-  /** Stands where the exercise would be while there is nothing to practise. */
+  /** Stands where the exercise would be while there is nothing to practise; "noContent": nothing is on its way. */
   emptyText?: "loading" | "preparingNow" | "noContent";
 };
 
@@ -86,7 +88,7 @@ export function GuidedTraining(props: GuidedTrainingProps) {
       ) : (
         <StateCard
           state={emptyText === "noContent" ? "empty" : "loading"}
-          title={strings[emptyText]}
+          title={emptyText === "noContent" ? NO_CONTENT[language] : strings[emptyText]}
           className="m-auto w-full max-w-xl"
         />
       )}

@@ -95,7 +95,6 @@ export const practiceTexts = {
   listenDemo: ["听示范", "聽示範"],
   clickMicStart: ["点击麦克风开始", "點擊麥克風開始"],
   preparingNow: ["准备中...", "準備中..."],
-  noContent: ["暂无内容", "暫無內容"],
   aiScore: ["AI 评分", "AI 評分"],
   directNextStep: ["直接下一步", "直接下一步"],
   skipStep: ["跳过此步", "跳過此步"],
