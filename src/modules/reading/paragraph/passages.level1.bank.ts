@@ -175,7 +175,7 @@ export const LEVEL_1_PASSAGES: readonly PassageRow[] = [
     category: "综合阅读",
     answer: 0,
     mandarin: {
-      paragraph: "找了半天，小猫睡在洗衣篮里。",
+      paragraph: "找了半天，原来小猫睡在洗衣篮里。",
       question: "小猫在哪里？",
       options: ["洗衣篮里", "沙发下面"],
     },
@@ -355,7 +355,7 @@ export const LEVEL_1_PASSAGES: readonly PassageRow[] = [
     category: "综合阅读",
     answer: 0,
     mandarin: {
-      paragraph: "剪刀很快，菜刀钝了，明天拿去磨。",
+      paragraph: "剪刀还锋利，菜刀钝了，明天拿去磨。",
       question: "明天拿什么去磨？",
       options: ["菜刀", "剪刀"],
     },

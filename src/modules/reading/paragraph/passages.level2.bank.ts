@@ -64,7 +64,7 @@ export const LEVEL_2_PASSAGES: readonly PassageRow[] = [
       hint: "看看“荷花池边”后面的字。",
     },
     cantonese: {
-      paragraph: "朝早嘅公園，有人耍太極，有人唱歌。劉老師坐喺荷花池邊畫畫，隻白鷺企喺度陪佢。",
+      paragraph: "朝早嘅公園，有人耍太極，有人唱歌。劉老師坐喺荷花池邊畫畫，有隻白鷺企喺隔籬陪佢。",
       question: "劉老師喺公園做咩？",
       options: ["畫畫", "唱歌", "耍太極"],
       hint: "睇下「荷花池邊」後面嗰兩隻字。",
@@ -75,7 +75,7 @@ export const LEVEL_2_PASSAGES: readonly PassageRow[] = [
     category: "公园",
     answer: 0,
     mandarin: {
-      paragraph: "长椅上贴着字条：油漆没干。老马没看见，坐了下去，起来时裤子上多了三道绿条。",
+      paragraph: "长椅上贴着字条：油漆没干。老马没看见，坐了下去，起来时裤子上多了三条绿印。",
       question: "老马的裤子怎么了？",
       options: ["沾上了油漆", "破了一个洞"],
       hint: "先看看字条上写着什么。",
