@@ -137,13 +137,13 @@ export const LEVEL_1_MATERIALS: readonly MaterialRow[] = [
       label: "标识牌",
       material: "禁止吸烟",
       question: "在这里不能做什么？",
-      options: ["抽烟", "喝水"],
+      options: ["抽烟", "拍照"],
     },
     cantonese: {
       label: "標識牌",
       material: "不准吸煙",
       question: "喺呢度唔可以做乜？",
-      options: ["食煙", "飲水"],
+      options: ["食煙", "影相"],
     },
   },
   {
@@ -216,14 +216,14 @@ export const LEVEL_1_MATERIALS: readonly MaterialRow[] = [
     mandarin: {
       label: "标识牌",
       material: "小心地滑",
-      question: "在这里应该怎么走？",
-      options: ["慢慢走", "跑过去"],
+      question: "在这里要当心什么？",
+      options: ["滑倒", "碰头"],
     },
     cantonese: {
       label: "標識牌",
       material: "小心地滑",
-      question: "喺呢度應該點行？",
-      options: ["慢慢行", "跑過去"],
+      question: "喺呢度要小心乜嘢？",
+      options: ["跣親", "撞親頭"],
     },
   },
   {
@@ -248,14 +248,14 @@ export const LEVEL_1_MATERIALS: readonly MaterialRow[] = [
     mandarin: {
       label: "告示",
       material: "请排队",
-      question: "新来的人站在哪里？",
-      options: ["队伍最后", "队伍最前"],
+      question: "大家要怎么等？",
+      options: ["站成一队", "坐着等"],
     },
     cantonese: {
       label: "告示",
       material: "請排隊",
-      question: "啱啱嚟到嘅人要企喺邊？",
-      options: ["隊尾", "隊頭"],
+      question: "大家要點樣等？",
+      options: ["一個跟一個企", "坐喺度等"],
     },
   },
   {
@@ -265,13 +265,13 @@ export const LEVEL_1_MATERIALS: readonly MaterialRow[] = [
       label: "房间牌",
       material: "更衣室",
       question: "在这个房间里做什么？",
-      options: ["换衣服", "做饭"],
+      options: ["换衣服", "开会"],
     },
     cantonese: {
       label: "房間牌",
       material: "更衣室",
       question: "喺呢間房入面做乜？",
-      options: ["換衫", "煮飯"],
+      options: ["換衫", "開會"],
     },
   },
   {
@@ -296,14 +296,14 @@ export const LEVEL_1_MATERIALS: readonly MaterialRow[] = [
     mandarin: {
       label: "物品标签",
       material: "易碎品",
-      question: "搬这个箱子时要怎样？",
-      options: ["轻轻放下", "随便扔下"],
+      question: "箱子里的东西怕什么？",
+      options: ["怕摔", "怕晒"],
     },
     cantonese: {
       label: "物品標籤",
       material: "易碎物品",
-      question: "搬呢個箱嗰陣要點？",
-      options: ["輕輕放低", "求其掟低"],
+      question: "箱入面啲嘢怕乜？",
+      options: ["怕跌", "怕曬"],
     },
   },
   {

@@ -49,8 +49,8 @@ export const LEVEL_2_MATERIALS: readonly MaterialRow[] = [
 净含量：950毫升
 保存方法：放冰箱冷藏
 保质期：7天`,
-      question: "牛奶应该放在哪里？",
-      options: ["冰箱里", "窗台上", "床底下"],
+      question: "没打开的牛奶能放几天？",
+      options: ["7天", "9天", "15天"],
     },
     cantonese: {
       label: "食品標籤",
@@ -58,8 +58,8 @@ export const LEVEL_2_MATERIALS: readonly MaterialRow[] = [
 淨含量：950毫升
 貯存方法：放雪櫃冷藏
 保質期：7日`,
-      question: "盒牛奶應該放喺邊？",
-      options: ["雪櫃入面", "窗台上面", "床下底"],
+      question: "未開嘅牛奶擺得幾多日？",
+      options: ["7日", "9日", "15日"],
     },
   },
   {
@@ -152,18 +152,18 @@ export const LEVEL_2_MATERIALS: readonly MaterialRow[] = [
       material: `电饭锅使用说明
 1. 放米，加水
 2. 盖好盖子
-3. 按“煮饭”键`,
-      question: "最后一步做什么？",
-      options: ["按“煮饭”键", "盖好盖子", "放米加水"],
+3. 按“快煮”键`,
+      question: "最后要按哪个键？",
+      options: ["快煮", "保温", "煮粥"],
     },
     cantonese: {
       label: "使用說明",
       material: `電飯煲使用說明
 1. 放米，加水
 2. 蓋好煲蓋
-3. 按「煮飯」掣`,
-      question: "最後一步做乜？",
-      options: ["撳「煮飯」掣", "冚好煲蓋", "放米加水"],
+3. 按「快煮」掣`,
+      question: "最後要撳邊個掣？",
+      options: ["快煮", "保溫", "煲粥"],
     },
   },
   {

@@ -188,8 +188,8 @@ export const LEVEL_4_MATERIALS: readonly MaterialRow[] = [
 注意：
 不要在上面晾衣服。
 取暖器倒下时，会自动断电。`,
-      question: "取暖器倒下时会怎样？",
-      options: ["温度升高", "自动断电", "响起音乐", "继续加热"],
+      question: "取暖器离墙至少要多远？",
+      options: ["半米", "1米", "2米", "3米"],
     },
     cantonese: {
       label: "設備說明書",
@@ -200,8 +200,8 @@ export const LEVEL_4_MATERIALS: readonly MaterialRow[] = [
 注意：
 請勿在暖爐上晾衫。
 暖爐翻倒時，會自動斷電。`,
-      question: "部暖爐冧低會點？",
-      options: ["溫度升高", "自動斷電", "響起音樂", "繼續發熱"],
+      question: "部暖爐至少要離牆幾遠？",
+      options: ["半米", "1米", "2米", "3米"],
     },
   },
   {
@@ -210,7 +210,7 @@ export const LEVEL_4_MATERIALS: readonly MaterialRow[] = [
     mandarin: {
       label: "短信",
       material:
-        "维修部：王阿姨您好，师傅明天上午10点来修洗衣机，大约要1小时。请先拿出里面的衣服，再关上水龙头。想改时间，请在今晚8点前回复。",
+        "维修部：王女士您好，师傅明天上午10点来修洗衣机，大约要1小时。请先拿出里面的衣服，再关上水龙头。想改时间，请在今晚8点前回复。",
       question: "师傅来之前要做什么？",
       options: ["打开水龙头", "拿出衣服", "准备零件", "搬走洗衣机"],
     },
