@@ -31,7 +31,7 @@ export const SEMANTIC_RELATION_ROWS: readonly SemanticQuestionRow[] = [
   },
   {
     question: ["哪个词和“美丽”的意思差不多？", "邊個詞同「靚」嘅意思差唔多？"],
-    answers: ["漂亮 聪明 难看 年轻", "漂亮 聰明 核突 後生"],
+    answers: ["漂亮 聪明 难看 年轻", "漂亮 聰明 醜樣 後生"],
   },
   {
     question: ["哪个词和“疲劳”的意思差不多？", "邊個詞同「攰」嘅意思差唔多？"],

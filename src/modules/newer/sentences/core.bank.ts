@@ -159,7 +159,7 @@ export const SENTENCE_CORE_ROWS: readonly PlainSentenceRow[] = [
     answers: ["洗澡 包饺子 扫地 念诗", "沖緊涼 包緊餃子 掃緊地 讀緊詩"],
   },
   {
-    sentence: ["小雨在院子里扫地。", "小雨喺院子掃緊地。"],
+    sentence: ["小雨在院子里扫地。", "小雨喺花園掃緊地。"],
     answers: ["扫地 煮粥 喝牛奶 写信", "掃緊地 煲緊粥 飲緊牛奶 寫緊信"],
   },
   {

@@ -157,8 +157,8 @@ const OTHER_PERSON_ROWS: readonly SentenceRow[] = [
     answers: ["丈夫 妻子 儿子 司机", "先生 太太 阿仔 司機"],
   },
   {
-    sentence: ["护士陪外公去验眼睛。", "護士陪公公去驗眼。"],
-    question: ["谁要验眼睛？", "邊個要驗眼？"],
+    sentence: ["护士陪外公去查视力。", "護士陪公公去驗眼。"],
+    question: ["谁要查视力？", "邊個要驗眼？"],
     answers: ["外公 护士 医生 舅舅", "公公 護士 醫生 舅父"],
   },
   {
