@@ -49,4 +49,9 @@ export const TRAINING_PAGES: Readonly<Partial<Record<TrainingId, TrainingPage>>>
   WRITING_COPY: writingOf("COPY"),
   WRITING_DICTATION: writingOf("DICTATION"),
   WRITING_FREE: writingOf("FREE"),
+  SPEECH_PHONEME: page(() => import("./articulation/ArticulationTraining"), { category: "VOWEL" }),
+  SPEECH_SYLLABLE: page(() => import("./articulation/ArticulationTraining"), { category: "COMPREHENSIVE" }),
+  SPEECH_ORAL_MOTOR: page(() => import("./articulation/OralMotorExercises")),
+  SPEECH_TONE: page(() => import("./articulation/ToneTraining")),
+  SPEECH_TONGUE_TWISTER: page(() => import("./articulation/TongueTwister")),
 };

@@ -1,6 +1,6 @@
 export * from "./aiClassification";
 export * from "./answer";
-export { getHomophones } from "./characterSounds";
+export { getHomophones, soundAlikeButForTone } from "./characterSounds";
 export * from "./classification";
 export * from "./functionWords";
 export * from "./homophones";

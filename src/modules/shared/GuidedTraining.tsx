@@ -68,7 +68,7 @@ export function GuidedTraining(props: GuidedTrainingProps) {
         title={props.title ?? name}
         onBack={onBack}
         instruction={instruction}
-        difficulty={level}
+        difficulty={run.hasLevels ? level : undefined}
         onDifficultyChange={run.chooseLevel}
         language={language}
       />

@@ -43,6 +43,9 @@ type SpokenAnswerDockProps = {
   logTag: string;
   /** A recording too short or too quiet is kept back, unless the training takes sounds of any kind. */
   checksQuality?: boolean;
+  /** Where a training has its own words for what the microphone does. */
+  labels?: { record: string; stop: string };
+  /** True from the press that asks for the microphone. */
   onRecordingChange?: (isRecording: boolean) => void;
   onSubmittingChange?: (isSubmitting: boolean) => void;
 };
@@ -51,21 +54,20 @@ type SpokenAnswerDockProps = {
 export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
   const { answer, logTag, checksQuality = true, onRecordingChange, onSubmittingChange } = props;
   const { isCantonese, submitInput, registerInteraction, muteTTS, unmuteTTS } = answer;
-  const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
+  const texts = { ...TEXTS[isCantonese ? "cantonese" : "mandarin"], ...props.labels };
   const [problem, setProblem] = useState<SpokenAnswerProblem | null>(null);
   const [failure, setFailure] = useState<unknown>(null);
   const [isSubmitting, setSubmitting] = useState(false);
   const [recording, { phase, clip }] = useRecording({
     // The engine would otherwise talk into the answer.
+    onQuietChange: (needsQuiet) => {
+      if (needsQuiet) muteTTS();
+      else unmuteTTS();
+      onRecordingChange?.(needsQuiet);
+    },
     onStart: () => {
-      muteTTS();
       registerInteraction();
       setProblem(null);
-      onRecordingChange?.(true);
-    },
-    onEnd: () => {
-      unmuteTTS();
-      onRecordingChange?.(false);
     },
     onFailure: (error) => {
       console.error("Mic error", error);

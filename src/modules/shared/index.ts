@@ -13,6 +13,7 @@ export { TrainingMenu, type TrainingMenuCard } from "./TrainingMenu";
 export { toLevel } from "./trainingRun";
 export { useChoice } from "./useChoice";
 export { useHeldAnswer } from "./useHeldAnswer";
+export { useOnLeave } from "./useOnLeave";
 export { useAutoSpeech, usePromptVoice } from "./usePromptVoice";
 export { useRecording } from "./useRecording";
 export { useTrainingOwner } from "./useTrainingOwner";

@@ -10,6 +10,8 @@ export interface RecordingState {
 export interface RecordingEvents {
   onStart?: () => void;
   onEnd?: () => void;
+  /** True from the press that asks for the microphone: whatever still sounded when it opens would be recorded too. */
+  onQuietChange?: (needsQuiet: boolean) => void;
   /** Nothing was recorded; `getRecorderErrorMessage` tells the learner why. */
   onFailure: (error: unknown) => void;
 }
@@ -42,9 +44,11 @@ export function createRecording(
   let current: Attempt | undefined;
 
   function update(next: RecordingState): void {
-    const wasRecording = state.phase === "recording";
+    const { phase } = state;
     state = next;
-    if (wasRecording && next.phase !== "recording") getEvents().onEnd?.();
+    if (phase === "recording" && next.phase !== "recording") getEvents().onEnd?.();
+    const needsQuiet = next.phase !== "idle";
+    if (needsQuiet !== (phase !== "idle")) getEvents().onQuietChange?.(needsQuiet);
     for (const listener of listeners) listener();
   }
 

@@ -14,9 +14,9 @@ export interface TrainingRun {
 export const toLevel = (level: number | null): Level =>
   Math.min(5, Math.max(1, Math.round(level ?? 1) || 1)) as Level;
 
-/** Starts at the level that the learner had reached, in the language chosen now. */
-export function openTraining(levelKey: string): TrainingRun {
-  const level = toLevel(getAdaptiveLevel(levelKey));
+/** Starts at the level that the learner had reached, or at the first where none is remembered; in the language chosen now. */
+export function openTraining(levelKey?: string): TrainingRun {
+  const level = levelKey === undefined ? 1 : toLevel(getAdaptiveLevel(levelKey));
   return { level, nextLevel: level, round: 0, language: getLanguagePreference().trainingLanguage };
 }
 

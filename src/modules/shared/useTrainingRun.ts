@@ -21,6 +21,8 @@ export interface TrainingPageProps {
 export interface TrainingRunControls {
   training: TrainingId;
   level: Level;
+  /** False for a training without levels: it stays at the first and shows none. */
+  hasLevels: boolean;
   language: TrainingLanguage;
   isCantonese: boolean;
   /** 0 for the first session since the page was opened. */
@@ -36,9 +38,17 @@ export interface TrainingRunControls {
   practiseAgain: () => void;
 }
 
-/** The level is remembered from visit to visit, for both languages as one. */
-export function useTrainingRun(training: TrainingId, cloudSession?: CloudSession): TrainingRunControls {
-  const levelKey = getLevelKey(training);
+/**
+ * The level is remembered from visit to visit, for both languages as one. Some trainings begin each visit at the first,
+ * others have no levels at all.
+ */
+export function useTrainingRun(
+  training: TrainingId,
+  cloudSession?: CloudSession,
+  levels: "remembered" | "of_visit" | "none" = "remembered",
+): TrainingRunControls {
+  const levelKey = levels === "remembered" ? getLevelKey(training) : undefined;
+  const hasLevels = levels !== "none";
   const [run, setRun] = useState(() => openTraining(levelKey));
   const level = cloudSession ? toLevel(cloudSession.level) : run.level;
   const language = cloudSession?.lang ?? run.language;
@@ -48,15 +58,18 @@ export function useTrainingRun(training: TrainingId, cloudSession?: CloudSession
   return {
     training,
     level,
+    hasLevels,
     language,
     isCantonese: language === "cantonese",
     round: run.round,
     sessionKey,
     owner,
-    chooseLevel: cloudSession ? undefined : (chosen) => setRun((current) => startRound(current, chosen)),
+    chooseLevel:
+      cloudSession || !hasLevels ? undefined : (chosen) => setRun((current) => startRound(current, chosen)),
     reachLevel: (reached) => {
+      if (!hasLevels) return;
       const nextLevel = toLevel(reached);
-      setAdaptiveLevel(levelKey, nextLevel, owner);
+      if (levelKey !== undefined) setAdaptiveLevel(levelKey, nextLevel, owner);
       setRun((current) => ({ ...current, nextLevel }));
     },
     practiseAgain: () => setRun((current) => startRound(current)),

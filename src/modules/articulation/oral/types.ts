@@ -1,3 +1,4 @@
+import type { TrainingLanguage } from "@/core";
 import type { Level } from "@/core/ui";
 
 /** A movement of mouth, tongue, jaw or face to imitate from its picture. */
@@ -13,3 +14,8 @@ export interface OralMotorExercise {
   categoryHant: string;
   level: Level;
 }
+
+export const getExerciseTexts = (exercise: OralMotorExercise, language: TrainingLanguage) =>
+  language === "cantonese"
+    ? { name: exercise.nameHant, description: exercise.descriptionHant, category: exercise.categoryHant }
+    : exercise;

@@ -37,7 +37,7 @@ export const TONE_CONTOUR_PATHS: ToneTable<{ path: string; startY: number }> = {
   mandarin: {
     1: { path: "M 10 25 H 90", startY: 25 },
     2: { path: "M 10 60 Q 50 20, 90 20", startY: 60 },
-    3: { path: "M 10 40 Q 30 70, 50 50 Q 70 20, 90 40", startY: 40 },
+    3: { path: "M 10 40 Q 45 105, 90 28", startY: 40 },
     4: { path: "M 10 20 L 90 70", startY: 20 },
   },
   cantonese: {

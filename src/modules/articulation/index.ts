@@ -1,0 +1,2 @@
+export { pickToneItemIds } from "./tones/items";
+export { pickTongueTwisterItemIds } from "./twisters/items";
