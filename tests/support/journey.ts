@@ -118,6 +118,10 @@ const PLANNED: readonly ViewState[] = [
   "READING_FUNCTIONAL_LIFE",
   "WRITING_COPY",
   "WRITING_DICTATION",
+  "SPEECH_SYLLABLE",
+  "SPEECH_ORAL_MOTOR",
+  "SPEECH_TONE",
+  "SPEECH_TONGUE_TWISTER",
 ];
 
 /** A plan whose first day is today, with a task for every training and one that opens a menu of them. */
@@ -233,8 +237,8 @@ export const say = (page: Page, words: string) => said.set(page, words);
 /** Says something into the microphone and hands it in. */
 export async function recordAnswer(page: Page, words: string): Promise<void> {
   say(page, words);
-  await press(button(page, /^点击录音|^點擊錄音/));
-  await press(button(page, /^录音中|^錄音中/));
+  await press(button(page, /^点击(录音|麦克风)|^點擊(錄音|麥克風)/));
+  await press(button(page, /[点點][击擊]停止$/));
   await press(button(page, "提交"));
 }
 

@@ -1,10 +1,54 @@
-import type { GEFAdapter } from "@/engine";
+import type { TrainingLanguage } from "@/core";
+import { createSpeechEvaluator, type GEFAdapter, type GEFItem } from "@/engine";
+import { getHomophones, withoutPunctuation } from "@/language";
+import { judgeSpokenItem } from "@/modules/shared";
+import { recognizeSpeech } from "@/speech";
 
-type Judge = NonNullable<GEFAdapter["evaluation"]>["evaluate"];
+export type SoundJudge = NonNullable<GEFAdapter["evaluation"]>["evaluate"];
 
 /** For sounds to say after a model: help comes while the learner tries, but no item ends over its time. */
-export const createSoundAdapter = (evaluate: Judge): GEFAdapter => ({
+export const createSoundAdapter = (evaluate: SoundJudge): GEFAdapter => ({
   taskType: "speech",
   timing: { getTimeoutMs: () => 0, onTimeout: () => "hint_escalate", ambientMode: "breathing_glow" },
   evaluation: { evaluate },
 });
+
+/**
+ * What was heard, in the target's own characters. A recognizer writes the same sounds in many ways, and in Cantonese in
+ * either script.
+ */
+function spellLikeTarget(target: string, heard: string, lang: TrainingLanguage): string {
+  // Chinese words that it took for English ones are known by their spaces.
+  if (!/\p{Script=Han}/u.test(heard)) return heard;
+  const characters = [...target];
+  const spelled = [...withoutPunctuation(heard)].map((character, place) => {
+    if (characters.includes(character)) return character;
+    const alike = getHomophones(character, lang);
+    const here = characters[place];
+    if (here && alike.includes(here)) return here;
+    return characters.find((other) => alike.includes(other)) ?? character;
+  });
+  return spelled.join("");
+}
+
+const evaluateSounds = createSpeechEvaluator({
+  recognizeSpeech: async (audio, mimeType, options) => {
+    const recognition = await recognizeSpeech(audio, mimeType, options);
+    const { lang = "mandarin", targetWord = "" } = options ?? {};
+    return { ...recognition, text: spellLikeTarget(targetWord, recognition.text, lang) };
+  },
+});
+
+/** Only the sounds count: neither the characters that the recognizer chose for them nor any punctuation. */
+export const createSoundJudge =
+  (lang: TrainingLanguage, getRomanization?: (item: GEFItem) => string): SoundJudge =>
+  async (item, input, context) => {
+    const result = await judgeSpokenItem(item, input, context, {
+      lang,
+      target: withoutPunctuation(item.target.text),
+      romanization: getRomanization?.(item),
+      trustsPronunciation: true,
+      judge: evaluateSounds,
+    });
+    return { ...result, target: item.target.text };
+  };

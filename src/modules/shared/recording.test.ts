@@ -7,6 +7,7 @@ const clip = new Blob(["word"], { type: "audio/webm" });
 /** A microphone that opens when the test says so. */
 function setUp() {
   const log: string[] = [];
+  const quiet: boolean[] = [];
   let callbacks!: RecorderCallbacks;
   let permit!: () => void;
   let refuse!: (error: Error) => void;
@@ -14,6 +15,7 @@ function setUp() {
     () => ({
       onStart: () => log.push("start"),
       onEnd: () => log.push("end"),
+      onQuietChange: (needsQuiet) => quiet.push(needsQuiet),
       onFailure: (error) => log.push(`failure: ${(error as Error).message}`),
     }),
     async (given) => {
@@ -36,6 +38,7 @@ function setUp() {
   return {
     recording,
     log,
+    quiet,
     state: () => recording.getState(),
     isReleased: () => callbacks.signal!.aborted,
     deliver: () => callbacks.onStop(clip),
@@ -126,4 +129,18 @@ test.each([
   deliver();
   expect(state()).toEqual({ phase: "idle", clip: null });
   expect(log).toEqual(told);
+});
+
+test("needs quiet from the press on, before the microphone is open, until it is let go", async () => {
+  const { recording, quiet, permit, refuse } = setup;
+  void recording.start();
+  expect(quiet).toEqual([true]);
+  refuse(new Error("no"));
+  await settle();
+  expect(quiet).toEqual([true, false]);
+  void recording.start();
+  permit();
+  await settle();
+  recording.close();
+  expect(quiet).toEqual([true, false, true, false]);
 });

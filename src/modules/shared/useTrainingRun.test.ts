@@ -80,3 +80,17 @@ test("a session belongs to whoever started it, and the next to who is signed in 
   expect(run.current.owner?.username).toBe("lan");
   setCurrentUser(null);
 });
+
+test.each([
+  { levels: "of_visit", next: 2, canChoose: true },
+  { levels: "none", next: 1, canChoose: false },
+] as const)("with levels: $levels, each visit begins at the first", ({ levels, next, canChoose }) => {
+  setAdaptiveLevel(KEY, 3);
+  const run = renderHook(() => useTrainingRun("EXPRESSION_NAMING", undefined, levels)).result;
+  expect(run.current).toMatchObject({ level: 1, hasLevels: canChoose });
+  expect(run.current.chooseLevel !== undefined).toBe(canChoose);
+  act(() => run.current.reachLevel(2));
+  act(() => run.current.practiseAgain());
+  expect(run.current.level).toBe(next);
+  expect(getAdaptiveLevel(KEY)).toBe(3);
+});

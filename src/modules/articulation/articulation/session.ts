@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import type { Level } from "@/core/ui";
-import { judgeSpokenItem, type TrainingSession } from "@/modules/shared";
-import { createSoundAdapter } from "../soundAdapter";
+import type { TrainingSession } from "@/modules/shared";
+import { createSoundAdapter, createSoundJudge } from "../soundAdapter";
 import { buildArticulationItems } from "./items";
 import type { ArticulationCategory } from "./types";
 
@@ -29,12 +29,6 @@ export function createArticulationSession(
     items: buildArticulationItems(category, lang, level),
     itemTimeoutMs: 0,
     welcomeConfig: { title, instruction: welcome },
-    adapter: createSoundAdapter((item, input, context) =>
-      judgeSpokenItem(item, input, context, {
-        lang,
-        romanization: item.instruction,
-        trustsPronunciation: true,
-      }),
-    ),
+    adapter: createSoundAdapter(createSoundJudge(lang, ({ instruction }) => instruction)),
   };
 }

@@ -26,7 +26,9 @@ export function ExerciseDialog({ exercise, language, onClose }: ExerciseDialogPr
     >
       <div className="grid gap-3">
         <SafeImage src={exercise.gifUrl} alt={name} className="aspect-square max-h-[52dvh] w-full" />
-        <Badge paper="red">{category}</Badge>
+        <div>
+          <Badge paper="red">{category}</Badge>
+        </div>
         <div className="flex items-start gap-3">
           <SpeakButton
             text={description}

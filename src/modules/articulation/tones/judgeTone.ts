@@ -1,21 +1,20 @@
 import type { TrainingLanguage } from "@/core";
-import type { GEFAdapter, GEFEvaluationResult } from "@/engine";
+import type { GEFEvaluationResult } from "@/engine";
 import { getErrorDimensions, getHomophones, soundAlikeButForTone, withoutPunctuation } from "@/language";
 import { judgeSpokenItem } from "@/modules/shared";
+import type { SoundJudge } from "../soundAdapter";
 
 /** From here on the scoring service, which listened for this very tone, overrules the recognizer's guess at a character. */
 const FAIR_TONE_SCORE = 60;
 
 const SOUND_IS_RIGHT = { mandarin: "音说对了，再留意声调：", cantonese: "個音啱咗，再留意聲調：" };
 
-type Judge = NonNullable<GEFAdapter["evaluation"]>["evaluate"];
-
 /**
  * A word of one syllable is otherwise known by any character of its sound, whatever the tone. Here the tone is what is
  * being practised: 汤 is no answer to 糖.
  */
 export const createToneJudge =
-  (lang: TrainingLanguage, judge = judgeSpokenItem): Judge =>
+  (lang: TrainingLanguage, judge = judgeSpokenItem): SoundJudge =>
   async (item, input, context) => {
     const result = await judge(item, input, context, {
       lang,

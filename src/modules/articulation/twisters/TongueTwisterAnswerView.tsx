@@ -15,10 +15,10 @@ export function TongueTwisterAnswerView(answer: GEFAwaitingInputProps) {
   const voice = useModelVoice(isCantonese);
   return (
     <>
-      <div className="m-auto grid w-full max-w-3xl gap-3 px-4 py-2 md:px-6">
-        <div className="answer-glow grid min-h-56 place-items-center rounded-card bg-white p-4 shadow-card md:p-7">
+      <div className="beside-dock m-auto grid w-full max-w-3xl gap-3 px-4 py-2 md:px-6">
+        <div className="answer-glow grid min-h-56 place-items-center rounded-card bg-white p-4 shadow-card md:p-7 short:min-h-40 short:p-4">
           {/* Both languages read the Mandarin text. */}
-          <h2 lang="zh-CN" className="font-bold text-word leading-normal">
+          <h2 lang="zh-CN" className="font-bold text-word leading-normal short:text-prompt">
             {text.split(/(?<=[，。])/).map((part, place) => (
               <span key={place} className="inline-block">
                 {part}

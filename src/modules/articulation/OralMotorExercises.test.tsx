@@ -1,0 +1,49 @@
+import { cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { saveRecord, setTrainingLanguage } from "@/core";
+import OralMotorExercises from "./OralMotorExercises";
+
+vi.mock("@/core", async (original) => ({
+  ...(await original<object>()),
+  saveRecord: vi.fn(async () => {}),
+}));
+
+beforeEach(() => {
+  localStorage.clear();
+  vi.mocked(saveRecord).mockClear();
+});
+afterEach(cleanup);
+
+const press = (name: string | RegExp) => fireEvent.click(screen.getByRole("button", { name }));
+
+function look(name: RegExp, close: string) {
+  press(name);
+  press(close);
+}
+
+const saved = () =>
+  vi.mocked(saveRecord).mock.calls.map(([{ module, items, totalScore }]) => ({
+    ...{ module, totalScore },
+    words: items?.map(({ word }) => word),
+  }));
+
+test("however the gallery is left, what was looked at is saved once, in the order of the first look", () => {
+  setTrainingLanguage("cantonese");
+  const { unmount } = render(<OralMotorExercises onBack={() => {}} />);
+  press("開始訓練");
+  look(/擘大口/, "做完喇");
+  look(/咧嘴笑/, "做完喇");
+  look(/擘大口/, "做完喇");
+  window.dispatchEvent(new Event("pagehide"));
+  const visit = { module: "口部運動", totalScore: 100, words: ["擘大口", "咧嘴笑"] };
+  expect(saved()).toEqual([visit]);
+  // The browser brought the page back.
+  look(/抿嘴/, "做完喇");
+  unmount();
+  expect(saved()).toEqual([visit, { ...visit, words: ["抿嘴"] }]);
+});
+
+test("looking at the cards alone saves nothing", () => {
+  render(<OralMotorExercises onBack={() => {}} />).unmount();
+  expect(saved()).toEqual([]);
+});
