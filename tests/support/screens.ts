@@ -85,6 +85,7 @@ const ANSWERS: Partial<Record<ViewState, (page: Page) => Promise<void>>> = {
   READING_FUNCTIONAL_LIFE: (page) => press(button(page, /^B/)),
   EXPRESSION_NAMING: speak,
   EXPRESSION_INTENT: speak,
+  SPEECH_TONE: speak,
   EXPRESSION_STRUCTURE: async (page) => {
     await press(page.getByRole("main").locator("button.text-prompt:enabled").first());
     const record = button(page, /^点击录音|^點擊錄音/);
@@ -159,6 +160,14 @@ const showWriting: Tour = async (application, lang, look) => {
   await look("writing results", page);
 };
 
+const showMouthExercises: Tour = async (application, lang, look) => {
+  const page = await visit(application, { lang });
+  await openTraining(page, "SPEECH_ORAL_MOTOR");
+  await look("mouth exercises", page);
+  await press(button(page, /嘟嘴/));
+  await look("one mouth exercise", page);
+};
+
 /** Walks that together come past every kind of screen. */
 export const TOURS: readonly Tour[] = [
   showGuest,
@@ -167,4 +176,5 @@ export const TOURS: readonly Tour[] = [
   ...(Object.keys(ANSWERS) as ViewState[]).map(showTraining),
   showDescription,
   showWriting,
+  showMouthExercises,
 ];

@@ -18,25 +18,30 @@ export function ExerciseDialog({ exercise, language, onClose }: ExerciseDialogPr
     <Dialog
       title={name}
       onClose={onClose}
+      className="short:max-w-2xl"
       footer={
         <Button wide onClick={onClose}>
           {texts.done}
         </Button>
       }
     >
-      <div className="grid gap-3">
-        <SafeImage src={exercise.gifUrl} alt={name} className="aspect-square max-h-[52dvh] w-full" />
-        <div>
+      <div className="grid gap-3 short:grid-cols-2 short:items-center">
+        <SafeImage
+          src={exercise.gifUrl}
+          alt={name}
+          className="aspect-square max-h-[52dvh] w-full short:max-h-[36dvh]"
+        />
+        <div className="grid justify-items-start gap-3">
           <Badge paper="red">{category}</Badge>
-        </div>
-        <div className="flex items-start gap-3">
-          <SpeakButton
-            text={description}
-            lang={language === "cantonese" ? "zh-HK" : "zh-CN"}
-            label={texts.listen}
-            size={26}
-          />
-          <p>{description}</p>
+          <div className="flex items-start gap-3">
+            <SpeakButton
+              text={description}
+              lang={language === "cantonese" ? "zh-HK" : "zh-CN"}
+              label={texts.listen}
+              size={26}
+            />
+            <p>{description}</p>
+          </div>
         </div>
       </div>
     </Dialog>
