@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from "react";
-import { getTrainingName, saveRecord, type TrainingLanguage } from "@/core";
+import { getTrainingName, saveRecord, type TrainingLanguage, type TrainingRecordInput } from "@/core";
 import type { Level } from "@/core/ui";
 import { createGEFSessionId, logGEFEvent } from "@/engine";
-import { useOnLeave } from "@/modules/shared";
-import type { OralMotorExercise } from "./types";
+import { useOnLeave, useTrainingOwner } from "@/modules/shared";
+import { getExerciseTexts, type OralMotorExercise } from "./types";
 
 const LOGGED = { module: "oral_motor_exercise", mode: "C" };
 const DONE = { totalScore: 100, accuracy: 100, fluency: 100, completeness: 100 };
@@ -11,6 +11,7 @@ const DONE = { totalScore: 100, accuracy: 100, fluency: 100, completeness: 100 }
 /** Keeps which exercises the learner looks at, and puts them into the history once the gallery is left. */
 export function useGalleryVisit(level: Level, language: TrainingLanguage) {
   const [sessionId] = useState(createGEFSessionId);
+  const owner = useTrainingOwner(sessionId);
   const visit = useRef({ openedAt: Date.now(), viewed: new Set<OralMotorExercise>() });
 
   useEffect(() => {
@@ -22,18 +23,21 @@ export function useGalleryVisit(level: Level, language: TrainingLanguage) {
     const { openedAt, viewed } = visit.current;
     if (viewed.size === 0) return;
     visit.current = { openedAt: Date.now(), viewed: new Set() };
-    saveRecord({
+    const record: TrainingRecordInput = {
       module: getTrainingName("SPEECH_ORAL_MOTOR", language),
       ...DONE,
       difficultyLevel: level,
       durationSeconds: Math.round((Date.now() - openedAt) / 1000),
-      items: [...viewed].map(({ name, nameHant }) => ({
-        word: language === "cantonese" ? nameHant : name,
+      items: [...viewed].map((exercise) => ({
+        word: getExerciseTexts(exercise, language).name,
         pinyin: "",
         score: 100,
       })),
       sessionId,
-    }).catch((error) => console.error("[OralMotorExercises] Saving the visit failed:", error));
+    };
+    saveRecord(record, owner).catch((error) =>
+      console.error("[OralMotorExercises] Saving the visit failed:", error),
+    );
   });
 
   return { view: (exercise: OralMotorExercise) => void visit.current.viewed.add(exercise) };
