@@ -13,11 +13,14 @@ export const OWN_READINGS: Readonly<Record<string, string>> = {
   卷袖子: "juǎn xiù zi", 卷好: "juǎn hǎo", 背着: "bēi zhe", 背书包: "bēi shū bāo",
   教我: "jiāo wǒ", 教你: "jiāo nǐ", 教他: "jiāo tā", 教她: "jiāo tā", 教孩子: "jiāo hái zi",
   撒盐: "sǎ yán", 撒糖: "sǎ táng", 数钱: "shǔ qián", 数一数: "shǔ yi shǔ", 数数: "shǔ shù", 得去: "děi qù",
+  对不起: "duì bu qǐ", 知道了: "zhī dào le", 帮帮我: "bāng bang wǒ", 等等: "děng deng",
+  干干净净: "gān gān jìng jìng", 漂漂亮亮: "piào piào liàng liàng", 明明白白: "míng míng bái bái",
+  热热闹闹: "rè rè nào nào", 舒舒服服: "shū shū fú fú", 客客气气: "kè kè qì qì",
 };
 
 /** Said with a light last syllable, which the dictionary gives its full tone. */
 export const LIGHT_ENDINGS =
-  "东西 舒服 干净 早上 晚上 太太 先生 谢谢 看看 时候 地方 明白 收拾 告诉 知道 窗户 打扮 名字 肚子 屁股 客人 故事 意思 消息 精神 脾气 麻烦 关系 热闹 商量";
+  "东西 舒服 干净 早上 晚上 太太 先生 谢谢 看看 时候 地方 明白 收拾 告诉 知道 窗户 打扮 名字 肚子 屁股 客人 故事 意思 消息 精神 脾气 麻烦 关系 热闹 商量 过来 客气";
 
 /** 得 and 地 between a word and what says how: mere particles, said like 的. */
 export const PARTICLES =

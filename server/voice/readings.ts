@@ -1,6 +1,7 @@
 import { customPinyin, pinyin } from "pinyin-pro";
 import { customize } from "to-jyutping";
 import { CANTONESE_LEXICON, type LexiconEntry, MANDARIN_LEXICON } from "../../src/language/lexicon";
+import { OWN_JYUTPING } from "./cantonese.readings";
 import { LIGHT_ENDINGS, OWN_READINGS, PARTICLES } from "./mandarin.readings";
 
 /** Characters that stand together; what is between them, the synthesizer reads by itself. */
@@ -24,9 +25,10 @@ customPinyin({ ...toTable(mandarinWords), ...Object.fromEntries(lightEndings), .
 
 /** A single character may be read otherwise alone than in a word: 糖 and 砂糖. */
 const cantoneseWords = toTable(CANTONESE_LEXICON.filter(isChinese));
-const cantonese = customize(
-  Object.fromEntries(Object.entries(cantoneseWords).filter(([word]) => [...word].length > 1)),
-);
+const cantonese = customize({
+  ...Object.fromEntries(Object.entries(cantoneseWords).filter(([word]) => [...word].length > 1)),
+  ...OWN_JYUTPING,
+});
 
 /** The synthesizer takes xiong, qiong and jiong for English, so it is given their sounds. */
 const IONG_INITIALS: Readonly<Record<string, string>> = { x: "S;", q: "tS;h", j: "tS;" };
