@@ -8,6 +8,7 @@ const application = provideApplication();
 /** Says what the screen shows. */
 async function sayShown(page: Page, place: number): Promise<string> {
   await page.getByText(`${place}/5`, { exact: true }).waitFor();
+  await button(page, /^点击(录音|麦克风)|^點擊(錄音|麥克風)/).waitFor();
   const shown = await page.getByRole("main").getByRole("heading", { level: 2 }).innerText();
   await recordAnswer(page, shown);
   return shown;

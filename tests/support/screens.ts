@@ -66,6 +66,13 @@ const showHomeWithoutPlan: Tour = async (application, lang, look) => {
   const page = await visit(application, { lang, as: application.server.accounts.learner });
   await button(page, stringsOf(lang).aiAdvice).waitFor();
   await look("home without a plan", page);
+  // On the same page: another visitor at the same time would slow down all the others.
+  await openTraining(page, "SPEECH_TONE");
+  await look("tone", page);
+  await openTraining(page, "SPEECH_ORAL_MOTOR");
+  await look("mouth exercises", page);
+  await press(button(page, /嘟嘴/));
+  await look("one mouth exercise", page);
 };
 
 const choose = async (page: Page) => {
@@ -85,7 +92,6 @@ const ANSWERS: Partial<Record<ViewState, (page: Page) => Promise<void>>> = {
   READING_FUNCTIONAL_LIFE: (page) => press(button(page, /^B/)),
   EXPRESSION_NAMING: speak,
   EXPRESSION_INTENT: speak,
-  SPEECH_TONE: speak,
   EXPRESSION_STRUCTURE: async (page) => {
     await press(page.getByRole("main").locator("button.text-prompt:enabled").first());
     const record = button(page, /^点击录音|^點擊錄音/);
@@ -160,14 +166,6 @@ const showWriting: Tour = async (application, lang, look) => {
   await look("writing results", page);
 };
 
-const showMouthExercises: Tour = async (application, lang, look) => {
-  const page = await visit(application, { lang });
-  await openTraining(page, "SPEECH_ORAL_MOTOR");
-  await look("mouth exercises", page);
-  await press(button(page, /嘟嘴/));
-  await look("one mouth exercise", page);
-};
-
 /** Walks that together come past every kind of screen. */
 export const TOURS: readonly Tour[] = [
   showGuest,
@@ -176,5 +174,4 @@ export const TOURS: readonly Tour[] = [
   ...(Object.keys(ANSWERS) as ViewState[]).map(showTraining),
   showDescription,
   showWriting,
-  showMouthExercises,
 ];
