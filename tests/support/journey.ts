@@ -238,7 +238,11 @@ export const say = (page: Page, words: string) => said.set(page, words);
 export async function recordAnswer(page: Page, words: string): Promise<void> {
   say(page, words);
   await press(button(page, /^点击(录音|麦克风)|^點擊(錄音|麥克風)/));
-  await press(button(page, /[点點][击擊]停止$/));
+  const stop = button(page, /[点點][击擊]停止$/);
+  await stop.waitFor();
+  // What is shorter than half a second counts as no answer, and a busy machine begins late.
+  await page.waitForTimeout(1000);
+  await press(stop);
   await press(button(page, "提交"));
 }
 
