@@ -1,6 +1,7 @@
 import type { ComponentType } from "react";
 import type { TrainingId } from "@/core";
 import { LazyPage } from "@/core/ui";
+import type { MusicTherapyMode } from "./music/record";
 import type { TrainingPageProps } from "./shared";
 import type { WritingTrainingType } from "./writing/banks";
 
@@ -32,6 +33,11 @@ const writingOf = (initialType: WritingTrainingType): TrainingPage => ({
   keepsState: true,
 });
 
+const music = page(() => import("./music/MusicTherapy"), { mode: "RAS" });
+
+/** One page for three trainings: whoever goes from one to another takes the tempo along. */
+const musicOf = (mode: MusicTherapyMode): TrainingPage => ({ ...music, props: { mode }, keepsState: true });
+
 /** Where each training is. The menus, the router, preloading and the cloud room open it by this list. */
 export const TRAINING_PAGES: Readonly<Partial<Record<TrainingId, TrainingPage>>> = {
   LISTENING_WORD: page(() => import("./listening/WordComprehension")),
@@ -54,4 +60,7 @@ export const TRAINING_PAGES: Readonly<Partial<Record<TrainingId, TrainingPage>>>
   SPEECH_ORAL_MOTOR: page(() => import("./articulation/OralMotorExercises")),
   SPEECH_TONE: page(() => import("./articulation/ToneTraining")),
   SPEECH_TONGUE_TWISTER: page(() => import("./articulation/TongueTwister")),
+  MUSIC_RAS: musicOf("RAS"),
+  MUSIC_MIT: musicOf("MIT"),
+  MUSIC_CREATION: musicOf("CREATION"),
 };

@@ -122,6 +122,9 @@ const PLANNED: readonly ViewState[] = [
   "SPEECH_ORAL_MOTOR",
   "SPEECH_TONE",
   "SPEECH_TONGUE_TWISTER",
+  "MUSIC_RAS",
+  "MUSIC_MIT",
+  "MUSIC_CREATION",
 ];
 
 /** A plan whose first day is today, with a task for every training and one that opens a menu of them. */
@@ -218,6 +221,7 @@ const AREAS: Record<string, RegExp> = {
   WRITING: /^书写表达训练|^書寫表達訓練/,
   SPEECH: /^构音与语音训练|^構音與語音訓練/,
   AAC: /^功能性交际训练|^功能性交際訓練/,
+  MUSIC: /^音乐节律练习|^音樂節律練習/,
 };
 
 /** What the page has the cloud voice say from now on, oldest first. */

@@ -1,4 +1,4 @@
-import { Check, Mic, Square, Volume2 } from "lucide-react";
+import { Check, LoaderCircle, Mic, Square, Volume2 } from "lucide-react";
 import type { ComponentProps, ReactNode } from "react";
 import { classes } from "./classes";
 
@@ -19,16 +19,28 @@ export function AnswerDock({ children, className }: { children: ReactNode; class
 
 type RecordButtonProps = Omit<ComponentProps<"button">, "children"> & {
   recording: boolean;
+  /** The recording is being prepared; the button takes no presses meanwhile. */
+  busy?: boolean;
   /** The words under the circle, which also name the button: what a press does now. */
   label: string;
 };
 
-export function RecordButton({ recording, label, className, ...rest }: RecordButtonProps) {
-  const Sign = recording ? Square : Mic;
+export function RecordButton({
+  recording,
+  busy = false,
+  label,
+  className,
+  onClick,
+  ...rest
+}: RecordButtonProps) {
+  const Sign = busy ? LoaderCircle : recording ? Square : Mic;
   return (
     <button
       type="button"
+      aria-busy={busy || undefined}
+      aria-disabled={busy || undefined}
       {...rest}
+      onClick={busy ? undefined : onClick}
       className={classes(
         "group inline-grid justify-items-center gap-3.5 rounded-card px-4 pt-2.5 font-bold leading-snug",
         className,
@@ -40,7 +52,7 @@ export function RecordButton({ recording, label, className, ...rest }: RecordBut
           recording ? "halo-recording bg-wrong-mark" : "halo-ready bg-brand",
         )}
       >
-        <Sign aria-hidden className={recording ? "size-9" : "size-11.5"} />
+        <Sign aria-hidden className={classes(recording ? "size-9" : "size-11.5", busy && "animate-spin")} />
       </span>
       {label}
     </button>

@@ -3,7 +3,7 @@ import { createCloudAsr, type ServiceAccess } from "./cloudAsr";
 import { createPronunciationScoring } from "./pronunciation";
 import { createSpeechRecognition } from "./recognizeSpeech";
 
-export { convertAudioToPcm16k, pcmToBase64 } from "./pcm";
+export { convertAudioToPcm16k, decodeRecording, pcmToBase64 } from "./pcm";
 export { toPronunciationLanguage } from "./pronunciation";
 export type * from "./types";
 export { wasAnswered } from "./wasAnswered";

@@ -25,7 +25,7 @@ export function getManualAudioEnvironment(): AudioEnvironment | undefined {
   }
 }
 
-function rootMeanSquare(samples: Float32Array): number {
+export function rootMeanSquare(samples: Float32Array): number {
   return Math.sqrt(samples.reduce((sum, sample) => sum + sample * sample, 0) / samples.length);
 }
 

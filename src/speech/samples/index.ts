@@ -10,7 +10,7 @@ import { createSpeechDataExport } from "./speechDataExport";
 import { createSpeechDataStore } from "./speechDataStore";
 import { createSpeechDataSync } from "./speechDataSync";
 
-export { getManualAudioEnvironment, measureAudioQuality } from "./audioQuality";
+export { getManualAudioEnvironment, measureAudioQuality, rootMeanSquare } from "./audioQuality";
 export type { SpeechOutcome, SpeechRecordingContext, StandaloneRecordingContext } from "./collection";
 export { getDeviceType, getSpeechStorageEstimate, type SpeechStorageEstimate } from "./device";
 export { downloadBlob } from "./downloadBlob";

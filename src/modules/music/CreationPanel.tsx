@@ -1,0 +1,98 @@
+import { Check, Feather, HeartHandshake, Lightbulb } from "lucide-react";
+import { useState } from "react";
+import { useLanguage } from "@/core";
+import { AnswerDock, Button, Card, ShareButton, TextField } from "@/core/ui";
+import { analyzeLyricsEmotion, suggestLyrics } from "@/speech";
+import { MusicBar } from "./MusicBar";
+
+type CreationPanelProps = { onFinish: (word: string, startedAt: number) => void };
+
+/** A place for a few lines of one's own, with ideas and a kind answer from the AI for those who ask. */
+export function CreationPanel({ onFinish }: CreationPanelProps) {
+  const { strings, isCantonese } = useLanguage();
+  const [startedAt] = useState(Date.now);
+  const [lyrics, setLyrics] = useState("");
+  const [suggestion, setSuggestion] = useState("");
+  const [feedback, setFeedback] = useState("");
+  const [isBusy, setBusy] = useState(false);
+
+  const ask = async (answer: Promise<string>, show: (text: string) => void) => {
+    setBusy(true);
+    show(await answer);
+    setBusy(false);
+  };
+  const shared = [
+    ["【我的诗词】", lyrics || "（空）"],
+    ["【AI 建议】", suggestion || "（暂无）"],
+    ["【情感评价】", feedback || "（暂无）"],
+  ];
+  const results = [
+    [strings.inspirationSuggestion, suggestion],
+    [strings.emotionFeedback, feedback],
+  ].filter(([, text]) => text);
+  return (
+    <>
+      <MusicBar icon={Feather} title={strings.creationTitle} />
+      <div className="mx-auto grid w-full max-w-3xl gap-4 px-4 py-5">
+        <div>
+          <h1 className="text-lead md:text-title">{strings.creationTitle}</h1>
+          <p className="mt-1 text-muted">{strings.creationDesc}</p>
+        </div>
+        <TextField
+          label={isCantonese ? "我嘅詩詞" : "我的诗词"}
+          rows={5}
+          placeholder={strings.writePlaceholder}
+          value={lyrics}
+          onChange={(event) => setLyrics(event.target.value)}
+        />
+        <div className="flex flex-wrap gap-3">
+          <Button
+            look="quiet"
+            size="compact"
+            icon={Lightbulb}
+            busy={isBusy}
+            className="flex-auto"
+            onClick={() => ask(suggestLyrics(lyrics), setSuggestion)}
+          >
+            {strings.getInspiration}
+          </Button>
+          <Button
+            look="quiet"
+            size="compact"
+            icon={HeartHandshake}
+            busy={isBusy}
+            disabled={!lyrics}
+            className="flex-auto"
+            onClick={() => ask(analyzeLyricsEmotion(lyrics), setFeedback)}
+          >
+            {strings.emotionAnalysis}
+          </Button>
+          <ShareButton
+            label={strings.shareWork}
+            iconSize={25}
+            title="我的诗创作品"
+            text={shared.map((part) => part.join("\n")).join("\n\n")}
+          />
+        </div>
+        <div aria-live="polite" className="grid gap-4">
+          {results.map(([title, text]) => (
+            <Card key={title}>
+              <h2 className="text-lead">{title}</h2>
+              <p className="mt-1 whitespace-pre-line">{text}</p>
+            </Card>
+          ))}
+        </div>
+      </div>
+      <AnswerDock>
+        <Button
+          wide
+          icon={Check}
+          className="max-w-md"
+          onClick={() => onFinish([...lyrics].slice(0, 20).join("") || "创作练习", startedAt)}
+        >
+          <span lang="zh-CN">完成创作</span>
+        </Button>
+      </AnswerDock>
+    </>
+  );
+}

@@ -1,0 +1,59 @@
+import { useEffect, useState } from "react";
+import { getLanguagePreference, saveRecord } from "@/core";
+import { createGEFSessionId, logGEFEvent } from "@/engine";
+import { type TrainingPageProps, useTrainingOwner } from "@/modules/shared";
+import { CreationPanel } from "./CreationPanel";
+import { MITPanel } from "./melodic/MITPanel";
+import { RASPanel } from "./RASPanel";
+import { buildMusicRecord, type MusicTherapyMode } from "./record";
+import { createMusicSound } from "./sound/musicSound";
+
+const LOGGED = { module: "music_therapy", mode: "C" };
+
+type MusicTherapyProps = Pick<TrainingPageProps, "onBack"> & {
+  /** May change while the page is open: tempo and sound then go on, all else starts anew. */
+  mode: MusicTherapyMode;
+};
+
+/** Moving to a beat, singing a phrase and writing a poem: one page for all three. */
+export default function MusicTherapy({ mode, onBack }: MusicTherapyProps) {
+  const [opening] = useState(() => ({
+    mode,
+    sessionId: createGEFSessionId(),
+    language: getLanguagePreference().trainingLanguage,
+    sound: createMusicSound(),
+  }));
+  const { sessionId, language, sound } = opening;
+  const [bpm, setBpm] = useState(60);
+  /** Its place in the bar, 0 to 3. */
+  const [beat, setBeat] = useState(0);
+  const owner = useTrainingOwner(mode);
+
+  useEffect(() => {
+    const data = { ...LOGGED, therapyMode: opening.mode };
+    logGEFEvent(opening.sessionId, "session_start", data);
+    return () => {
+      opening.sound.close();
+      logGEFEvent(opening.sessionId, "session_end", data);
+    };
+  }, [opening]);
+
+  const finish = (word: string, startedAt: number) => {
+    const seconds = Math.round((Date.now() - startedAt) / 1000);
+    const record = buildMusicRecord(mode, word, { language, sessionId, seconds });
+    saveRecord(record, owner).catch((error) => console.error("[MusicTherapy] Saving failed:", error));
+    onBack();
+  };
+
+  return (
+    <div className="relative flex min-h-full flex-col">
+      <span
+        title="GEF tracking active"
+        className="absolute top-1.5 right-1.5 z-10 size-2 animate-pulse rounded-full bg-teal"
+      />
+      {mode === "MIT" && <MITPanel {...{ sessionId, language, sound, bpm, onBack }} />}
+      {mode === "RAS" && <RASPanel {...{ sound, bpm, beat, setBpm, setBeat }} onFinish={finish} />}
+      {mode === "CREATION" && <CreationPanel onFinish={finish} />}
+    </div>
+  );
+}

@@ -1,0 +1,108 @@
+import { Check, Drum, Play, Square } from "lucide-react";
+import { type Dispatch, type SetStateAction, useEffect, useId, useState } from "react";
+import { useLanguage } from "@/core";
+import { AnswerDock, Button, classes } from "@/core/ui";
+import { MusicBar } from "./MusicBar";
+import { startMetronome } from "./sound/metronome";
+import type { MusicSound } from "./sound/musicSound";
+import "./music.css";
+
+type RASPanelProps = {
+  sound: MusicSound;
+  bpm: number;
+  setBpm: (bpm: number) => void;
+  beat: number;
+  setBeat: Dispatch<SetStateAction<number>>;
+  onFinish: (word: string, startedAt: number) => void;
+};
+
+/** A metronome to walk or clap to. */
+export function RASPanel({ sound, bpm, setBpm, beat, setBeat, onFinish }: RASPanelProps) {
+  const { strings } = useLanguage();
+  const [startedAt] = useState(Date.now);
+  const [isRunning, setRunning] = useState(false);
+  /** Once the learner has moved to the beat, the way on is to finish. */
+  const [hasRun, setHasRun] = useState(false);
+  const tempo = useId();
+
+  useEffect(() => {
+    if (!isRunning) return;
+    return startMetronome(sound.getMusicAudioContext(), bpm, (count) => {
+      if (count > 0) setBeat((place) => (place + 1) % 4);
+    });
+  }, [isRunning, bpm, sound, setBeat]);
+
+  const toggle = () => {
+    setRunning(!isRunning);
+    setHasRun(true);
+  };
+  const isAccented = isRunning && beat === 0;
+  return (
+    <>
+      <MusicBar icon={Drum} title={strings.rasTitle} />
+      <div className="mx-auto grid w-full max-w-2xl justify-items-center gap-5 px-4 py-5 sideways:max-w-none sideways:grid-cols-2 sideways:items-center sideways:gap-x-8 sideways:px-8">
+        <div className="text-center sideways:text-left">
+          <h1 className="text-lead md:text-title">{strings.rasTitle}</h1>
+          <p className="mt-1 text-muted">{strings.rasDesc}</p>
+        </div>
+        <div className="relative grid size-56 place-items-center sideways:row-span-2 sideways:size-44">
+          <span
+            aria-hidden
+            className={classes(
+              "absolute inset-2 rounded-full border-8 border-teal transition-[scale,opacity] duration-150 ease-calm",
+              isAccented ? "scale-110 opacity-100" : "opacity-25",
+            )}
+          />
+          <p
+            className={classes(
+              "grid size-40 content-center rounded-full bg-tint-indigo text-center text-deep-indigo transition-[scale] duration-300 ease-calm sideways:size-32",
+              isRunning && "scale-95",
+            )}
+          >
+            <span className="text-[3.5rem] leading-none font-bold tabular-nums sideways:text-[2.75rem]">
+              {bpm}
+            </span>
+            <span className="font-bold">BPM</span>
+          </p>
+        </div>
+        <div className="w-full max-w-md">
+          <input
+            type="range"
+            aria-label="BPM"
+            aria-describedby={tempo}
+            min={40}
+            max={120}
+            step={1}
+            value={bpm}
+            onChange={(event) => setBpm(Number(event.target.value))}
+            className="tempo-slider"
+          />
+          <p id={tempo} className="flex justify-between font-bold">
+            <span>{strings.slow}</span>
+            <span>{strings.fast}</span>
+          </p>
+        </div>
+      </div>
+      <AnswerDock>
+        <div className="paired grid w-full max-w-xl gap-3">
+          <Button
+            look={hasRun ? "quiet" : "primary"}
+            icon={isRunning ? Square : Play}
+            className="px-4!"
+            onClick={toggle}
+          >
+            {isRunning ? strings.stopBeat : strings.startBeat}
+          </Button>
+          <Button
+            look={hasRun ? "primary" : "quiet"}
+            icon={Check}
+            className="px-4!"
+            onClick={() => onFinish(`BPM: ${bpm}`, startedAt)}
+          >
+            <span lang="zh-CN">完成训练</span>
+          </Button>
+        </div>
+      </AnswerDock>
+    </>
+  );
+}

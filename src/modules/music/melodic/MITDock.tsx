@@ -1,0 +1,108 @@
+import { ArrowRight, Play, RotateCcw, Sparkles } from "lucide-react";
+import { useLanguage } from "@/core";
+import { AnswerDock, Button, Dialog, Notice, RecordButton, useFocusOnward } from "@/core/ui";
+import { MicrophoneFailure } from "@/modules/shared";
+import type { MITSession, MITState } from "./session";
+
+const TEXTS = {
+  mandarin: {
+    unjudged: "暂时没法评分，不影响成绩。录音还在，可以再评一次。",
+    noMicrophone: "录音没有开始",
+  },
+  cantonese: {
+    unjudged: "暫時評唔到分，唔影響成績。段錄音仲喺度，可以再評一次。",
+    noMicrophone: "開始唔到錄音",
+  },
+};
+
+type MITDockProps = { session: MITSession; state: MITState; isDemoPlaying: boolean; isCantonese: boolean };
+
+/** Records a step, has it scored and leads on to the next one. */
+export function MITDock({ session, state, isDemoPlaying, isCantonese }: MITDockProps) {
+  const { strings } = useLanguage();
+  const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
+  const { recording, isScoring, isUnjudged, offered, microphoneFailure } = state;
+  const { phase, clip } = recording;
+  const controls = useFocusOnward(clip);
+  return (
+    <AnswerDock>
+      {clip ? (
+        <div ref={controls} className="paired grid w-full max-w-md gap-3">
+          {isUnjudged && (
+            <Notice meaning="info" className="col-span-full">
+              {texts.unjudged}
+            </Notice>
+          )}
+          <Button look="quiet" icon={Play} className="px-3!" onClick={session.playRecording}>
+            {strings.playback}
+          </Button>
+          <Button look="quiet" icon={RotateCcw} className="px-3!" onClick={session.retryRecording}>
+            {strings.retryRecording}
+          </Button>
+          <Button data-next icon={Sparkles} className="px-3!" busy={isScoring} onClick={session.scoreMITStep}>
+            {strings.aiScore}
+          </Button>
+          <Button look="quiet" className="px-3!" disabled={isScoring} onClick={session.advanceMITStep}>
+            {strings.directNextStep}
+          </Button>
+        </div>
+      ) : (
+        <div ref={controls} className="grid justify-items-center">
+          <RecordButton
+            data-next
+            recording={phase === "recording"}
+            busy={phase === "opening"}
+            label={getStatus()}
+            aria-disabled={isDemoPlaying || undefined}
+            onClick={isDemoPlaying ? undefined : session.toggleMITRecording}
+          />
+          {phase !== "recording" && (
+            <button
+              type="button"
+              className="min-h-touch rounded-control px-5 font-bold text-brand underline"
+              onClick={session.advanceMITStep}
+            >
+              {strings.skipStep}
+            </button>
+          )}
+        </div>
+      )}
+      {offered && (
+        <Dialog
+          title={strings.thisStepScore}
+          onClose={session.withdrawScore}
+          closeButton={false}
+          footer={
+            <>
+              <Button wide look="quiet" onClick={session.withdrawScore}>
+                <span lang="zh-CN">返回修改</span>
+              </Button>
+              <Button wide icon={ArrowRight} onClick={session.advanceMITStep}>
+                {strings.nextStep}
+              </Button>
+            </>
+          }
+        >
+          <p className="text-center text-[4.5rem] leading-none font-bold text-deep-indigo tabular-nums">
+            {offered.score}
+          </p>
+          <p className="mt-4 text-center">{offered.feedback}</p>
+        </Dialog>
+      )}
+      {microphoneFailure !== null && (
+        <MicrophoneFailure
+          title={texts.noMicrophone}
+          error={microphoneFailure}
+          isCantonese={isCantonese}
+          onClose={session.closeNotice}
+        />
+      )}
+    </AnswerDock>
+  );
+
+  function getStatus(): string {
+    if (phase === "opening") return strings.preparingNow;
+    if (phase === "recording") return strings.recording;
+    return isDemoPlaying ? strings.listening : strings.clickMicStart;
+  }
+}

@@ -1,0 +1,71 @@
+import type { ErrorDimensions } from "@/core";
+import { addErrorDimensions, type ProsodyEvaluation } from "@/speech";
+
+/** How one scored attempt went. Scores run from 0 to 100, errors are counted. */
+export type MITAttemptDimensions = ErrorDimensions & {
+  accuracy: number;
+  fluency: number;
+  completeness: number;
+};
+
+export interface MITAttempt {
+  score: number;
+  feedback: string;
+  dimensions: MITAttemptDimensions;
+}
+
+/** A phrase that was worked through. */
+export type MITLine = MITAttemptDimensions & { score: number };
+
+type Judged = Omit<ProsodyEvaluation, "errorAnalysis" | "evaluationSource" | "articulation">;
+
+/** Singing is harder to recognise than speech, so the score is a little kinder. */
+export function rateSinging(judged: Judged): MITAttempt {
+  const dimensions = {
+    accuracy: judged.accuracy || judged.score,
+    fluency: judged.fluency || judged.rhythm,
+    completeness: judged.completeness || judged.intonation,
+    pronunciationErrors: judged.pronunciationErrors,
+    lexicalErrors: judged.lexicalErrors,
+    attentionErrors: judged.attentionErrors,
+  };
+  const { accuracy, fluency, completeness } = dimensions;
+  // In whole numbers: tenths would round some halves down.
+  const weighted = Math.round((5 * accuracy + 3 * fluency + 2 * completeness) / 10);
+  return {
+    score: Math.min(100, Math.round((weighted * 105) / 100)) || 60,
+    feedback: judged.feedback || "节奏感不错，继续加油！",
+    dimensions,
+  };
+}
+
+const mean = (scores: readonly number[]): number =>
+  Math.round(scores.reduce((sum, score) => sum + score, 0) / scores.length);
+
+/** Every attempt counts in the dimensions, but only what the learner accepted in the score; null when nothing was. */
+export function closeLine(
+  stepScores: readonly number[],
+  attempts: readonly MITAttemptDimensions[],
+): MITLine | null {
+  if (stepScores.length === 0) return null;
+  return {
+    score: mean(stepScores),
+    accuracy: mean(attempts.map(({ accuracy }) => accuracy)),
+    fluency: mean(attempts.map(({ fluency }) => fluency)),
+    completeness: mean(attempts.map(({ completeness }) => completeness)),
+    ...attempts
+      .map(({ pronunciationErrors, lexicalErrors, attentionErrors }) => ({
+        pronunciationErrors,
+        lexicalErrors,
+        attentionErrors,
+      }))
+      .reduce(addErrorDimensions),
+  };
+}
+
+/** Whether another level would suit the learner better. It only advises. */
+export function adviseLevel(line: MITLine): "up" | "down" | null {
+  const errors = line.pronunciationErrors + line.lexicalErrors + line.attentionErrors;
+  if (line.score >= 90 && errors < 2) return "up";
+  return line.score < 60 ? "down" : null;
+}

@@ -1,0 +1,229 @@
+import { getCurrentUser, saveRecord, type TrainingLanguage, type TrainingOwner } from "@/core";
+import type { Level } from "@/core/ui";
+import { createRecording, type RecordingState } from "@/modules/shared";
+import { createAudioRecorder, playBlobAudio, stopBlobAudio } from "@/speech";
+import { buildMusicRecord } from "../record";
+import type { DemoKind } from "../sound/melody";
+import type { MusicSound } from "../sound/musicSound";
+import { judgeMITStep } from "./judging";
+import type { MITPhrase } from "./phrases.bank";
+import { MIT_PROTOCOLS } from "./protocol";
+import { closeLine, type MITAttempt, type MITAttemptDimensions, type MITLine } from "./scores";
+
+export interface MITState {
+  level: Level;
+  /** Null while the learner chooses one. */
+  phrase: MITPhrase | null;
+  /** "closed": all steps are done, and the result isn't saved yet. */
+  view: "step" | "closed" | "summary";
+  stepIndex: number;
+  recording: RecordingState;
+  isScoring: boolean;
+  /** The latest attempt, until the learner accepts its score or goes back to it. */
+  offered: MITAttempt | null;
+  /** No service could judge this recording; it waits for another try. */
+  isUnjudged: boolean;
+  /** So it was with one of the phrase's recordings. */
+  wasUnjudged: boolean;
+  stepScores: readonly number[];
+  /** Every scored attempt, accepted or not. */
+  attempts: readonly MITAttemptDimensions[];
+  /** Null when no step has a score. */
+  line: MITLine | null;
+  /** Why nothing is being recorded. */
+  microphoneFailure: unknown;
+  /** Somebody ended a phrase without a single score. */
+  lacksScore: boolean;
+}
+
+const NEW_STEP = { offered: null, isUnjudged: false, isScoring: false, microphoneFailure: null };
+const NEW_PHRASE: Omit<MITState, "level" | "phrase" | "recording"> = {
+  ...NEW_STEP,
+  view: "step",
+  stepIndex: 0,
+  wasUnjudged: false,
+  stepScores: [],
+  attempts: [],
+  line: null,
+  lacksScore: false,
+};
+
+export const getMITText = ({ text, textHK }: MITPhrase, language: TrainingLanguage): string =>
+  language === "cantonese" ? textHK : text;
+
+const SERVICES = {
+  now: Date.now,
+  getUser: (): TrainingOwner | null => getCurrentUser(),
+  openRecorder: createAudioRecorder,
+  judge: judgeMITStep,
+  save: saveRecord,
+};
+
+interface MITOptions {
+  language: TrainingLanguage;
+  sessionId: string;
+  bpm: number;
+  sound: MusicSound;
+}
+
+/** Melodic intonation, from the choice of a phrase to its result, and again. */
+export function createMITSession(
+  { language, sessionId, bpm, sound }: MITOptions,
+  given: Partial<typeof SERVICES> = {},
+) {
+  const { now, getUser, openRecorder, judge, save } = { ...SERVICES, ...given };
+  const listeners = new Set<() => void>();
+  let startedAt = now();
+  /** Whoever chose the phrase; who was signed out in another tab goes on practising under the own name. */
+  let owner: TrainingOwner | null = null;
+  /** A score counts only while this is still the number that its judgement began with. */
+  let latestJudgement = 0;
+
+  const recording = createRecording(
+    () => ({
+      onEnd: sound.stopAllMusicSound,
+      onFailure: (microphoneFailure) => {
+        console.error("[MusicTherapy] Recording failed:", microphoneFailure);
+        sound.stopAllMusicSound();
+        update({ microphoneFailure });
+      },
+    }),
+    async (callbacks) => {
+      const recorder = await openRecorder(callbacks);
+      const { demo, isRecordedInSilence } = getStep();
+      // The learner sings along, so the recording waits until the melody is about to begin.
+      if (!isRecordedInSilence && !callbacks.signal?.aborted) await playDemo(demo);
+      return recorder;
+    },
+  );
+
+  let state: MITState = { level: 1, phrase: null, recording: recording.getState(), ...NEW_PHRASE };
+  recording.subscribe(() => update({ recording: recording.getState() }));
+
+  function update(change: Partial<MITState>): void {
+    state = { ...state, ...change };
+    for (const listener of listeners) listener();
+  }
+
+  const getStep = () => MIT_PROTOCOLS[state.stepIndex]!;
+  const getText = () => (state.phrase ? getMITText(state.phrase, language) : "");
+  const playDemo = (kind: DemoKind) => sound.playMITDemo(getText(), language, bpm, kind);
+
+  /** Nothing of a step may reach into the next one: no sound, no open microphone, no late score. */
+  function dropAttempt(): void {
+    latestJudgement++;
+    recording.close();
+    recording.discard();
+    stopBlobAudio();
+    sound.stopAllMusicSound();
+  }
+
+  function goTo(change: Partial<MITState>): void {
+    dropAttempt();
+    update({ ...NEW_STEP, ...change });
+  }
+
+  /** Back to the choice of a phrase, at the lowest level. */
+  function resetMITSession(change: Partial<MITState> = {}): void {
+    goTo({ ...NEW_PHRASE, phrase: null, level: 1, ...change });
+    startedAt = now();
+  }
+
+  return {
+    getState: () => state,
+    subscribe: (listener: () => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+
+    chooseLevel: (level: Level) => update({ level }),
+
+    choosePhrase(phrase: MITPhrase): void {
+      owner = getUser() ?? owner;
+      goTo({ ...NEW_PHRASE, phrase });
+    },
+
+    leavePhrase: () => goTo({ ...NEW_PHRASE, phrase: null }),
+
+    playMITStepDemo: () => void playDemo(getStep().demo),
+
+    toggleMITRecording(): void {
+      if (state.recording.phase === "recording") {
+        recording.stop();
+        return;
+      }
+      // Phones let a page sound only if it asks at the press itself, and the microphone's question takes longer.
+      sound.getMusicAudioContext();
+      update(NEW_STEP);
+      void recording.start();
+    },
+
+    playRecording(): void {
+      sound.stopAllMusicSound();
+      if (state.recording.clip) playBlobAudio(state.recording.clip);
+    },
+
+    retryRecording: () => goTo({}),
+
+    async scoreMITStep(): Promise<void> {
+      const { clip } = state.recording;
+      if (!clip || state.isScoring) return;
+      const mine = ++latestJudgement;
+      update({ isScoring: true, isUnjudged: false });
+      let attempt: MITAttempt | null = null;
+      try {
+        attempt = await judge({ recording: clip, text: getText(), action: getStep().action, sessionId });
+      } catch (error) {
+        console.error("[MusicTherapy] Scoring failed:", error);
+      }
+      if (mine !== latestJudgement) return;
+      if (attempt) {
+        const attempts = [...state.attempts, attempt.dimensions];
+        update({ isScoring: false, offered: attempt, attempts });
+      } else {
+        update({ isScoring: false, isUnjudged: true, wasUnjudged: true });
+      }
+    },
+
+    /** Back to the recording: it may be scored again, made anew or left without a score. */
+    withdrawScore: () => update({ offered: null }),
+
+    /** On to the next step, with the offered score if there is one; after the last step the phrase is done. */
+    advanceMITStep(): void {
+      const stepScores = state.offered ? [...state.stepScores, state.offered.score] : state.stepScores;
+      if (state.stepIndex < MIT_PROTOCOLS.length - 1) {
+        goTo({ stepScores, stepIndex: state.stepIndex + 1 });
+      } else {
+        goTo({ stepScores, view: "closed", line: closeLine(stepScores, state.attempts) });
+      }
+    },
+
+    saveMITSession(): void {
+      const { line } = state;
+      if (!line) {
+        resetMITSession({ lacksScore: !state.wasUnjudged });
+        return;
+      }
+      const { score, pronunciationErrors, lexicalErrors, attentionErrors, ...dimensions } = line;
+      const seconds = Math.round((now() - startedAt) / 1000);
+      const record = buildMusicRecord(
+        "MIT",
+        "第1句",
+        { language, sessionId, seconds },
+        {
+          totalScore: score,
+          ...dimensions,
+          errorDimensions: { pronunciationErrors, lexicalErrors, attentionErrors },
+        },
+      );
+      save(record, owner).catch((error) => console.error("[MusicTherapy] Saving failed:", error));
+      update({ view: "summary" });
+    },
+
+    resetMITSession: () => resetMITSession(),
+    closeNotice: () => update({ microphoneFailure: null, lacksScore: false }),
+    close: dropAttempt,
+  };
+}
+
+export type MITSession = ReturnType<typeof createMITSession>;

@@ -1,0 +1,43 @@
+import {
+  type ErrorDimensions,
+  getTrainingName,
+  type TrainingId,
+  type TrainingLanguage,
+  type TrainingRecordInput,
+} from "@/core";
+
+export type MusicTherapyMode = "RAS" | "MIT" | "CREATION";
+
+/** One practice, from its opening to its end. */
+export interface MusicRun {
+  language: TrainingLanguage;
+  sessionId: string;
+  seconds: number;
+}
+
+export type MusicScores = {
+  totalScore: number;
+  accuracy: number;
+  fluency: number;
+  completeness: number;
+  errorDimensions?: ErrorDimensions;
+};
+
+/** Moving to a beat and writing a poem can't be right or wrong: whoever did it has done all of it. */
+const DONE: MusicScores = { totalScore: 100, accuracy: 100, fluency: 100, completeness: 100 };
+
+/** `word`: what was practised, as the history shows it. */
+export function buildMusicRecord(
+  mode: MusicTherapyMode,
+  word: string,
+  { language, sessionId, seconds }: MusicRun,
+  scores = DONE,
+): TrainingRecordInput {
+  return {
+    module: getTrainingName(`MUSIC_${mode}` satisfies TrainingId, language),
+    ...scores,
+    durationSeconds: seconds,
+    items: [{ word, pinyin: "", score: scores.totalScore }],
+    sessionId,
+  };
+}
