@@ -23,7 +23,7 @@ export interface MITState {
   offered: MITAttempt | null;
   /** No service could judge this recording; it waits for another try. */
   isUnjudged: boolean;
-  /** So it was with one of the phrase's recordings. */
+  /** So it was with a recording of this phrase, and none has been judged since. */
   wasUnjudged: boolean;
   stepScores: readonly number[];
   /** Every scored attempt, accepted or not. */
@@ -179,7 +179,7 @@ export function createMITSession(
       if (mine !== latestJudgement) return;
       if (attempt) {
         const attempts = [...state.attempts, attempt.dimensions];
-        update({ isScoring: false, offered: attempt, attempts });
+        update({ isScoring: false, wasUnjudged: false, offered: attempt, attempts });
       } else {
         update({ isScoring: false, isUnjudged: true, wasUnjudged: true });
       }

@@ -3,7 +3,7 @@ import { base64ToBytes, type generateSpeech } from "@/speech";
 
 /** For the voice of a whole phrase: nobody waits longer for a service that is slow at each character. */
 const PATIENCE_MS = 8_000;
-const SILENT = /[\s".,!?;:'()[\]{}\-—_《》「」『』]/;
+const SILENT = /[\s\p{P}]/u;
 
 export const decodeBase64Audio = (audio: string, context: BaseAudioContext): Promise<AudioBuffer> =>
   context.decodeAudioData(base64ToBytes(audio).buffer);
