@@ -195,12 +195,8 @@ export async function openFromMenu(page: Page, view: ViewState): Promise<void> {
   await press(entry);
 }
 
-/** Opens a training from the sidebar and starts it. `atWelcome`: what to do before. */
-export async function openTraining(
-  page: Page,
-  view: ViewState,
-  atWelcome?: () => Promise<void>,
-): Promise<void> {
+/** Opens a training from the sidebar. */
+export async function chooseTraining(page: Page, view: ViewState): Promise<void> {
   const sidebar = page.getByRole("navigation");
   const entry = page.getByTestId(`nav-${view}`);
   const menu = menuButton(page);
@@ -209,6 +205,15 @@ export async function openTraining(
   const area = view.slice(0, view.indexOf("_"));
   if (!(await entry.isVisible())) await press(sidebar.getByRole("button", { name: AREAS[area] }));
   await press(entry);
+}
+
+/** Opens a training from the sidebar and starts it. `atWelcome`: what to do before. */
+export async function openTraining(
+  page: Page,
+  view: ViewState,
+  atWelcome?: () => Promise<void>,
+): Promise<void> {
+  await chooseTraining(page, view);
   const start = button(page, /^开始训练$|^開始訓練$/);
   if (atWelcome) await start.waitFor().then(atWelcome);
   await press(start);

@@ -3,6 +3,7 @@ import type { TrainingLanguage, ViewState } from "../../src/core";
 import {
   type Application,
   button,
+  chooseTraining,
   openFromMenu,
   openMenu,
   openTraining,
@@ -166,6 +167,36 @@ const showWriting: Tour = async (application, lang, look) => {
   await look("writing results", page);
 };
 
+const showMusic: Tour = async (application, lang, look) => {
+  const { page } = await visitAsNewcomer(application, { lang });
+  const strings = stringsOf(lang);
+  await chooseTraining(page, "MUSIC_RAS");
+  await press(button(page, strings.startBeat));
+  await look("beat", page);
+  await chooseTraining(page, "MUSIC_MIT");
+  const phrase = button(page, /五步法/).first();
+  await phrase.waitFor();
+  await look("phrases", page);
+  await press(phrase);
+  await press(button(page, strings.clickMicStart));
+  await button(page, strings.recording).waitFor();
+  await look("melody", page);
+  await button(page, strings.listenDemo).waitFor();
+  await press(button(page, strings.recording));
+  await press(button(page, strings.aiScore));
+  await button(page, strings.nextStep).waitFor();
+  await look("melody score", page);
+  await press(button(page, strings.nextStep));
+  for (let step = 2; step <= 5; step++) await press(button(page, strings.skipStep));
+  await press(button(page, strings.saveAndEnd));
+  await button(page, strings.backToCatalog).waitFor();
+  await look("melody summary", page);
+  await chooseTraining(page, "MUSIC_CREATION");
+  await press(button(page, strings.getInspiration));
+  await page.getByRole("heading", { name: strings.inspirationSuggestion }).waitFor();
+  await look("poem", page);
+};
+
 /** Walks that together come past every kind of screen. */
 export const TOURS: readonly Tour[] = [
   showGuest,
@@ -174,4 +205,5 @@ export const TOURS: readonly Tour[] = [
   ...(Object.keys(ANSWERS) as ViewState[]).map(showTraining),
   showDescription,
   showWriting,
+  showMusic,
 ];
