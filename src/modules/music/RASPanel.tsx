@@ -40,9 +40,9 @@ export function RASPanel({ sound, bpm, setBpm, beat, setBeat, onFinish }: RASPan
   return (
     <>
       <MusicBar icon={Drum} title={strings.rasTitle} />
-      <div className="mx-auto grid w-full max-w-2xl justify-items-center gap-5 px-4 py-5 sideways:max-w-none sideways:grid-cols-2 sideways:items-center sideways:gap-x-8 sideways:px-8">
+      <div className="mx-auto grid w-full max-w-2xl justify-items-center gap-5 px-4 py-5 sideways:max-w-none sideways:gap-y-1 sideways:py-2 sideways:grid-cols-2 sideways:items-center sideways:gap-x-8 sideways:px-8">
         <div className="text-center sideways:text-left">
-          <h1 className="text-lead md:text-title">{strings.rasTitle}</h1>
+          <h1 className="text-lead md:text-title sideways:sr-only">{strings.rasTitle}</h1>
           <p className="mt-1 text-muted">{strings.rasDesc}</p>
         </div>
         <div className="relative grid size-56 place-items-center sideways:row-span-2 sideways:size-44">
@@ -84,7 +84,7 @@ export function RASPanel({ sound, bpm, setBpm, beat, setBeat, onFinish }: RASPan
         </div>
       </div>
       <AnswerDock>
-        <div className="paired grid w-full max-w-xl gap-3">
+        <div className="paired grid w-full max-w-xl gap-3 sideways:max-w-sm">
           <Button
             look={hasRun ? "quiet" : "primary"}
             icon={isRunning ? Square : Play}

@@ -15,6 +15,9 @@ const TEXTS = {
   },
 };
 
+/** Four of them stand in one row where there is hardly any height. */
+const TIGHT = "px-3! sideways:gap-1.5 sideways:px-2! sideways:text-base";
+
 type MITDockProps = { session: MITSession; state: MITState; isDemoPlaying: boolean; isCantonese: boolean };
 
 /** Records a step, has it scored and leads on to the next one. */
@@ -27,29 +30,33 @@ export function MITDock({ session, state, isDemoPlaying, isCantonese }: MITDockP
   return (
     <AnswerDock>
       {clip ? (
-        <div ref={controls} className="paired grid w-full max-w-md gap-3">
+        <div
+          ref={controls}
+          className="paired grid w-full max-w-md gap-3 sideways:mr-20 sideways:flex sideways:w-auto sideways:max-w-none sideways:flex-wrap sideways:gap-2"
+        >
           {isUnjudged && (
-            <Notice meaning="info" className="col-span-full">
+            <Notice meaning="info" className="col-span-full w-full">
               {texts.unjudged}
             </Notice>
           )}
-          <Button look="quiet" icon={Play} className="px-3!" onClick={session.playRecording}>
+          <Button look="quiet" icon={Play} className={TIGHT} onClick={session.playRecording}>
             {strings.playback}
           </Button>
-          <Button look="quiet" icon={RotateCcw} className="px-3!" onClick={session.retryRecording}>
+          <Button look="quiet" icon={RotateCcw} className={TIGHT} onClick={session.retryRecording}>
             {strings.retryRecording}
           </Button>
-          <Button data-next icon={Sparkles} className="px-3!" busy={isScoring} onClick={session.scoreMITStep}>
+          <Button data-next icon={Sparkles} className={TIGHT} busy={isScoring} onClick={session.scoreMITStep}>
             {strings.aiScore}
           </Button>
-          <Button look="quiet" className="px-3!" disabled={isScoring} onClick={session.advanceMITStep}>
+          <Button look="quiet" className={TIGHT} disabled={isScoring} onClick={session.advanceMITStep}>
             {strings.directNextStep}
           </Button>
         </div>
       ) : (
-        <div ref={controls} className="grid justify-items-center">
+        <div ref={controls} className="grid justify-items-center sideways:flex sideways:items-center">
           <RecordButton
             data-next
+            className="sideways:flex sideways:items-center"
             recording={phase === "recording"}
             busy={phase === "opening"}
             label={getStatus()}
@@ -83,10 +90,10 @@ export function MITDock({ session, state, isDemoPlaying, isCantonese }: MITDockP
             </>
           }
         >
-          <p className="text-center text-[4.5rem] leading-none font-bold text-deep-indigo tabular-nums">
+          <p className="text-center text-[4.5rem] leading-none font-bold text-deep-indigo tabular-nums sideways:text-word">
             {offered.score}
           </p>
-          <p className="mt-4 text-center">{offered.feedback}</p>
+          <p className="mt-4 text-center sideways:mt-1">{offered.feedback}</p>
         </Dialog>
       )}
       {microphoneFailure !== null && (

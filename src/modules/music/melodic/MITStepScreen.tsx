@@ -26,11 +26,18 @@ export function MITStepScreen({ session, state, phrase, language, sound, bpm }: 
   const { phase } = state.recording;
   const step = MIT_PROTOCOLS[state.stepIndex]!;
   const isRecording = phase === "recording";
+  const text = getMITText(phrase, language);
+  const moves = phrase.level !== "L5" && step.action !== "ANSWER";
   return (
-    <>
-      <div className="mx-auto flex w-full max-w-6xl items-start gap-8 px-4 pt-4 md:px-6">
-        <div className="grid min-w-0 flex-1 justify-items-center gap-x-6 gap-y-3 sideways:grid-cols-2 sideways:items-center">
-          {phrase.level !== "L5" && step.action !== "ANSWER" && (
+    <div className="mx-auto flex w-full max-w-6xl flex-1 gap-8 md:px-6">
+      <div className="flex min-w-0 flex-1 flex-col">
+        <div
+          className={classes(
+            "grid justify-items-center gap-x-6 gap-y-3 px-3.5 pt-4 sideways:gap-y-1 sideways:pt-2",
+            moves && "sideways:grid-cols-2 sideways:items-center",
+          )}
+        >
+          {moves && (
             <figure className="w-full max-w-2xl text-center text-muted">
               <RhythmAnimation
                 // A new one starts together with the first note.
@@ -38,39 +45,46 @@ export function MITStepScreen({ session, state, phrase, language, sound, bpm }: 
                 animationId={phrase.animationId}
                 isPlaying={isDemoPlaying || isRecording}
                 tempo={bpm / 30}
-                className="sideways:h-36"
+                // What is to be sung, and the button to hear it, should stay above the dock.
+                className={
+                  text.length < 8
+                    ? "h-[clamp(5.5rem,100dvh_-_41rem,12rem)] sideways:h-26"
+                    : "h-[clamp(5.5rem,100dvh_-_45rem,12rem)] sideways:h-26"
+                }
               />
-              <figcaption lang="zh-CN" className="mt-1">
+              <figcaption lang="zh-CN" className="mt-1 sideways:hidden">
                 律动引导
               </figcaption>
             </figure>
           )}
-          <div className="grid justify-items-center gap-3">
-            <PhraseTiles text={getMITText(phrase, language)} sounding={syllable} />
-            <p lang="zh-CN" className="text-center text-lead">
-              {step.description}
-            </p>
-            <Button
-              look="quiet"
-              icon={Volume2}
-              busy={isDemoPlaying}
-              disabled={phase === "opening"}
-              onClick={session.playMITStepDemo}
-            >
-              {isDemoPlaying ? strings.demoPlaying : strings.listenDemo}
-            </Button>
-          </div>
+          <PhraseTiles text={text} sounding={syllable} />
+          <p lang="zh-CN" className="text-center text-lead sideways:text-base">
+            {step.description}
+          </p>
+          <Button
+            look="quiet"
+            icon={Volume2}
+            busy={isDemoPlaying}
+            disabled={phase === "opening"}
+            className={classes(
+              "sideways:min-h-touch sideways:py-1",
+              moves && "sideways:col-start-1 sideways:row-start-2",
+            )}
+            onClick={session.playMITStepDemo}
+          >
+            {isDemoPlaying ? strings.demoPlaying : strings.listenDemo}
+          </Button>
         </div>
-        <StepList current={state.stepIndex} title={strings.thisLineSteps} />
+        <MITDock {...{ session, state, isDemoPlaying }} isCantonese={language === "cantonese"} />
       </div>
-      <MITDock {...{ session, state, isDemoPlaying }} isCantonese={language === "cantonese"} />
-    </>
+      <StepList current={state.stepIndex} title={strings.thisLineSteps} />
+    </div>
   );
 }
 
 function StepList({ current, title }: { current: number; title: string }) {
   return (
-    <aside className="hidden w-72 shrink-0 rounded-card bg-white p-5 shadow-card lg:block">
+    <aside className="mt-4 hidden w-72 shrink-0 self-start rounded-card bg-white p-5 shadow-card lg:block">
       <h2 className="text-lead">{title}</h2>
       <ol lang="zh-CN" className="mt-3 grid gap-2">
         {MIT_PROTOCOLS.map(({ name }, place) => (

@@ -133,7 +133,7 @@ type RhythmAnimationProps = {
 export function RhythmAnimation({ animationId, isPlaying, tempo = 1, className = "" }: RhythmAnimationProps) {
   const { colour, parts } = FIGURES[animationId % FIGURES.length]!;
   return (
-    <PaperCard paper="indigo" className={classes("grid h-48 place-items-center overflow-hidden", className)}>
+    <PaperCard paper="indigo" className={classes("grid place-items-center overflow-hidden", className)}>
       {isPlaying ? (
         <svg
           aria-hidden
