@@ -83,7 +83,7 @@ export function RASPanel({ sound, bpm, setBpm, beat, setBeat, onFinish }: RASPan
           </p>
         </div>
       </div>
-      <AnswerDock>
+      <AnswerDock className="grid-cols-1">
         <div className="paired grid w-full max-w-xl gap-3 sideways:max-w-sm">
           <Button
             look={hasRun ? "quiet" : "primary"}

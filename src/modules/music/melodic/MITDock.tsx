@@ -28,17 +28,17 @@ export function MITDock({ session, state, isDemoPlaying, isCantonese }: MITDockP
   const { phase, clip } = recording;
   const controls = useFocusOnward(clip);
   return (
-    <AnswerDock>
+    <AnswerDock className="grid-cols-1">
+      {isUnjudged && (
+        <Notice meaning="info" className="max-w-md">
+          {texts.unjudged}
+        </Notice>
+      )}
       {clip ? (
         <div
           ref={controls}
           className="paired grid w-full max-w-md gap-3 sideways:mr-20 sideways:flex sideways:w-auto sideways:max-w-none sideways:flex-wrap sideways:gap-2"
         >
-          {isUnjudged && (
-            <Notice meaning="info" className="col-span-full w-full">
-              {texts.unjudged}
-            </Notice>
-          )}
           <Button look="quiet" icon={Play} className={TIGHT} onClick={session.playRecording}>
             {strings.playback}
           </Button>

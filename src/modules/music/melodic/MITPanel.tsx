@@ -55,7 +55,7 @@ export function MITPanel({ onBack, ...options }: MITPanelProps) {
             instruction={phrase ? describePhrase(phrase) : texts.choose}
           />
           {phrase ? (
-            <MITStepScreen {...{ session, state, phrase, ...options }} />
+            <MITStepScreen key={stepIndex} {...{ session, state, phrase, ...options }} />
           ) : (
             <MITPhrasePicker
               currentLevel={`L${level}`}

@@ -84,7 +84,7 @@ export function MITStepScreen({ session, state, phrase, language, sound, bpm }: 
 
 function StepList({ current, title }: { current: number; title: string }) {
   return (
-    <aside className="mt-4 hidden w-72 shrink-0 self-start rounded-card bg-white p-5 shadow-card lg:block">
+    <section className="mt-4 hidden w-72 shrink-0 self-start rounded-card bg-white p-5 shadow-card lg:block">
       <h2 className="text-lead">{title}</h2>
       <ol lang="zh-CN" className="mt-3 grid gap-2">
         {MIT_PROTOCOLS.map(({ name }, place) => (
@@ -103,6 +103,6 @@ function StepList({ current, title }: { current: number; title: string }) {
           </li>
         ))}
       </ol>
-    </aside>
+    </section>
   );
 }

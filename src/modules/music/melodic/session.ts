@@ -1,7 +1,7 @@
 import { getCurrentUser, saveRecord, type TrainingLanguage, type TrainingOwner } from "@/core";
 import type { Level } from "@/core/ui";
 import { createRecording, type RecordingState } from "@/modules/shared";
-import { createAudioRecorder, playBlobAudio, stopBlobAudio } from "@/speech";
+import { createAudioRecorder, playBlobAudio, stopBlobAudio, stopSpeech } from "@/speech";
 import { buildMusicRecord } from "../record";
 import type { DemoKind } from "../sound/melody";
 import type { MusicSound } from "../sound/musicSound";
@@ -154,6 +154,7 @@ export function createMITSession(
       }
       // Phones let a page sound only if it asks at the press itself, and the microphone's question takes longer.
       sound.getMusicAudioContext();
+      stopSpeech();
       update(NEW_STEP);
       void recording.start();
     },

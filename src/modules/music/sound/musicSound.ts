@@ -77,7 +77,9 @@ export function createMusicSound(given: Partial<typeof SERVICES> = {}) {
       demo = new AbortController();
       const { signal } = demo;
       update({ isDemoPlaying: true, syllable: null });
-      const clips = await loadVoiceClips(text, language, audio, () => !signal.aborted);
+      const loading = loadVoiceClips(text, language, audio, () => !signal.aborted);
+      // Notes need no voice. It is fetched all the same: the next step will want it at once.
+      const clips = kind === "tones" ? [...text].map(() => null) : await loading;
       if (signal.aborted) return false;
 
       const out = audio.createGain();
