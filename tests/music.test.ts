@@ -48,14 +48,13 @@ test.concurrent("a phrase is heard at the learner's tempo, sung until it can be 
   await chooseTraining(page, "MUSIC_RAS");
   await page.getByRole("slider").press("End");
   await chooseTraining(page, "MUSIC_MIT");
-  await press(button(page, "L2"));
-  await press(button(page, /我要喝水/));
+  await press(button(page, /喝水/));
   const { readNotes } = await listen(page);
   await press(button(page, strings.listenDemo));
   await button(page, strings.listenDemo).waitFor();
-  expect(await readNotes()).toEqual(["262 0.000", "330 0.500", "262 1.000", "330 1.500"]);
+  expect(await readNotes()).toEqual(["262 0.000", "330 0.500"]);
 
-  say(page, "我要喝水");
+  say(page, "喝水");
   for (let step = 1; step <= 5; step++) {
     if (step === 3 || step === 4) {
       await press(button(page, strings.skipStep));
