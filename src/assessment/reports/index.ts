@@ -1,0 +1,2 @@
+export { LearnerAssessmentReport } from "./LearnerAssessmentReport";
+export { TherapistAssessmentReport } from "./TherapistAssessmentReport";
