@@ -59,7 +59,7 @@ export function ItemTable({ subtest, items, texts, isOpen, onToggle }: ItemTable
   const rows = items.map((item, index) => toCells(item, index + 1, texts));
   const titles = rows[0] ?? [];
   const Chevron = isOpen ? ChevronUp : ChevronDown;
-  const padding = "px-1.5 py-2 align-top first:pl-2 last:pr-2 print:py-0.75 phone:p-0";
+  const padding = "px-2.5 py-2 align-top leading-snug print:px-2 print:py-[1.5px] phone:p-0";
   return (
     <table className="w-full break-inside-avoid border-collapse text-note tabular-nums phone:block">
       <thead className="phone:block">
@@ -94,7 +94,7 @@ export function ItemTable({ subtest, items, texts, isOpen, onToggle }: ItemTable
           ))}
         </tr>
       </thead>
-      <tbody className={classes("phone:block", !isOpen && "not-print:hidden")}>
+      <tbody className={isOpen ? "phone:block" : "not-print:hidden"}>
         {rows.map((cells, index) => (
           <tr
             key={index}

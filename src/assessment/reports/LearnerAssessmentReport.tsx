@@ -28,7 +28,10 @@ export function LearnerAssessmentReport(props: LearnerAssessmentReportProps) {
       lang={getLocaleForTrainingLanguage(isCantonese ? "cantonese" : "mandarin")}
       className="print-report-content mx-auto grid w-full max-w-4xl grid-cols-1 gap-4 px-3.5 pt-4 pb-6 md:gap-6 md:px-7"
     >
-      <PaperCard paper="teal" className="grid justify-items-center gap-1 px-4 pt-6 pb-5 text-center">
+      <PaperCard
+        paper="teal"
+        className="grid justify-items-center gap-1 px-4 pt-6 pb-5 text-center print:bg-white print:bg-none"
+      >
         <Award aria-hidden className="size-16" />
         <h2 className="text-prompt text-ink">{say("练习评估完成！", "練習評估完成！")}</h2>
         <p>{say("辛苦了！", "辛苦嗮！")}</p>
@@ -120,7 +123,7 @@ function SubtestCard({ score, isCantonese }: { score: SubtestScore; isCantonese:
             </span>
             <span>{encouragementForPercentage(percentage, isCantonese)}</span>
           </div>
-          <ScoreBar share={percentage} colour={band.bar} />
+          <ScoreBar share={percentage} colour={band.bar} track="bg-white" />
         </>
       )}
     </li>

@@ -15,7 +15,7 @@ export function ReportSection({ title, actions, isLong = false, children }: Repo
   return (
     <Card className={classes("print:rounded-none print:border-0! print:p-0", isLong && "break-inside-auto!")}>
       {title && (
-        <div className="mb-3 flex flex-wrap items-center justify-between gap-x-4 gap-y-2 break-after-avoid print:mb-1.5">
+        <div className="mb-3 flex flex-wrap items-center justify-between gap-x-4 gap-y-2 break-after-avoid print:mb-1">
           <h3 className="text-lead print:text-guide">{title}</h3>
           {actions}
         </div>

@@ -21,12 +21,12 @@ export function ScoreTable({ result, texts }: { result: AssessmentResult; texts:
     cells: [...toCells(score), `${score.completedCount}/${score.itemCount}`],
   }));
   rows.push({ key: "total", name: label("total"), isStopped: false, cells: [...toCells(result), ""] });
-  const figure = "py-2 pl-2 text-right tabular-nums print:py-1";
+  const figure = "py-2 pl-2 text-right tabular-nums print:py-0.5";
   return (
-    <table className="w-full border-collapse text-note print:border-b print:border-edge">
+    <table className="w-full border-collapse text-note print:border-b print:leading-snug print:border-edge">
       <thead>
         <tr className="border-b-2 border-edge print:border-b">
-          <th scope="col" className="py-2 text-left print:py-1 print:pl-2">
+          <th scope="col" className="py-2 text-left print:py-0.5 print:pl-2">
             {label("subtest")}
           </th>
           {[label("score"), label("maxScore"), "%", label("completed")].map((title) => (
@@ -39,7 +39,7 @@ export function ScoreTable({ result, texts }: { result: AssessmentResult; texts:
       <tbody>
         {rows.map(({ key, name, isStopped, cells }) => (
           <tr key={key} className="border-t border-line first:border-t-0 last:font-bold">
-            <th scope="row" className="py-2 text-left font-[inherit] print:py-1 print:pl-2">
+            <th scope="row" className="py-2 text-left [font-weight:inherit] print:py-0.5 print:pl-2">
               {name}
               {isStopped && <span className="text-almost">（{label("stopped")}）</span>}
             </th>

@@ -17,7 +17,7 @@ export function ErrorPatterns({ result, texts }: { result: AssessmentResult; tex
   if (!most) return null;
   return (
     <ReportSection title={texts.label("errorAnalysis")}>
-      <ul className="grid gap-2 text-guide print:gap-0 print:text-note">
+      <ul className="grid gap-2 text-guide print:gap-0 print:text-note print:leading-snug">
         {errorPatterns.map(({ type, count }) => (
           <li key={type} className="flex items-center gap-3">
             <span className="w-20 shrink-0">{texts.error(type)}</span>
@@ -49,7 +49,7 @@ export function SpeechScores({ result, texts }: { result: AssessmentResult; text
   if (!avgAiScores) return null;
   return (
     <ReportSection title={texts.label("speechScores")}>
-      <dl className="grid gap-3 print:gap-1.5">
+      <dl className="grid gap-3 print:gap-1">
         {(["accuracy", "fluency", "completeness"] as const).map((kind) => {
           const score = avgAiScores[kind];
           const band = getScoreBand(score);
