@@ -12,6 +12,7 @@ export interface PageActions {
 /** The page that every visit begins with. */
 export const home = new LazyPage(() => import("../assessment/HomePage"));
 export const personalInfo = new LazyPage(() => import("../workspaces/personal/PersonalInfo"));
+const practiceReport = new LazyPage(() => import("../assessment/PracticeReport"));
 export const legal = new LazyPage(() => import("../platform/legal/LegalPage"));
 /** Not written yet; their paths show a placeholder. */
 export const registration: LazyPage | undefined = undefined;
@@ -39,6 +40,7 @@ const inMenu =
 
 const ROUTES: Partial<Record<ViewState, Render>> = {
   DASHBOARD: navigates(home),
+  AI_THERAPIST: (_actions, view) => show(practiceReport, {}, view),
   PERSONAL_INFO: (_actions, view) => show(personalInfo, {}, view),
   LISTENING_WORD: inMenu(listening),
   LISTENING_SEMANTIC: inMenu(listening),

@@ -30,7 +30,7 @@ export function LearnerAssessmentReport(props: LearnerAssessmentReportProps) {
     >
       <PaperCard
         paper="teal"
-        className="grid justify-items-center gap-1 px-4 pt-6 pb-5 text-center print:bg-white print:bg-none"
+        className="grid justify-items-center gap-1 px-4 pt-6 pb-5 text-center print:border print:border-edge print:bg-white print:bg-none print:shadow-none"
       >
         <Award aria-hidden className="size-16" />
         <h2 className="text-prompt text-ink">{say("练习评估完成！", "練習評估完成！")}</h2>

@@ -16,6 +16,7 @@ export type {
   PracticeReportRequest,
   WeeklyPlanRequest,
 } from "./practicePlans";
+export { isFallbackReport } from "./practicePlans";
 export type { ScenarioChat } from "./scenarioChat";
 export type {
   HybridSpeechEvaluation,

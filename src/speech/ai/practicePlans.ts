@@ -59,6 +59,10 @@ const FALLBACK_REPORT: PracticeReport = {
   suggestion: "保持积极心态，坚持练习。",
 };
 
+/** Whether a report only stands in for one that the service couldn't make. Callers get copies, so the words tell. */
+export const isFallbackReport = ({ evaluation }: Partial<PracticeReport>): boolean =>
+  evaluation === FALLBACK_REPORT.evaluation;
+
 const REPORT_TEMPLATE = `{
   "evaluation": "对目前练习情况的评估",
   "strengths": ["优势1", "优势2", "优势3"],

@@ -1,0 +1,66 @@
+import { RotateCcw } from "lucide-react";
+import { useEffect, useState } from "react";
+import { useLanguage } from "@/core";
+import { Button, StateCard } from "@/core/ui";
+import { PracticeReportView } from "./practice/PracticeReportView";
+import {
+  explainFailure,
+  findPracticeReport,
+  type MadeReport,
+  makePracticeReport,
+} from "./practice/practiceReports";
+import { getPracticeAssistantCopy } from "./practice/practiceTexts";
+
+type Shown =
+  { at: "loading" } | { at: "failed"; reason: string } | ({ at: "report"; notice?: string } & MadeReport);
+
+/** What the AI practice assistant makes of the latest trainings and assessment: one report a week. */
+export default function PracticeReport() {
+  const { strings, uiLanguage } = useLanguage();
+  const copy = getPracticeAssistantCopy(uiLanguage === "zh-HK");
+  const [shown, setShown] = useState<Shown>();
+
+  async function open({ isManual = false } = {}) {
+    try {
+      const found = findPracticeReport();
+      if (found) {
+        setShown({ at: "report", ...found, notice: isManual ? copy.weeklyLockedNotice : undefined });
+        return;
+      }
+      setShown({ at: "loading" });
+      setShown({ at: "report", ...(await makePracticeReport(uiLanguage)) });
+    } catch (error) {
+      console.error("[PracticeReport]", error);
+      setShown({ at: "failed", reason: strings[explainFailure(error)] });
+    }
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another language changes the page's words, not the report.
+  useEffect(() => void open(), []);
+
+  return (
+    <div className="mx-auto grid max-w-6xl gap-4 px-3.5 pt-4 pb-8 md:gap-6 md:px-7 md:pt-8 print:block print:p-0">
+      {shown && shown.at !== "report" && <h1 className="text-prompt md:text-title">{copy.reportTitle}</h1>}
+      {shown?.at === "loading" && (
+        <StateCard state="loading" title={<strong className="text-lead">{copy.loadingTitle}</strong>}>
+          {copy.loadingDesc}
+        </StateCard>
+      )}
+      {shown?.at === "failed" && (
+        <StateCard
+          state="failed"
+          title={<span className="text-lead">{strings.cannotGenerateReport}</span>}
+          action={
+            <Button icon={RotateCcw} onClick={() => open()}>
+              {strings.retry}
+            </Button>
+          }
+        >
+          {shown.reason}
+        </StateCard>
+      )}
+      {shown?.at === "report" && (
+        <PracticeReportView {...shown} copy={copy} onUpdate={() => open({ isManual: true })} />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,77 @@
+import { expect, it, test } from "vitest";
+import { createMemoryStore, type TrainingHistoryRecord, type UserProfile } from "@/core";
+import { chooseTrainingLog, createPracticeReports, explainFailure } from "./practiceReports";
+
+const HOUR = 3_600_000;
+const NOW = Date.parse("2026-03-02T10:00:00Z");
+
+const trainedHoursAgo = (...hours: number[]) =>
+  hours.map(
+    (ago) =>
+      ({
+        date: new Date(NOW - ago * HOUR).toISOString(),
+        module: `${ago}`,
+        totalScore: 80,
+      }) as TrainingHistoryRecord,
+  );
+
+test.each([
+  {
+    name: "all of the last day, however many",
+    ago: [1, 2, 3, 4, 5, 6, 24, 25],
+    chosen: [1, 2, 3, 4, 5, 6, 24],
+  },
+  { name: "or else the last five", ago: [30, 72, 80, 90, 100, 110], chosen: [30, 72, 80, 90, 100] },
+  { name: "nothing", ago: [], chosen: [] },
+])("the report looks at $name", ({ ago, chosen }) => {
+  const log = chooseTrainingLog(trainedHoursAgo(...ago), NOW);
+  expect(log.map(({ module }) => Number(module))).toEqual(chosen);
+});
+
+function open(history = trainedHoursAgo(1)) {
+  const clock = { now: NOW };
+  const mei = { id: "local-1", username: "mei", name: "林美华" } as UserProfile;
+  const state: { user: UserProfile | null } = { user: mei };
+  const never = () => Promise.reject(new Error("only accounts of the backend have rows there"));
+  const reports = createPracticeReports({
+    store: createMemoryStore(),
+    now: () => clock.now,
+    accounts: { getCurrentUser: () => state.user },
+    getHistory: async () => history,
+    getMedicalRecords: never,
+    getAssessmentRecords: never,
+    generateTherapistReport: async () => ({ evaluation: "说话更连贯了。" }),
+  });
+  return { clock, state, mei, ...reports };
+}
+
+it("keeps a report for a week, for its owner alone", async () => {
+  const { clock, state, mei, makePracticeReport, findPracticeReport } = open();
+  await makePracticeReport("zh-CN");
+  const isFoundAfter = (days: number) => {
+    clock.now = NOW + days * 24 * HOUR;
+    return findPracticeReport() !== undefined;
+  };
+  expect([-0.1, 0, 6.9, 7].map(isFoundAfter)).toEqual([false, true, true, false]);
+  clock.now = NOW;
+  state.user = { ...mei, id: "local-2" };
+  expect(findPracticeReport()).toBeUndefined();
+});
+
+it("leaves nothing behind when its owner has signed out meanwhile", async () => {
+  const { state, mei, makePracticeReport, findPracticeReport } = open();
+  const making = makePracticeReport("zh-CN");
+  state.user = null;
+  await making;
+  state.user = mei;
+  expect(findPracticeReport()).toBeUndefined();
+});
+
+it("says why there is no report", async () => {
+  const { state, findPracticeReport, makePracticeReport } = open([]);
+  expect(await makePracticeReport("zh-CN").catch(explainFailure)).toBe("noDataForReport");
+  state.user = null;
+  expect(await makePracticeReport("zh-CN").catch(explainFailure)).toBe("loginFirstPrompt");
+  expect(findPracticeReport).toThrow();
+  expect(explainFailure(new Error("500 after 403"))).toBe("invalidApiKeyError");
+});

@@ -1,0 +1,151 @@
+import {
+  type AccountService,
+  accountService,
+  type DeviceStore,
+  getAssessmentRecords,
+  getDeviceStore,
+  getHistory,
+  getMedicalRecords,
+  isUuid,
+  type TrainingHistoryRecord,
+  type UiLanguage,
+  type UiStringKey,
+  type UserProfile,
+} from "@/core";
+import { generateTherapistReport, isFallbackReport, type PracticeReportRequest } from "@/speech";
+import { type RawReport, readReport } from "./readReport";
+
+const STORE_KEY = "aphasia_therapist_report";
+const DAY_MS = 86_400_000;
+const KEPT_DAYS = 7;
+const RECENT_COUNT = 5;
+
+export type MadeReport = {
+  report: RawReport;
+  /** ISO time. */
+  createdAt: string;
+  /** Kept for a week. One that says nothing of how practice went, or only asks to try again, is not. */
+  isKept: boolean;
+};
+
+type PracticeReportCacheEntry = { userId: string; report: RawReport; createdAt: string };
+
+type PracticeReportDeps = {
+  store: DeviceStore;
+  now: () => number;
+  accounts: Pick<AccountService, "getCurrentUser">;
+  getHistory: () => Promise<TrainingHistoryRecord[]>;
+  getMedicalRecords: typeof getMedicalRecords;
+  getAssessmentRecords: typeof getAssessmentRecords;
+  generateTherapistReport: typeof generateTherapistReport;
+};
+
+/** The newest trainings: all of the last 24 hours, or else the last five. */
+export function chooseTrainingLog(history: readonly TrainingHistoryRecord[], now: number) {
+  const ofLastDay = history.filter(({ date }) => Date.parse(date) >= now - DAY_MS);
+  const chosen = ofLastDay.length > 0 ? ofLastDay : history.slice(0, RECENT_COUNT);
+  return chosen.map(({ date, module, totalScore, accuracy, fluency }) => ({
+    date,
+    module,
+    score: totalScore,
+    accuracy,
+    fluency,
+  }));
+}
+
+/** Why there is no report, as the key of the text that says so. */
+class NoReport extends Error {
+  constructor(readonly reason: UiStringKey) {
+    super(reason);
+  }
+}
+
+export function createPracticeReports(given: Partial<PracticeReportDeps> = {}) {
+  const deps: PracticeReportDeps = {
+    store: getDeviceStore(),
+    now: Date.now,
+    accounts: accountService,
+    getHistory: () => getHistory(),
+    getMedicalRecords,
+    getAssessmentRecords,
+    generateTherapistReport,
+    ...given,
+  };
+  const { store, now } = deps;
+  const { getCurrentUser } = deps.accounts;
+
+  function loadCachedPracticeReport(userId: string): MadeReport | undefined {
+    try {
+      const entry = JSON.parse(store.getItem(STORE_KEY) ?? "null") as PracticeReportCacheEntry | null;
+      if (!entry?.report || entry.userId !== userId) return undefined;
+      const days = (now() - Date.parse(entry.createdAt)) / DAY_MS;
+      const { report, createdAt } = entry;
+      return days >= 0 && days < KEPT_DAYS ? { report, createdAt, isKept: true } : undefined;
+    } catch {
+      return undefined;
+    }
+  }
+
+  function saveCachedPracticeReport(userId: string, report: RawReport, createdAt: string): void {
+    try {
+      store.setItem(
+        STORE_KEY,
+        JSON.stringify({ userId, report, createdAt } satisfies PracticeReportCacheEntry),
+      );
+    } catch {
+      // A full store: the next visit makes a new report.
+    }
+  }
+
+  async function collectRequest(user: UserProfile): Promise<PracticeReportRequest> {
+    const hasRows = isUuid(user.id);
+    const [history, backgrounds, assessments] = await Promise.all([
+      deps.getHistory(),
+      user.medicalRecords?.length || !hasRows ? user.medicalRecords : deps.getMedicalRecords(user.id),
+      user.assessmentRecords?.length || !hasRows
+        ? user.assessmentRecords
+        : deps.getAssessmentRecords(user.id),
+    ]);
+    if (!history.length && !backgrounds?.length && !assessments?.length)
+      throw new NoReport("noDataForReport");
+    return {
+      profile: { name: user.name, age: user.age, stage: user.stage },
+      medicalRecord: backgrounds?.[0] ?? {},
+      latestAssessments: assessments?.slice(0, 1) ?? [],
+      trainingLog: chooseTrainingLog(history, now()),
+    };
+  }
+
+  function requireUser(): UserProfile {
+    const user = getCurrentUser();
+    if (!user) throw new NoReport("loginFirstPrompt");
+    return user;
+  }
+
+  return {
+    /** This week's report, if there is one. */
+    findPracticeReport: () => loadCachedPracticeReport(requireUser().id),
+
+    /** Goes on when the page is left, so that the next visit finds the report. */
+    async makePracticeReport(uiLanguage: UiLanguage): Promise<MadeReport> {
+      const user = requireUser();
+      const report = await deps.generateTherapistReport(await collectRequest(user), uiLanguage);
+      if (!report) throw new NoReport("failedToGenerateReport");
+      const createdAt = new Date(now()).toISOString();
+      const isKept = !isFallbackReport(report) && readReport(report).evaluation !== "";
+      // Whoever has signed out meanwhile leaves nothing on the device.
+      if (isKept && getCurrentUser()?.id === user.id) saveCachedPracticeReport(user.id, report, createdAt);
+      return { report, createdAt, isKept };
+    },
+  };
+}
+
+export const { findPracticeReport, makePracticeReport } = createPracticeReports();
+
+/** The text that tells the user why there is no report. */
+export function explainFailure(error: unknown): UiStringKey {
+  if (error instanceof NoReport) return error.reason;
+  const message = error instanceof Error ? error.message : String(error);
+  if (message.includes("403")) return "invalidApiKeyError";
+  return message.includes("500") ? "serverBusyError" : "errorGeneratingReport";
+}

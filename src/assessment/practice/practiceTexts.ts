@@ -1,0 +1,25 @@
+/** The AI report's own words, in both wordings. */
+const TEXTS = {
+  loadingTitle: ["AI练习助手整理中", "AI練習助手整理中"],
+  loadingDesc: [
+    "正在综合整理你的练习背景、测评结果和训练数据，生成语言认知练习建议。",
+    "正在綜合整理你嘅練習背景、測評結果同訓練數據，生成語言認知練習建議。",
+  ],
+  reportTitle: ["AI 练习助手建议", "AI 練習助手建議"],
+  performanceReviewTitle: ["综合练习表现", "綜合練習表現"],
+  suggestionTitle: ["练习建议", "練習建議"],
+  weeklyLockedButton: ["本周建议已生成", "本週建議已生成"],
+  weeklyLockedNotice: [
+    "本周练习建议已整理好，7 天内不会重复生成。您可以先按这份建议练习。",
+    "本週練習建議已整理好，7 天內不會重複生成。你可以先按這份建議練習。",
+  ],
+  goalTitle: ["练习目标设定", "練習目標設定"],
+  overviewFallback: ["练习概览", "練習概覽"],
+} as const satisfies Record<string, readonly [mandarin: string, cantonese: string]>;
+
+type PracticeAssistantCopy = Record<keyof typeof TEXTS, string>;
+
+export function getPracticeAssistantCopy(isTraditional: boolean): PracticeAssistantCopy {
+  const entries = Object.entries(TEXTS).map(([key, pair]) => [key, pair[isTraditional ? 1 : 0]]);
+  return Object.fromEntries(entries) as PracticeAssistantCopy;
+}

@@ -1,0 +1,64 @@
+import { expect, test } from "vitest";
+import { button, openFromMenu, press, visitAsNewcomer } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
+
+const application = provideApplication();
+
+const write = (content: string) => ({ body: { choices: [{ message: { content } }] } });
+const REPORT = {
+  evaluation: "该练习者这周坚持得很好。\n说话比以前更连贯了。",
+  strengths: ["听懂日常词语", "愿意开口", "会用手势补充"],
+  weaknesses: ["长句子", "少见的词"],
+  goals: {
+    shortTerm: ["每天说出五样东西", "跟读三句短句", "听懂两步指令"],
+    longTerm: "能自己打电话约朋友喝茶",
+  },
+  plan: { focus: "找词", modules: ["图片命名", "词语复述", "词汇理解"], frequency: "每天二十分钟" },
+  suggestion: "慢慢来，说错了也没关系。",
+};
+
+/** Somebody who has one assessment behind them, at the AI practice assistant. */
+async function openReport(lang: "mandarin" | "cantonese") {
+  const { page } = await visitAsNewcomer(application, { lang });
+  const username = await page.evaluate(
+    () => JSON.parse(localStorage.getItem("aphasia_current_user_cache")!).username,
+  );
+  await application.server.sql(
+    `insert into aphasia_assessment_records (user_id, date, content)
+     select id, current_date, '标准化练习评估' from profiles where username = $1`,
+    [username],
+  );
+  await openFromMenu(page, "AI_THERAPIST");
+  return page;
+}
+
+const countReports = () => application.services.requests.filter(({ path }) => path === "/api/ai/text").length;
+
+test("one report a week: it comes back without another call, and prints alone", async () => {
+  application.services.set("/api/ai/text", write(`\`\`\`json\n${JSON.stringify(REPORT)}\n\`\`\``));
+  const page = await openReport("mandarin");
+  await page.getByText("您这周坚持得很好。").waitFor();
+  const calls = countReports();
+  await page.reload();
+  await openFromMenu(page, "AI_THERAPIST");
+  await press(button(page, "本周建议已生成"));
+  await page.getByText(/7 天内不会重复生成/).waitFor();
+  expect(countReports()).toBe(calls);
+
+  await page.emulateMedia({ media: "print" });
+  expect(await page.getByText("能自己打电话约朋友喝茶").isVisible()).toBe(true);
+  for (const stray of [page.getByRole("navigation"), page.getByText(/7 天内/), button(page, "打印")])
+    expect(await stray.isVisible()).toBe(false);
+});
+
+test("a service that is down or talks nonsense costs nobody their report of the week", async () => {
+  application.services.set("/api/ai/text", { status: 400, body: { error: "not today" } });
+  const page = await openReport("cantonese");
+  await page.getByText("暂时无法生成完整报告，请稍后重试。").waitFor();
+  expect(await page.getByText("狀態: 深度分析完成").isVisible()).toBe(false);
+
+  const nonsense = { evaluation: { text: 3 }, strengths: "坚持", weaknesses: null, goals: [], plan: "每天" };
+  application.services.set("/api/ai/text", write(JSON.stringify(nonsense)));
+  await press(button(page, "重試"));
+  await page.getByText("暫無詳細評估內容").waitFor();
+});
