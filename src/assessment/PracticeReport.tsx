@@ -1,7 +1,7 @@
 import { RotateCcw } from "lucide-react";
 import { useEffect, useState } from "react";
 import { useLanguage } from "@/core";
-import { Button, StateCard } from "@/core/ui";
+import { Button, StateCard, useFocusOnward } from "@/core/ui";
 import { PracticeReportView } from "./practice/PracticeReportView";
 import {
   explainFailure,
@@ -19,6 +19,7 @@ export default function PracticeReport() {
   const { strings, uiLanguage } = useLanguage();
   const copy = getPracticeAssistantCopy(uiLanguage === "zh-HK");
   const [shown, setShown] = useState<Shown>();
+  const top = useFocusOnward(shown?.at, "top");
 
   async function open({ isManual = false } = {}) {
     try {
@@ -38,7 +39,10 @@ export default function PracticeReport() {
   useEffect(() => void open(), []);
 
   return (
-    <div className="mx-auto grid max-w-6xl gap-4 px-3.5 pt-4 pb-8 md:gap-6 md:px-7 md:pt-8 print:block print:p-0">
+    <div
+      ref={top}
+      tabIndex={-1}
+      className="mx-auto grid max-w-6xl gap-4 outline-none px-3.5 pt-4 pb-8 md:gap-6 md:px-7 md:pt-8 print:block print:p-0">
       {shown && shown.at !== "report" && <h1 className="text-prompt md:text-title">{copy.reportTitle}</h1>}
       {shown?.at === "loading" && (
         <StateCard state="loading" title={<strong className="text-lead">{copy.loadingTitle}</strong>}>

@@ -104,7 +104,7 @@ function SubtestCard({ score, isCantonese }: { score: SubtestScore; isCantonese:
         <h3 className="text-lead">
           {chooseWording(ASSESSMENT_SUBTEST_LABELS[subtest], isCantonese)}
           {stoppedByRule && (
-            <span className="text-base text-almost">{chooseWording(STOPPED, isCantonese)}</span>
+            <span className="inline-block text-base text-almost">{chooseWording(STOPPED, isCantonese)}</span>
           )}
         </h3>
         <span className="font-bold tabular-nums">{isJudged ? `${totalScore}/${maxScore}` : NO_FIGURE}</span>

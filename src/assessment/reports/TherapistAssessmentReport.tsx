@@ -47,7 +47,7 @@ export function TherapistAssessmentReport({ result, isCantonese, onBack }: Thera
       <ReportSection>
         <ScoreTable result={result} texts={texts} />
       </ReportSection>
-      <div className="grid grid-cols-1 items-start gap-4 empty:hidden md:grid-cols-2 md:gap-6 print:grid-cols-2">
+      <div className="grid grid-cols-1 items-start gap-4 empty:hidden md:gap-6 lg:grid-cols-2 print:grid-cols-2">
         <ErrorPatterns result={result} texts={texts} />
         <SpeechScores result={result} texts={texts} />
       </div>
