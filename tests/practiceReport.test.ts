@@ -61,4 +61,7 @@ test("a service that is down or talks nonsense costs nobody their report of the 
   application.services.set("/api/ai/text", write(JSON.stringify(nonsense)));
   await press(button(page, "重試"));
   await page.getByText("暫無詳細評估內容").waitFor();
+  application.services.set("/api/ai/text", write(JSON.stringify(REPORT)));
+  await press(button(page, "重試"));
+  await page.getByText("狀態: 深度分析完成").waitFor();
 });
