@@ -60,6 +60,7 @@ export const TRAINING_PAGES: Readonly<Partial<Record<TrainingId, TrainingPage>>>
   SPEECH_ORAL_MOTOR: page(() => import("./articulation/OralMotorExercises")),
   SPEECH_TONE: page(() => import("./articulation/ToneTraining")),
   SPEECH_TONGUE_TWISTER: page(() => import("./articulation/TongueTwister")),
+  AAC_SCENARIO: page(() => import("./communication/ScenarioDialogue")),
   MUSIC_RAS: musicOf("RAS"),
   MUSIC_MIT: musicOf("MIT"),
   MUSIC_CREATION: musicOf("CREATION"),

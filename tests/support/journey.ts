@@ -122,6 +122,7 @@ const PLANNED: readonly ViewState[] = [
   "SPEECH_ORAL_MOTOR",
   "SPEECH_TONE",
   "SPEECH_TONGUE_TWISTER",
+  "AAC_SCENARIO",
   "MUSIC_RAS",
   "MUSIC_MIT",
   "MUSIC_CREATION",

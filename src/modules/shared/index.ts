@@ -6,7 +6,7 @@ export { getItemTimeoutMs } from "./itemTime";
 export { judgeSpokenItem } from "./judgeSpokenItem";
 export { MicrophoneFailure } from "./MicrophoneFailure";
 export { RecordingWaveIndicator } from "./RecordingWaveIndicator";
-export { createRecording, type RecordingState } from "./recording";
+export { createRecording, type Recording, type RecordingState } from "./recording";
 export { SpokenAnswerDock } from "./SpokenAnswerDock";
 export { SpokenPrompt } from "./SpokenPrompt";
 export { createSpokenWordAdapter } from "./spokenWordAdapter";

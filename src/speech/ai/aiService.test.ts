@@ -96,6 +96,7 @@ test("a learner whose service is away gets the fixed answers", async () => {
   expect(await settle(ai.evaluateConversation([], "买菜"))).toMatchObject({
     accuracy: 70,
     attentionErrors: 1,
+    isUnjudged: true,
   });
   expect(await settle(ai.analyzeErrorWithAI("苹果", "平果", "平果"))).toMatchObject({
     primaryType: "phonemic",
@@ -114,14 +115,20 @@ test.each([
     result: { accuracy: 98, fluency: 5, completeness: 58, lexicalErrors: 1.5, feedback: "练习者很棒" },
   },
   {
-    name: "scores that are missing or no numbers count as 70",
-    reply: { accuracy: "高", fluency: null },
-    result: { accuracy: 70, fluency: 70, completeness: 70, feedback: CONVERSATION_DONE },
+    name: "a score that is missing or no number counts as 70",
+    reply: { accuracy: 90, fluency: "高", feedback: { text: "好" } },
+    result: { accuracy: 90, fluency: 70, completeness: 70, feedback: CONVERSATION_DONE },
   },
   {
-    name: "a reply that can't be read counts no errors",
+    name: "a reply without any score judges nothing",
+    reply: { accuracy: "高", fluency: null },
+    result: { accuracy: 70, fluency: 70, completeness: 70, feedback: CONVERSATION_DONE, isUnjudged: true },
+  },
+  {
+    name: "a reply that can't be read judges nothing and counts no errors",
     reply: "我不知道",
     result: {
+      isUnjudged: true,
       ...{ accuracy: 70, fluency: 70, completeness: 70, feedback: CONVERSATION_DONE },
       ...{ pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 },
     },

@@ -31,6 +31,8 @@ export interface ConversationTurn {
 /** The error counts are the model's estimates and may be missing. */
 export interface ConversationEvaluation extends PracticeScores, Partial<ErrorDimensions> {
   feedback: string;
+  /** No model has judged the conversation: the scores stand for nothing and belong in no record. */
+  isUnjudged?: true;
 }
 
 /** A judgement wants the same answer every time. */
@@ -156,9 +158,16 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       turns: readonly ConversationTurn[],
       scenario: string,
     ): Promise<ConversationEvaluation> {
+      const script = chooseScript(getUiLanguage());
       const transcript = turns.map(({ role, text }) => `${role === "user" ? "用户" : "练习助手"}: ${text}`);
       const messages = ask(
-        [AI_GOVERNANCE_PROMPT, "你正在评估一次非医疗的情景对话练习。", FEEDBACK_WORDING_RULES, STRICT_JSON],
+        [
+          AI_GOVERNANCE_PROMPT,
+          "你正在评估一次非医疗的情景对话练习。",
+          script.instruction,
+          FEEDBACK_WORDING_RULES,
+          STRICT_JSON,
+        ],
         [
           "Evaluate a learner's non-medical conversation practice.",
           `Scenario: ${scenario}`,
@@ -176,6 +185,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         lexicalErrors: 0,
         attentionErrors: 0,
         feedback: CONVERSATION_DONE,
+        isUnjudged: true,
       };
       const unanswered = { ...fallback, attentionErrors: 1 };
       return orElse("Conversation evaluation failed", unanswered, async () => {
@@ -189,7 +199,8 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         return {
           ...evaluation,
           ...clampPracticeScores(scores, true),
-          feedback: feedback || CONVERSATION_DONE,
+          feedback: (typeof feedback === "string" && feedback) || CONVERSATION_DONE,
+          ...(![accuracy, fluency, completeness].some(isScore) && { isUnjudged: true as const }),
         };
       });
     },
@@ -222,6 +233,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
   };
 }
 
+const isScore = (score: unknown): score is number => typeof score === "number" && Number.isFinite(score);
+
 /** A model may forget a score, or send a word for it: that says nothing about the learner. */
-const scoreOrDefault = (score: unknown): number =>
-  typeof score === "number" && Number.isFinite(score) ? score : DEFAULT_SCORE;
+const scoreOrDefault = (score: unknown): number => (isScore(score) ? score : DEFAULT_SCORE);

@@ -17,7 +17,7 @@ export type {
   WeeklyPlanRequest,
 } from "./practicePlans";
 export { isFallbackReport } from "./practicePlans";
-export type { ScenarioChat } from "./scenarioChat";
+export { isPartnerAway, type ScenarioChat } from "./scenarioChat";
 export type {
   HybridSpeechEvaluation,
   HybridSpeechOptions,

@@ -1,0 +1,59 @@
+import { CircleHelp, RotateCcw } from "lucide-react";
+import type { TrainingLanguage } from "@/core";
+import { Button, StateCard, useFocusOnward } from "@/core/ui";
+import { ScenarioReportView } from "./ScenarioReportView";
+import type { DialogueSession, DialogueState } from "./session";
+import type { DialogueTexts } from "./texts";
+
+type ScenarioOutcomeProps = {
+  session: DialogueSession;
+  outcome: DialogueState["outcome"];
+  language: TrainingLanguage;
+  texts: DialogueTexts;
+};
+
+/** Takes the dialogue's place while it is being judged and until the learner has seen what came of it. */
+export function ScenarioOutcome({ session, outcome, language, texts }: ScenarioOutcomeProps) {
+  const top = useFocusOnward(outcome, "top");
+  return (
+    <div ref={top} tabIndex={-1} className="grid flex-1 outline-none">
+      {outcome.step === "judging" && (
+        <StateCard
+          state="loading"
+          title="正在分析对话质量..."
+          className="m-auto w-[calc(100%-2rem)] max-w-xl"
+        >
+          AI 正在评估您的准确度、流畅度与完整度
+        </StateCard>
+      )}
+      {outcome.step === "unjudged" && (
+        <StateCard
+          state="failed"
+          icon={CircleHelp}
+          title={texts.unjudged}
+          className="m-auto w-[calc(100%-2rem)] max-w-xl"
+          action={
+            <div className="mt-3 grid w-full gap-3">
+              <Button wide icon={RotateCcw} onClick={session.judgeAgain}>
+                {texts.judgeAgain}
+              </Button>
+              <Button wide look="quiet" onClick={session.closeReport}>
+                {texts.backToTalk}
+              </Button>
+            </div>
+          }
+        >
+          {texts.unjudgedNote}
+        </StateCard>
+      )}
+      {outcome.step === "judged" && (
+        <ScenarioReportView
+          report={outcome.report}
+          language={language}
+          texts={texts}
+          onClose={session.closeReport}
+        />
+      )}
+    </div>
+  );
+}

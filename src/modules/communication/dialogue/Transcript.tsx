@@ -1,0 +1,75 @@
+import { Info } from "lucide-react";
+import { useEffect, useRef } from "react";
+import { classes } from "@/core/ui";
+import type { DialogueMessage } from "./messages";
+import { AVATAR, ScenarioAvatar } from "./ScenarioAvatar";
+import type { SpokenScene } from "./scenarios";
+import type { DialogueTexts } from "./texts";
+import { UserAvatar, useUserPicture } from "./UserAvatar";
+
+const BUBBLE =
+  "min-w-0 max-w-[80%] sideways:max-w-full rounded-control px-4 py-2 text-lead leading-snug wrap-anywhere whitespace-pre-wrap";
+
+type TranscriptProps = { messages: readonly DialogueMessage[]; scene: SpokenScene; texts: DialogueTexts };
+
+/** What has been said, down to the newest line; before that, how to begin. */
+export function Transcript({ messages, scene, texts }: TranscriptProps) {
+  const holder = useRef<HTMLDivElement>(null);
+  const picture = useUserPicture();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every new line is shown
+  useEffect(() => {
+    holder.current?.scrollTo({ top: 0, behavior: "smooth" });
+  }, [messages]);
+
+  if (messages.length === 0) {
+    return (
+      <div className="m-auto py-4 text-center sideways:py-0">
+        <p className="text-lead">
+          {texts.press}
+          <br />
+          {texts.startWith(scene.role)}
+        </p>
+        <p className="mt-2 text-muted">{texts.limit}</p>
+      </div>
+    );
+  }
+  return (
+    // Drawn from the bottom up, it stays at the newest line when a keyboard takes half of the screen.
+    <div
+      ref={holder}
+      role="log"
+      aria-live="off"
+      aria-label={texts.talk}
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys scroll it
+      tabIndex={0}
+      className="-mx-4 flex min-h-40 flex-1 flex-col-reverse overflow-y-auto overscroll-contain px-4 py-1 -outline-offset-4"
+    >
+      <ol className="mb-auto grid gap-2.5">
+        {messages.map((message, place) => (
+          <li key={place} className="flex min-w-0 animate-[appear_300ms_var(--ease-calm)] items-end gap-2">
+            {message.role === "user" ? (
+              <>
+                <p className={classes(BUBBLE, "ml-auto rounded-br-chip bg-tint-teal")}>{message.text}</p>
+                <UserAvatar picture={picture} />
+              </>
+            ) : message.isNotice ? (
+              <>
+                <span className={classes(AVATAR, "grid place-items-center text-info")}>
+                  <Info aria-hidden className="size-7" />
+                </span>
+                <p role="status" lang="zh-CN" className={classes(BUBBLE, "bg-info-soft text-base text-info")}>
+                  {message.text}
+                </p>
+              </>
+            ) : (
+              <>
+                <ScenarioAvatar src={scene.portrait} role={scene.role} />
+                <p className={classes(BUBBLE, "rounded-bl-chip bg-white shadow-card")}>{message.text}</p>
+              </>
+            )}
+          </li>
+        ))}
+      </ol>
+    </div>
+  );
+}
