@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { getLanguagePreference } from "@/core";
-import { Button, classes, Dialog } from "@/core/ui";
+import { Button, classes, Dialog, useFocusOnward } from "@/core/ui";
 import { TrainingHeader, TrainingWelcomeModal } from "@/engine";
 import { MicrophoneFailure, type TrainingPageProps } from "@/modules/shared";
 import {
@@ -23,6 +23,8 @@ export default function ScenarioDialogue({ onBack }: Pick<TrainingPageProps, "on
   const isCantonese = language === "cantonese";
   const { isLive, outcome, startFailure, microphoneFailure } = state;
 
+  const isTalk = outcome.step === "none" || outcome.step === "tooShort";
+  const stage = useFocusOnward(isTalk ? "talk" : outcome.step);
   useEffect(() => session.attach(), [session]);
 
   return (
@@ -37,20 +39,22 @@ export default function ScenarioDialogue({ onBack }: Pick<TrainingPageProps, "on
         title="GEF tracking active"
         className="absolute top-1.5 right-1.5 size-2 rounded-full bg-teal/60"
       />
-      {outcome.step === "none" || outcome.step === "tooShort" ? (
-        <div
-          className={classes(
-            "mx-auto flex min-h-0 w-full max-w-3xl flex-1 flex-col gap-2 px-4 pt-2 sideways:grid sideways:grid-cols-2",
-            isLive ? "sideways:grid-rows-[auto_minmax(0,1fr)]" : "sideways:grid-rows-[minmax(0,1fr)_auto]",
-          )}
-        >
-          <SceneBar {...{ state, language, texts }} onChoose={session.chooseScene} />
-          <Transcript messages={state.messages} scene={getScene(state.sceneId, language)} texts={texts} />
-          <DialogueControls {...{ session, state, texts }} />
-        </div>
-      ) : (
-        <ScenarioOutcome {...{ session, outcome, language, texts }} />
-      )}
+      <div ref={stage} tabIndex={-1} className="flex min-h-0 flex-1 flex-col outline-none">
+        {isTalk ? (
+          <div
+            className={classes(
+              "mx-auto flex min-h-0 w-full max-w-3xl flex-1 flex-col gap-2 px-4 pt-2 sideways:grid sideways:grid-cols-2",
+              isLive ? "sideways:grid-rows-[auto_minmax(0,1fr)]" : "sideways:grid-rows-[minmax(0,1fr)_auto]",
+            )}
+          >
+            <SceneBar {...{ state, language, texts }} onChoose={session.chooseScene} />
+            <Transcript messages={state.messages} scene={getScene(state.sceneId, language)} texts={texts} />
+            <DialogueControls {...{ session, state, texts }} />
+          </div>
+        ) : (
+          <ScenarioOutcome {...{ session, outcome, language, texts }} />
+        )}
+      </div>
       {!welcomed && (
         <TrainingWelcomeModal
           title={texts.title}

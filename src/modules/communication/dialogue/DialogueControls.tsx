@@ -10,8 +10,8 @@ type DialogueControlsProps = { session: DialogueSession; state: DialogueState; t
 
 /** Starts the dialogue; then everything to answer with, and the ways out. */
 export function DialogueControls({ session, state, texts }: DialogueControlsProps) {
-  const { isLive, outcome } = state;
-  const dock = useFocusOnward(isLive);
+  const { isLive, isStarting, outcome } = state;
+  const dock = useFocusOnward(isLive && !isStarting);
   return (
     <div
       ref={dock}

@@ -1,6 +1,6 @@
 import { CircleHelp, RotateCcw } from "lucide-react";
 import type { TrainingLanguage } from "@/core";
-import { Button, StateCard, useFocusOnward } from "@/core/ui";
+import { Button, StateCard } from "@/core/ui";
 import { ScenarioReportView } from "./ScenarioReportView";
 import type { DialogueSession, DialogueState } from "./session";
 import type { DialogueTexts } from "./texts";
@@ -14,9 +14,8 @@ type ScenarioOutcomeProps = {
 
 /** Takes the dialogue's place while it is being judged and until the learner has seen what came of it. */
 export function ScenarioOutcome({ session, outcome, language, texts }: ScenarioOutcomeProps) {
-  const top = useFocusOnward(outcome, "top");
   return (
-    <div ref={top} tabIndex={-1} className="grid flex-1 outline-none">
+    <div className="grid flex-1">
       {outcome.step === "judging" && (
         <StateCard
           state="loading"
@@ -34,7 +33,7 @@ export function ScenarioOutcome({ session, outcome, language, texts }: ScenarioO
           className="m-auto w-[calc(100%-2rem)] max-w-xl"
           action={
             <div className="mt-3 grid w-full gap-3">
-              <Button wide icon={RotateCcw} onClick={session.judgeAgain}>
+              <Button data-next wide icon={RotateCcw} onClick={session.judgeAgain}>
                 {texts.judgeAgain}
               </Button>
               <Button wide look="quiet" onClick={session.closeReport}>

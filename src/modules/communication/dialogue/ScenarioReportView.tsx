@@ -8,7 +8,7 @@ import { getImprovementTips } from "./tips";
 
 const TIP_RATE = 0.9;
 
-export function formatDuration(seconds: number): string {
+function formatDuration(seconds: number): string {
   return seconds < 60
     ? `${seconds}s`
     : `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`;

@@ -48,13 +48,13 @@ export function SceneBar({ state, language, texts, onChoose }: SceneBarProps) {
           />
         </span>
       </div>
-      <section className="flex items-center gap-3 overflow-hidden rounded-card bg-white pr-4 shadow-card sideways:gap-2 sideways:pr-2.5">
+      <section className="flex flex-wrap items-center gap-3 overflow-hidden rounded-card bg-white pr-4 shadow-card sideways:gap-2 sideways:pr-2.5">
         <SafeImage
           src={scene.picture.src}
           alt={scene.picture.alt}
           className="size-24 shrink-0 [@media(height<47rem)]:size-18 sideways:size-14! [@media(height>=56rem)]:md:size-36"
         />
-        <div className="min-w-0 flex-1 leading-tight">
+        <div className="min-w-[5rem] flex-1 leading-tight">
           <p className="text-muted">{scene.name}</p>
           <h2 className="text-prompt leading-tight">{scene.role}</h2>
         </div>

@@ -8,7 +8,7 @@ import type { DialogueTexts } from "./texts";
 import { UserAvatar, useUserPicture } from "./UserAvatar";
 
 const BUBBLE =
-  "min-w-0 max-w-[80%] sideways:max-w-full rounded-control px-4 py-2 text-lead leading-snug wrap-anywhere whitespace-pre-wrap";
+  "min-w-0 max-w-[80%] sideways:max-w-full rounded-control px-4 py-2 leading-snug wrap-anywhere whitespace-pre-wrap";
 
 type TranscriptProps = { messages: readonly DialogueMessage[]; scene: SpokenScene; texts: DialogueTexts };
 
@@ -49,7 +49,9 @@ export function Transcript({ messages, scene, texts }: TranscriptProps) {
           <li key={place} className="flex min-w-0 animate-[appear_300ms_var(--ease-calm)] items-end gap-2">
             {message.role === "user" ? (
               <>
-                <p className={classes(BUBBLE, "ml-auto rounded-br-chip bg-tint-teal")}>{message.text}</p>
+                <p className={classes(BUBBLE, "ml-auto rounded-br-chip bg-tint-teal text-lead")}>
+                  {message.text}
+                </p>
                 <UserAvatar picture={picture} />
               </>
             ) : message.isNotice ? (
@@ -57,14 +59,16 @@ export function Transcript({ messages, scene, texts }: TranscriptProps) {
                 <span className={classes(AVATAR, "grid place-items-center text-info")}>
                   <Info aria-hidden className="size-7" />
                 </span>
-                <p role="status" lang="zh-CN" className={classes(BUBBLE, "bg-info-soft text-base text-info")}>
+                <p role="status" lang="zh-CN" className={classes(BUBBLE, "bg-info-soft text-info")}>
                   {message.text}
                 </p>
               </>
             ) : (
               <>
                 <ScenarioAvatar src={scene.portrait} role={scene.role} />
-                <p className={classes(BUBBLE, "rounded-bl-chip bg-white shadow-card")}>{message.text}</p>
+                <p className={classes(BUBBLE, "rounded-bl-chip bg-white text-lead shadow-card")}>
+                  {message.text}
+                </p>
               </>
             )}
           </li>

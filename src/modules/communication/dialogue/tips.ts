@@ -2,7 +2,7 @@ import type { TrainingLanguage } from "@/core";
 import type { ErrorDimensions } from "@/speech";
 
 /** What helps against each kind of error. */
-export const IMPROVEMENT_TIPS = {
+const IMPROVEMENT_TIPS = {
   phonemic: {
     zh: "如果发现发音总是一点点对不上，可以先听一遍标准发音，然后试着把每个音节拆开慢慢说，再连起来读。",
     zhHant: "如果發現發音總係差少少，可以先聽一遍標準發音，然後試下將每個音節拆開慢慢講，再連埋一齊讀。",
