@@ -48,7 +48,12 @@ export default function ScenarioDialogue({ onBack }: Pick<TrainingPageProps, "on
             )}
           >
             <SceneBar {...{ state, language, texts }} onChoose={session.chooseScene} />
-            <Transcript messages={state.messages} scene={getScene(state.sceneId, language)} texts={texts} />
+            <Transcript
+              messages={state.messages}
+              isPartnerAway={state.isPartnerAway}
+              scene={getScene(state.sceneId, language)}
+              texts={texts}
+            />
             <DialogueControls {...{ session, state, texts }} />
           </div>
         ) : (

@@ -18,7 +18,7 @@ export function DialogueControls({ session, state, texts }: DialogueControlsProp
       className={classes(
         "-mx-4 grid grid-cols-1 gap-2 border-t border-line px-4 pt-2 pb-[max(0.5rem,env(safe-area-inset-bottom))] md:mx-0 md:px-0 sideways:col-start-2 sideways:content-start sideways:border-0",
         // Beside the button for the full screen.
-        isLive ? "sideways:row-span-2 sideways:row-start-1 sideways:pt-0" : "sideways:pr-20",
+        isLive ? "sideways:row-span-2 sideways:row-start-1 sideways:pt-0" : "md:max-xl:pr-20",
       )}
     >
       {isLive ? (
@@ -72,7 +72,7 @@ function LiveControls({ session, state, texts }: DialogueControlsProps) {
         </SideButton>
       </div>
       <form
-        className="flex gap-2"
+        className="flex gap-2 md:max-xl:pr-18 sideways:pr-0!"
         onSubmit={(event) => {
           event.preventDefault();
           sendTypedMessage();
@@ -94,9 +94,8 @@ function LiveControls({ session, state, texts }: DialogueControlsProps) {
 }
 
 function StatusLine({ state, texts }: Pick<DialogueControlsProps, "state" | "texts">) {
-  const { status, recognizing, isPartnerAway } = state;
+  const { status, recognizing } = state;
   const waiting = recognizing > 0 ? NOTICES.recognizing : status === "connecting" && NOTICES.starting;
-  if (!waiting && isPartnerAway) return <Notice meaning="almost">{texts.partnerAway}</Notice>;
   return (
     <p role="status" className="flex items-center justify-center gap-2 leading-snug text-muted">
       {waiting ? (

@@ -37,7 +37,7 @@ export function ScenarioReportView({ report, language, texts, onClose }: Scenari
     ] as const
   ).filter(([, count]) => count > 0);
   return (
-    <div className="mx-auto grid w-full max-w-3xl content-start gap-4 px-4 pt-2 pb-6">
+    <div className="mx-auto grid w-full max-w-3xl content-start gap-4 px-4 pt-2 pb-6 md:pb-24">
       <Confetti active />
       <div className="flex items-center gap-2">
         <h2 className="min-w-0 flex-1 text-prompt">{texts.report}</h2>

@@ -1,6 +1,6 @@
 import { Info } from "lucide-react";
 import { useEffect, useRef } from "react";
-import { classes } from "@/core/ui";
+import { classes, Notice } from "@/core/ui";
 import type { DialogueMessage } from "./messages";
 import { AVATAR, ScenarioAvatar } from "./ScenarioAvatar";
 import type { SpokenScene } from "./scenarios";
@@ -10,10 +10,15 @@ import { UserAvatar, useUserPicture } from "./UserAvatar";
 const BUBBLE =
   "min-w-0 max-w-[80%] sideways:max-w-full rounded-control px-4 py-2 leading-snug wrap-anywhere whitespace-pre-wrap";
 
-type TranscriptProps = { messages: readonly DialogueMessage[]; scene: SpokenScene; texts: DialogueTexts };
+type TranscriptProps = {
+  messages: readonly DialogueMessage[];
+  isPartnerAway: boolean;
+  scene: SpokenScene;
+  texts: DialogueTexts;
+};
 
 /** What has been said, down to the newest line; before that, how to begin. */
-export function Transcript({ messages, scene, texts }: TranscriptProps) {
+export function Transcript({ messages, isPartnerAway, scene, texts }: TranscriptProps) {
   const holder = useRef<HTMLDivElement>(null);
   const picture = useUserPicture();
   // biome-ignore lint/correctness/useExhaustiveDependencies: every new line is shown
@@ -73,6 +78,11 @@ export function Transcript({ messages, scene, texts }: TranscriptProps) {
             )}
           </li>
         ))}
+        {isPartnerAway && (
+          <li>
+            <Notice meaning="almost">{texts.partnerAway}</Notice>
+          </li>
+        )}
       </ol>
     </div>
   );
