@@ -70,6 +70,15 @@ const showHomeWithoutPlan: Tour = async (application, lang, look) => {
   // On the same page: another visitor at the same time would slow down all the others.
   await openTraining(page, "SPEECH_TONE");
   await look("tone", page);
+  await openTraining(page, "AAC_SCENARIO");
+  await press(button(page, /^[开開]始[对對][话話]$/));
+  await page.getByRole("textbox").fill("要");
+  await press(button(page, /^[发發]送/));
+  await page.getByText(/^抱歉/).waitFor();
+  await look("dialogue without a partner", page);
+  await press(button(page, /^[挂掛][断斷]/));
+  await button(page, /^再[评評]一次$/).waitFor();
+  await look("dialogue without a judge", page);
   await openTraining(page, "SPEECH_ORAL_MOTOR");
   await look("mouth exercises", page);
   await press(button(page, /嘟嘴/));
