@@ -4,6 +4,7 @@ import {
   isFamilyAllowedView,
   isGuestAllowedView,
   isLocalId,
+  isPractisingIn,
   isTrainingView,
   logoutUser,
   type UserProfile,
@@ -65,7 +66,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
   const grace = createSessionGrace(deps);
 
   /** A sign-in or sign-out in another tab must not take a practice off the screen. */
-  const isPractising = () => isTrainingView(state.view);
+  const isPractising = () => isPractisingIn(state.view);
 
   function update(changes: Partial<ShellState>): void {
     const previous = state;

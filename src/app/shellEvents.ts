@@ -1,4 +1,4 @@
-import { isTrainingView, sendUnsentTrainings, syncVoiceConsentAudit } from "@/core";
+import { isPractisingIn, sendUnsentAssessments, sendUnsentTrainings, syncVoiceConsentAudit } from "@/core";
 import { startInactivityWatch } from "./inactivity";
 import type { Shell } from "./shell";
 import { shellText } from "./shellTexts";
@@ -46,9 +46,12 @@ export function startStatusRecheck(shell: Shell): () => void {
   };
 }
 
-/** Trainings that ended without a connection, or without their owner's session, wait on the device for this. */
-function startSendingTrainings(): () => void {
-  const send = () => void sendUnsentTrainings();
+/** Trainings and assessments that ended without a connection, or without their owner's session, wait on the device for this. */
+function startSendingResults(): () => void {
+  const send = () => {
+    void sendUnsentTrainings();
+    void sendUnsentAssessments();
+  };
   send();
   const interval = setInterval(send, SEND_TRAININGS_MS);
   const unlisten = listen([[window, "online", send]]);
@@ -60,14 +63,14 @@ function startSendingTrainings(): () => void {
 
 /** What runs from sign-in to sign-out, whatever the view. */
 export function startSignedInUpkeep(shell: Shell): () => void {
-  const isPractising = () => isTrainingView(shell.getState().view);
+  const isPractising = () => isPractisingIn(shell.getState().view);
   void syncVoiceConsentAudit();
   const stopWatch = startInactivityWatch({
     shouldDeferTimeout: isPractising,
     onWarning: () => !isPractising() && window.alert(shellText("inactivity")),
     onTimeout: () => void shell.signOutToView(),
   });
-  const stopSending = startSendingTrainings();
+  const stopSending = startSendingResults();
   const stopSync = startSpeechDataSync();
   return () => {
     stopWatch();

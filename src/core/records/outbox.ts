@@ -1,36 +1,32 @@
 import type { DeviceStore } from "../config";
-import type { HistoryRow } from "./historyRows";
-
-const OUTBOX_KEY = "aphasia_unsent_trainings";
 
 /**
- * Finished trainings that the backend hasn't confirmed yet. A row goes in before it is sent and out when it is
- * stored, so neither a lost connection nor a closed page loses it.
+ * Finished work that the backend hasn't confirmed yet, under its own key on the device. A row goes in before it is sent
+ * and out when it is stored, so neither a lost connection nor a closed page loses it.
  */
-export function createOutbox(store: DeviceStore) {
+export function createOutbox<Row extends { id: string; user_id: string }>(store: DeviceStore, key: string) {
   /** Rows that the device had no room for: they wait as long as the page is open. */
-  let unkept: HistoryRow[] = [];
+  let unkept: Row[] = [];
 
-  function readKept(): HistoryRow[] {
+  function readKept(): Row[] {
     try {
-      const rows = JSON.parse(store.getItem(OUTBOX_KEY) ?? "[]");
+      const rows = JSON.parse(store.getItem(key) ?? "[]");
       return Array.isArray(rows) ? rows : [];
     } catch {
       return [];
     }
   }
 
-  function writeKept(rows: HistoryRow[]) {
-    if (rows.length > 0) store.setItem(OUTBOX_KEY, JSON.stringify(rows));
-    else store.removeItem(OUTBOX_KEY);
+  function writeKept(rows: Row[]) {
+    if (rows.length > 0) store.setItem(key, JSON.stringify(rows));
+    else store.removeItem(key);
   }
 
   return {
-    rowsOf: (userId: string): HistoryRow[] =>
-      [...readKept(), ...unkept].filter((row) => row.user_id === userId),
+    rowsOf: (userId: string): Row[] => [...readKept(), ...unkept].filter((row) => row.user_id === userId),
 
     /** `makeRoom` frees space on the device and answers false when there is nothing left to give up. */
-    add(rows: HistoryRow[], makeRoom: () => boolean): void {
+    add(rows: Row[], makeRoom: () => boolean): void {
       do {
         try {
           writeKept([...readKept(), ...rows]);
@@ -42,7 +38,7 @@ export function createOutbox(store: DeviceStore) {
       unkept = [...unkept, ...rows];
     },
 
-    remove(isDone: (row: HistoryRow) => boolean): void {
+    remove(isDone: (row: Row) => boolean): void {
       unkept = unkept.filter((row) => !isDone(row));
       writeKept(readKept().filter((row) => !isDone(row)));
     },

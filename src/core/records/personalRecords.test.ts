@@ -48,6 +48,7 @@ function openPage({ refuse }: { refuse?: (row: Row) => string | null } = {}) {
   };
   const records = createPersonalRecords({
     client,
+    store,
     now: () => NOW,
     accounts,
     getFamilyPatientId: async () => null,
@@ -108,4 +109,29 @@ test("an assessment whose extra columns are refused is stored without them", asy
   const saved = await page.saveAssessmentRecord({ assessmentId: "a1", assessmentData: { total: 5 } });
   expect(saved).toMatchObject({ id: "row-2", assessmentId: "a1" });
   expect(page.inserts[1]).toEqual({ user_id: LEARNER, date: saved?.date, content: "", images: [] });
+});
+
+test("a result from a time without a connection reaches the backend whole, once, in its owner's name", async () => {
+  const mei = {
+    id: LEARNER,
+    username: "mei",
+    medicalRecords: [],
+    assessmentRecords: [],
+  } as unknown as UserProfile;
+  signIn(mei);
+  const offline = openPage({ refuse: () => "TypeError: Failed to fetch" });
+  const result = { assessmentId: "a1", assessmentData: { total: 5 } };
+  const local = await offline.saveAssessmentRecord({ ...result, date: "2027-03-01" }, mei);
+  expect(local?.id).toMatch(/^local-/);
+
+  signIn({ id: FAMILY, username: "lan" });
+  const others = openPage({ refuse: () => null });
+  await others.sendUnsentAssessments();
+  expect(others.inserts).toEqual([]);
+
+  signIn(mei);
+  const online = openPage({ refuse: () => null });
+  await Promise.all([online.sendUnsentAssessments(), online.sendUnsentAssessments()]);
+  const row = { user_id: LEARNER, date: "2027-03-01", assessment_id: "a1", assessment_data: { total: 5 } };
+  expect(online.inserts).toEqual([expect.objectContaining(row)]);
 });

@@ -8,12 +8,14 @@ import {
   type UserProfile,
 } from "../accounts";
 import { blankToEmpty, toAssessmentRecord, toMedicalRecord, toMedicalRow } from "../accounts/profileRows";
-import { type BackendClient, backendClient } from "../config";
+import { type BackendClient, backendClient, createId, type DeviceStore, getDeviceStore } from "../config";
 import { getFamilyPatientId } from "../roles";
+import { ASSESSMENT_TABLE, createAssessmentRows } from "./assessmentRows";
 import type { SaveMedicalRecordResult } from "./types";
 
 type PersonalRecordDeps = {
   client: BackendClient;
+  store: DeviceStore;
   now: () => number;
   accounts: Pick<AccountService, "getCurrentUser" | "changeCurrentUser" | "hasValidSession">;
   getFamilyPatientId: typeof getFamilyPatientId;
@@ -23,13 +25,14 @@ type RecordLists = Pick<UserProfile, "medicalRecords" | "assessmentRecords">;
 
 const TABLES = {
   medicalRecords: { name: "medical_records", newestBy: "created_at" },
-  assessmentRecords: { name: "aphasia_assessment_records", newestBy: "date" },
+  assessmentRecords: { name: ASSESSMENT_TABLE, newestBy: "date" },
 } as const satisfies Record<keyof RecordLists, unknown>;
 
 /** A learner's practice backgrounds and assessments: on the device first, then in the backend. */
 export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
   const deps = {
     client: backendClient,
+    store: getDeviceStore(),
     now: Date.now,
     accounts: accountService,
     getFamilyPatientId,
@@ -37,6 +40,7 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
   };
   const { client, now } = deps;
   const { getCurrentUser, changeCurrentUser, hasValidSession } = deps.accounts;
+  const rows = createAssessmentRows(deps);
 
   /** Whose rows a change touches: family members write into the linked learner's. */
   async function getCloudWriteTargetId(user: UserProfile): Promise<string | null> {
@@ -82,15 +86,18 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
     return { success: true, cloudSaved: true };
   }
 
-  async function saveAssessmentRecord(input: Partial<AssessmentRecord>): Promise<AssessmentRecord | null> {
-    const user = getCurrentUser();
+  /** `user`: whoever was assessed. Somebody else may be signed in by now; the result then waits for its owner. */
+  async function saveAssessmentRecord(
+    input: Partial<AssessmentRecord>,
+    user: UserProfile | null = getCurrentUser(),
+  ): Promise<AssessmentRecord | null> {
     if (!user) return null;
     const base = {
       date: blankToEmpty(input.date) || new Date(now()).toISOString(),
       content: blankToEmpty(input.content),
       images: input.images ?? [],
     };
-    const { assessmentId } = input;
+    const { assessmentId, assessmentData } = input;
     const local: AssessmentRecord = {
       id: input.id || `local-${now()}`,
       ...base,
@@ -100,28 +107,19 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
       assessmentRecords: [local, ...assessmentRecords],
     }));
 
-    const ownerId = await findWritableOwner(user);
-    if (!ownerId) return local;
-    const basicRow = { user_id: ownerId, ...base };
-    const { name } = TABLES.assessmentRecords;
-    let answer = await insertRow(name, {
-      ...basicRow,
+    const row = {
+      id: createId(),
+      ...base,
       ...(assessmentId ? { assessment_id: assessmentId } : {}),
-      ...(input.assessmentData ? { assessment_data: input.assessmentData } : {}),
-    });
-    if (answer.error) {
-      console.error("[Assessment] Supabase insert failed, retrying basic fields:", answer.error.message);
-      answer = await insertRow(name, basicRow);
-    }
-    if (answer.error) {
-      console.error("Supabase assessment insert failed:", answer.error.message);
-      return local;
-    }
-    const stored: AssessmentRecord = { ...local, id: String(answer.data.id) };
-    changeCurrentUser(user.id, ({ assessmentRecords }) => ({
-      assessmentRecords: assessmentRecords.map((kept) => (kept.id === local.id ? stored : kept)),
-    }));
-    return stored;
+      ...(assessmentData ? { assessment_data: assessmentData } : {}),
+    };
+    const send = async () => {
+      if (assessmentData && isUuid(user.id)) return rows.keepAndSend(local.id, { ...row, user_id: user.id });
+      const ownerId = await findWritableOwner(user);
+      return ownerId && rows.sendRow(user.id, local.id, { ...row, user_id: ownerId });
+    };
+    const storedId = await send();
+    return storedId ? { ...local, id: storedId } : local;
   }
 
   async function deleteRecord(list: keyof RecordLists, recordId: string): Promise<boolean> {
@@ -130,6 +128,7 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
     changeCurrentUser(user.id, (current) => ({
       [list]: current[list].filter((record) => record.id !== recordId),
     }));
+    rows.forgetUnsent(recordId);
     if (isLocalId(recordId) || !(await findWritableOwner(user))) return true;
     const { error } = await client.from(TABLES[list].name).delete().eq("id", recordId);
     if (error) console.error("Supabase delete failed:", error.message);
@@ -151,6 +150,7 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
     getCloudWriteTargetId,
     saveMedicalRecord,
     saveAssessmentRecord,
+    sendUnsentAssessments: rows.sendUnsentAssessments,
     deleteMedicalRecord: (recordId: string) => deleteRecord("medicalRecords", recordId),
     deleteAssessmentRecord: (recordId: string) => deleteRecord("assessmentRecords", recordId),
     getMedicalRecords: async (userId: string) =>
@@ -164,6 +164,7 @@ export const {
   getCloudWriteTargetId,
   saveMedicalRecord,
   saveAssessmentRecord,
+  sendUnsentAssessments,
   deleteMedicalRecord,
   deleteAssessmentRecord,
   getMedicalRecords,

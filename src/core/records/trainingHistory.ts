@@ -57,7 +57,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
   const { client, isBackendConfigured, store, now, newId } = deps;
   const { getCurrentUser, hasValidSession } = deps.accounts;
   const { readLocalHistory, writeLocalHistory } = createLocalHistory(store);
-  const outbox = createOutbox(store);
+  const outbox = createOutbox<HistoryRow>(store, "aphasia_unsent_trainings");
 
   /** An unsent training is worth more than the copies of old ones. */
   function giveUpOldCopies(): boolean {

@@ -1,0 +1,46 @@
+import { saveAssessmentRecord, type TrainingLanguage, type UserProfile } from "@/core";
+import { logGEFEvent } from "@/engine";
+import { saveAssessmentResult, syncPendingRecords, uploadAssessmentToOSS } from "@/speech";
+import { toLocalDate } from "../plan/dates";
+import { buildAssessmentResult } from "./results";
+import { formatAssessmentSummaryText } from "./summaryText";
+import type { AssessmentItemResult, AssessmentResult, AssessmentSubtest } from "./types";
+
+export interface FinishedAssessment {
+  sessionId: string;
+  itemResults: AssessmentItemResult[];
+  stoppedSubtests: ReadonlySet<AssessmentSubtest>;
+  language: TrainingLanguage;
+  /** Whoever began it; null for a guest. */
+  owner: UserProfile | null;
+  show: (result: AssessmentResult) => void;
+}
+
+const STORES = { saveAssessmentResult, syncPendingRecords, uploadAssessmentToOSS, saveAssessmentRecord };
+
+/** Builds the result, shows it, and hands it to every store. None of them is waited for. */
+export function finishAssessment(
+  { sessionId, itemResults, stoppedSubtests, language, owner, show }: FinishedAssessment,
+  stores: typeof STORES = STORES,
+): void {
+  logGEFEvent(sessionId, "session_end", { module: "assessment" });
+  const result = buildAssessmentResult(sessionId, itemResults, stoppedSubtests, language);
+  show(result);
+
+  stores
+    .saveAssessmentResult({ ...result })
+    .catch((error) => console.warn("[Assessment] Failed to keep the result on this device:", error));
+  void stores.syncPendingRecords();
+  void stores.uploadAssessmentToOSS(owner?.id ?? "anonymous", result.assessmentId, result);
+  stores
+    .saveAssessmentRecord(
+      {
+        date: toLocalDate(new Date(result.completedAt)),
+        content: formatAssessmentSummaryText(result, language === "cantonese"),
+        assessmentId: result.assessmentId,
+        assessmentData: result,
+      },
+      owner,
+    )
+    .catch((error) => console.warn("[Assessment] Failed to sync to personal center:", error));
+}

@@ -1,0 +1,30 @@
+import { ASSESSMENT_SUBTEST_LABELS } from "./subtestLabels";
+import { SUMMARY_TEXTS } from "./texts";
+import type { AssessmentResult } from "./types";
+
+/** The result as a short text, which the learner's list of assessments shows. */
+export function formatAssessmentSummaryText(result: AssessmentResult, isCantonese: boolean): string {
+  const language = isCantonese ? "cantonese" : "mandarin";
+  const texts = SUMMARY_TEXTS[language];
+  const { protocolVersion, subtestScores, errorPatterns, avgAiScores } = result;
+  const score = ({
+    totalScore,
+    maxScore,
+    percentage,
+  }: Record<"totalScore" | "maxScore" | "percentage", number>) =>
+    `${totalScore}/${maxScore} (${percentage}%)`;
+  return [
+    `${texts.title} (${protocolVersion})`,
+    `${texts.total}：${score(result)}`,
+    "",
+    "各部分：",
+    ...subtestScores.map(
+      (subtest) =>
+        `${ASSESSMENT_SUBTEST_LABELS[subtest.subtest][isCantonese ? 1 : 0]}: ${score(subtest)}${subtest.stoppedByRule ? ` [${texts.stopped}]` : ""}`,
+    ),
+    ...(errorPatterns.length > 0
+      ? ["", `${texts.errors}：${errorPatterns.map(({ type, count }) => `${type}: ${count}次`).join("、")}`]
+      : []),
+    ...(avgAiScores ? ["", texts.speech(avgAiScores)] : []),
+  ].join("\n");
+}
