@@ -17,6 +17,7 @@ export const legal = new LazyPage(() => import("../platform/legal/LegalPage"));
 /** Not written yet; their paths show a placeholder. */
 export const registration: LazyPage | undefined = undefined;
 export const accessCenter: LazyPage<{ onOpenLogin: () => void }> | undefined = undefined;
+const assessment = new LazyPage(() => import("../assessment/StandardAssessment"));
 const listening = new LazyPage(() => import("../modules/listening/ListeningMenu"));
 const expression = new LazyPage(() => import("../modules/expression/ExpressionMenu"));
 const reading = new LazyPage(() => import("../modules/reading/ReadingMenu"));
@@ -42,6 +43,7 @@ const ROUTES: Partial<Record<ViewState, Render>> = {
   DASHBOARD: navigates(home),
   AI_THERAPIST: (_actions, view) => show(practiceReport, {}, view),
   PERSONAL_INFO: (_actions, view) => show(personalInfo, {}, view),
+  ASSESSMENT: ({ onBack }, view) => show(assessment, { onBack }, view),
   LISTENING_WORD: inMenu(listening),
   LISTENING_SEMANTIC: inMenu(listening),
   LISTENING_SENTENCE: inMenu(listening),

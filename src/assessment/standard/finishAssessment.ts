@@ -27,11 +27,10 @@ export function finishAssessment(
   const result = buildAssessmentResult(sessionId, itemResults, stoppedSubtests, language);
   show(result);
 
-  stores
-    .saveAssessmentResult({ ...result })
-    .catch((error) => console.warn("[Assessment] Failed to keep the result on this device:", error));
-  void stores.syncPendingRecords();
-  void stores.uploadAssessmentToOSS(owner?.id ?? "anonymous", result.assessmentId, result);
+  const warn = (error: unknown) => console.warn("[Assessment] A store refused the result:", error);
+  stores.saveAssessmentResult({ ...result }).catch(warn);
+  stores.syncPendingRecords().catch(warn);
+  stores.uploadAssessmentToOSS(owner?.id ?? "anonymous", result.assessmentId, result).catch(warn);
   stores
     .saveAssessmentRecord(
       {

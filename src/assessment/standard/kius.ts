@@ -54,3 +54,6 @@ export const DESCRIPTION_KIUS = [
     descriptionHant: "爐/煮食爐/火",
   },
 ] as const;
+
+/** The characters of these words that the common table doesn't hold: traditional, simplified. */
+export const KIU_SCRIPT_PAIRS = ["媽妈", "細细", "兒儿", "鑊镬", "枱台", "檯台", "廚厨", "來来"] as const;

@@ -1,6 +1,6 @@
 import type { GEFErrorType } from "@/engine";
 import { toSimplifiedChinese } from "@/language";
-import { DESCRIPTION_KIUS } from "./kius";
+import { DESCRIPTION_KIUS, KIU_SCRIPT_PAIRS } from "./kius";
 import type { AssessmentResponseStatus, AssessmentSubtest, DescriptionKiuScore } from "./types";
 
 export const REPETITION_MAX_SCORE = 10;
@@ -49,7 +49,11 @@ export const scoreComprehensionResponse = (status: AssessmentResponseStatus): 0 
   status === "correct" ? 1 : 0;
 
 /** Recognition writes Cantonese in either script, so both sides are compared in one. */
-const toComparable = (text: string) => toSimplifiedChinese(text).toLowerCase();
+const toComparable = (text: string) =>
+  KIU_SCRIPT_PAIRS.reduce(
+    (simplified, [trad, simp]) => simplified.replaceAll(trad!, simp!),
+    toSimplifiedChinese(text).toLowerCase(),
+  );
 
 export function scoreDescriptionKius(transcript: string, isCantonese: boolean): DescriptionKiuScore {
   const told = toComparable(transcript);

@@ -43,6 +43,7 @@ export function TrainingHeader(props: TrainingHeaderProps) {
   const isCantonese = language === "cantonese";
   const texts = isCantonese ? TEXTS.traditional : TEXTS.simplified;
   const { expanded, expand, collapse, stayOpen, region } = useAutoCollapse();
+  const hasPanel = !!instruction || difficulty !== undefined;
   const [loginPrompt, setLoginPrompt] = useState(false);
   const guest = !getCurrentUser();
 
@@ -57,11 +58,15 @@ export function TrainingHeader(props: TrainingHeaderProps) {
 
   return (
     <header ref={region} className="border-b border-line bg-white">
-      <div className={classes("px-1 pt-0.5", expanded ? "pb-3 md:pt-1.5" : "pb-0.5")}>
+      <div className={classes("px-1 pt-0.5", expanded && hasPanel ? "pb-3 md:pt-1.5" : "pb-0.5")}>
         <div className="flex flex-wrap items-center gap-1">
           {/* The same button in both states: a press that has begun is not lost when the panel closes. */}
           <IconButton icon={ChevronLeft} label="返回" onClick={onBack} />
-          {expanded ? (
+          {!hasPanel ? (
+            <h1 className="min-w-0 flex-1 py-2 text-guide leading-tight wrap-anywhere md:text-lead">
+              {title}
+            </h1>
+          ) : expanded ? (
             <>
               <h1 className="min-w-0 flex-1 text-guide md:text-lead">{title}</h1>
               {difficulty !== undefined && onDifficultyChange && (
