@@ -123,19 +123,22 @@ describe("the session", () => {
     expect(gone.shell.getState()).toMatchObject({ view: "PERSONAL_INFO", authenticated: false });
   });
 
-  test("a loss during a practice waits until the practice is left", async () => {
-    const { shell, world, view, logoutUser } = setUp({ user: learner });
-    await shell.restore();
-    await shell.navigateToView("LISTENING_WORD");
-    world.session = "gone";
-    await shell.recheckAuthRuntimeStatus();
-    await shell.handleSessionExpired();
-    expect(logoutUser).not.toHaveBeenCalled();
+  test.each(["LISTENING_WORD", "ASSESSMENT"] as const)(
+    "a loss during %s waits until it is left",
+    async (practice) => {
+      const { shell, world, view, logoutUser } = setUp({ user: learner });
+      await shell.restore();
+      await shell.navigateToView(practice);
+      world.session = "gone";
+      await shell.recheckAuthRuntimeStatus();
+      await shell.handleSessionExpired();
+      expect(logoutUser).not.toHaveBeenCalled();
 
-    shell.goHome();
-    await vi.waitFor(() => expect(view()).toBe("PERSONAL_INFO"));
-    expect(logoutUser).toHaveBeenCalledOnce();
-  });
+      shell.goHome();
+      await vi.waitFor(() => expect(view()).toBe("PERSONAL_INFO"));
+      expect(logoutUser).toHaveBeenCalledOnce();
+    },
+  );
 
   test("a session that comes back during the practice saves the sign-out", async () => {
     const { shell, world, view, logoutUser } = setUp({ user: learner });

@@ -99,7 +99,14 @@ export async function visitAsNewcomer(
         [learner.username],
       )
       .then((tasks) => (tasks as { view: string }[]).map(({ view }) => view));
-  return { page, readSessions, readTicked };
+  /** Their assessments, likewise. */
+  const readAssessments = () =>
+    server.sql(
+      `select assessment_data as result from aphasia_assessment_records
+       where user_id = (select id from profiles where username = $1)`,
+      [learner.username],
+    );
+  return { page, readSessions, readTicked, readAssessments };
 }
 
 const PLANNED: readonly ViewState[] = [

@@ -83,6 +83,12 @@ const showHomeWithoutPlan: Tour = async (application, lang, look) => {
   await look("mouth exercises", page);
   await press(button(page, /嘟嘴/));
   await look("one mouth exercise", page);
+  await openFromMenu(page, "ASSESSMENT");
+  const start = button(page, /^(开始评估|開始評估)$/);
+  await start.waitFor();
+  await look("assessment", page);
+  await press(start);
+  await look("assessment item", page);
 };
 
 const choose = async (page: Page) => {

@@ -57,7 +57,7 @@ export function AssessmentItem({ session, state, language }: AssessmentItemProps
             className={classes(
               "aspect-square w-full rounded-card bg-white shadow-card sideways:max-w-[72dvh]",
               item.subtest === "description"
-                ? "max-w-[clamp(16rem,100dvh-31rem,36rem)] not-sideways:md:max-w-[clamp(16rem,100dvh-24rem,40rem)]"
+                ? "max-w-[clamp(16rem,100dvh-35rem+15vw,40rem)]"
                 : "max-w-[clamp(14rem,100dvh-27rem,30rem)] p-3",
             )}
           />

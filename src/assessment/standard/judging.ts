@@ -1,6 +1,7 @@
 import { createId, type TrainingLanguage } from "@/core";
 import { evaluateSpeechResponse, type GEFErrorType, type GEFEvaluationResult } from "@/engine";
 import {
+  ASR_COOLDOWN_MS,
   bytesToBase64,
   completeSpeechRecording,
   recognizeSpeech,
@@ -159,12 +160,24 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
     return recordId;
   }
 
+  /** After a failure recognition refuses everything for a moment: a second chance would be none. */
+  let resting: Promise<unknown> = Promise.resolve();
+
+  async function judge(answer: SoundingAnswer): Promise<Judged> {
+    await resting;
+    try {
+      return await (answer.item.subtest === "description" ? judgeDescription : judgeWords)(answer);
+    } catch (error) {
+      resting = new Promise((resolve) => setTimeout(resolve, ASR_COOLDOWN_MS));
+      throw error;
+    }
+  }
+
   return async function judgeSpokenAnswer(answer: RecordedAnswer): Promise<AssessmentAnswer> {
-    const { clip, item, responseTimeMs } = answer;
+    const { clip, responseTimeMs } = answer;
     const audio = bytesToBase64(new Uint8Array(await clip.arrayBuffer()));
     const sounding = { ...answer, audio, mimeType: clip.type || "audio/webm" };
     const recordId = saveSample(sounding);
-    const judge = item.subtest === "description" ? judgeDescription : judgeWords;
     const { sample, ...judged } = await judge(sounding);
     const { transcript, errorType } = judged;
     services

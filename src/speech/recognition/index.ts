@@ -3,6 +3,7 @@ import { createCloudAsr, type ServiceAccess } from "./cloudAsr";
 import { createPronunciationScoring } from "./pronunciation";
 import { createSpeechRecognition } from "./recognizeSpeech";
 
+export { ASR_COOLDOWN_MS } from "./cloudAsr";
 export { convertAudioToPcm16k, decodeRecording, pcmToBase64 } from "./pcm";
 export { toPronunciationLanguage } from "./pronunciation";
 export type * from "./types";
