@@ -67,6 +67,12 @@ const showHomeWithoutPlan: Tour = async (application, lang, look) => {
   const page = await visit(application, { lang, as: application.server.accounts.learner });
   await button(page, stringsOf(lang).aiAdvice).waitFor();
   await look("home without a plan", page);
+  await openFromMenu(page, "ASSESSMENT");
+  const start = button(page, /^(开始评估|開始評估)$/);
+  await start.waitFor();
+  await look("assessment", page);
+  await press(start);
+  await look("assessment item", page);
   // On the same page: another visitor at the same time would slow down all the others.
   await openTraining(page, "SPEECH_TONE");
   await look("tone", page);
@@ -83,12 +89,6 @@ const showHomeWithoutPlan: Tour = async (application, lang, look) => {
   await look("mouth exercises", page);
   await press(button(page, /嘟嘴/));
   await look("one mouth exercise", page);
-  await openFromMenu(page, "ASSESSMENT");
-  const start = button(page, /^(开始评估|開始評估)$/);
-  await start.waitFor();
-  await look("assessment", page);
-  await press(start);
-  await look("assessment item", page);
 };
 
 const choose = async (page: Page) => {

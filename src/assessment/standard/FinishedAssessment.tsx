@@ -1,5 +1,6 @@
-import { useState } from "react";
-import { LearnerAssessmentReport, TherapistAssessmentReport } from "../reports";
+import { useEffect, useState } from "react";
+import { useFocusOnward } from "@/core/ui";
+import { LearnerAssessmentReport, TherapistAssessmentReport } from "./reports";
 import { ASSESSMENT_TEXTS } from "./texts";
 import type { AssessmentResult } from "./types";
 
@@ -10,8 +11,13 @@ export function FinishedAssessment(props: FinishedAssessmentProps) {
   const [view, setView] = useState<"learner" | "guide">("learner");
   const texts = ASSESSMENT_TEXTS[props.isCantonese ? "cantonese" : "mandarin"];
   const Report = view === "learner" ? LearnerAssessmentReport : TherapistAssessmentReport;
+  const top = useFocusOnward(view, "top");
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each report is read from its beginning
+  useEffect(() => {
+    top.current?.scrollIntoView({ block: "start" });
+  }, [view]);
   return (
-    <>
+    <div ref={top} tabIndex={-1} className="grid outline-none">
       <Report {...props} />
       <button
         type="button"
@@ -20,6 +26,6 @@ export function FinishedAssessment(props: FinishedAssessmentProps) {
       >
         {view === "learner" ? texts.toGuideReport : texts.toLearnerReport}
       </button>
-    </>
+    </div>
   );
 }

@@ -55,7 +55,6 @@ interface AssessmentTexts {
   completed: string;
   toGuideReport: string;
   toLearnerReport: string;
-  loading: string;
 }
 
 export const ASSESSMENT_TEXTS: Readonly<Record<TrainingLanguage, AssessmentTexts>> = {
@@ -92,7 +91,6 @@ export const ASSESSMENT_TEXTS: Readonly<Record<TrainingLanguage, AssessmentTexts
     completed: "评估完成",
     toGuideReport: "查看专业分析报告",
     toLearnerReport: "返回评估报告",
-    loading: "正在打开评估报告...",
   },
   cantonese: {
     title: "標準化練習評估",
@@ -127,6 +125,5 @@ export const ASSESSMENT_TEXTS: Readonly<Record<TrainingLanguage, AssessmentTexts
     completed: "評估完成",
     toGuideReport: "查看專業分析報告",
     toLearnerReport: "返回評估報告",
-    loading: "開緊評估報告...",
   },
 };
