@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { useFocusOnward } from "@/core/ui";
-import { LearnerAssessmentReport, TherapistAssessmentReport } from "./reports";
+import { LearnerAssessmentReport, TherapistAssessmentReport } from "../reports";
 import { ASSESSMENT_TEXTS } from "./texts";
 import type { AssessmentResult } from "./types";
 
