@@ -1,0 +1,25 @@
+import { highpass } from "./filter";
+import { RATE, type Signal } from "./signal";
+
+const FRAME = RATE / 20;
+const LOUDNESS = 0.14;
+const PEAK = 0.8;
+
+/** Brings a sound to the common loudness, so that no learner reaches for the volume between two of them. */
+export function master(sound: Signal): Signal {
+  const signal = highpass(sound, 40);
+  const frames: number[] = [];
+  for (let start = 0; start + FRAME <= signal.length; start += FRAME) {
+    let power = 0;
+    for (let i = start; i < start + FRAME; i++) power += signal[i]! ** 2;
+    frames.push(power / FRAME);
+  }
+  // The loud parts count: the rests between barks or knocks are no reason to make them louder.
+  const loud = frames.sort((a, b) => b - a).slice(0, Math.ceil(frames.length / 5));
+  const gain = LOUDNESS / Math.sqrt(loud.reduce((sum, power) => sum + power, 0) / loud.length);
+  const [rise, fall] = [0.004 * RATE, 0.08 * RATE];
+  return signal.map((value, i) => {
+    const edge = Math.min(1, i / rise, (signal.length - 1 - i) / fall);
+    return PEAK * Math.tanh((value * gain) / PEAK) * edge;
+  });
+}

@@ -1,0 +1,66 @@
+import type { Recording } from "..";
+import { burst } from "../kit/bits";
+import { drift } from "../kit/dice";
+import { bandpass } from "../kit/filter";
+import { hiss, specks } from "../kit/noise";
+import { room } from "../kit/room";
+import { add, arc, fade, silence, swell } from "../kit/signal";
+import { tone } from "../kit/tone";
+
+interface Wheelchair {
+  /** Turns of the big wheels a second. */
+  turns: number;
+  /** Pitch at which an axle squeaks once a turn. */
+  squeak: number;
+  /** Seconds from one joint of the floor to the next. */
+  tiles: number;
+  /** Steps a second of whoever pushes. */
+  steps: number;
+  seconds: number;
+}
+
+/** Wheels roll over the joints of a corridor, an axle squeaks at every turn, and steps follow. */
+const pushing =
+  ({ turns, squeak, tiles, steps, seconds }: Wheelchair): Recording =>
+  (throws) => {
+    const sound = silence(seconds);
+    const floor = hiss(seconds, throws, { 80: -4, 250: 0, 700: -5, 1800: -14, 6000: -30 });
+    const unround = drift(throws, 6, 0.3);
+    add(
+      sound,
+      fade(floor, (now) => unround(now) * (1 + 0.25 * Math.sin(2 * Math.PI * turns * now))),
+      0,
+      0.16,
+    );
+    add(sound, bandpass(specks(seconds, throws, 90), 1300, 2), 0, 0.35);
+    for (let time = 0.2; time < seconds; time += 1 / turns) {
+      const chirp = tone(
+        0.2,
+        arc([0, squeak], [0.1, squeak * 1.18], [0.2, squeak * 1.05]),
+        [1, 0.5, 0.3, 0.1],
+      );
+      add(sound, fade(chirp, swell(0.2, 0.06, 0.08)), throws.near(time, 0.01), throws.near(0.3, 0.25));
+    }
+    for (let time = 0.3; time < seconds; time += tiles) {
+      // The small wheels in front, then the big ones.
+      for (const [later, hertz, level] of [
+        [0, 700, 1.3],
+        [0.2, 330, 1.6],
+      ] as const) {
+        add(sound, burst(throws, { hertz, seconds: 0.06, sharpness: 1.5 }), time + later, level);
+      }
+    }
+    for (let time = 0.1; time < seconds; time += 1 / steps) {
+      add(sound, burst(throws, { hertz: 190, seconds: 0.11, sharpness: 1.5 }), time, 1.1);
+      add(sound, burst(throws, { hertz: 1500, seconds: 0.04 }), time + 0.02, 0.3);
+    }
+    return room(sound, 0.7, 0.25, 2);
+  };
+
+export default [
+  pushing({ turns: 0.9, squeak: 1900, tiles: 0.85, steps: 1.8, seconds: 5.2 }),
+  pushing({ turns: 0.75, squeak: 1500, tiles: 1.1, steps: 1.5, seconds: 5.4 }),
+  pushing({ turns: 1.1, squeak: 2250, tiles: 0.7, steps: 2, seconds: 5 }),
+  pushing({ turns: 0.8, squeak: 1250, tiles: 0.95, steps: 1.6, seconds: 5.4 }),
+  pushing({ turns: 1, squeak: 1700, tiles: 0.8, steps: 1.9, seconds: 4.8 }),
+];

@@ -1,0 +1,25 @@
+import { writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { parentPort, workerData } from "node:worker_threads";
+import { createMp3Encoder } from "wasm-media-encoders";
+import { record } from "./index";
+import { RATE } from "./kit/signal";
+
+const port = parentPort!;
+const encoder = await createMp3Encoder();
+
+async function write(name: string): Promise<void> {
+  for (const [i, signal] of (await record(name)).entries()) {
+    encoder.configure({ sampleRate: RATE, channels: 1, bitrate: 80 });
+    // The encoder lends out its own memory and fills it again.
+    const bytes = [encoder.encode([signal]), encoder.finalize()].map((part) => Buffer.from(part));
+    writeFileSync(join(workerData as string, `${name}0${i + 1}.mp3`), Buffer.concat(bytes));
+  }
+}
+
+port.on("message", async (name: string | null) => {
+  if (name === null) return port.close();
+  await write(name);
+  port.postMessage("next");
+});
+port.postMessage("ready");
