@@ -1,5 +1,5 @@
 import { createHash } from "node:crypto";
-import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
+import { mkdirSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { availableParallelism } from "node:os";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
@@ -47,7 +47,12 @@ function recordAll(names: string[]): Promise<void> {
 /** Writes the sounds that changed since the last time as MP3 files; answers how many kinds. */
 export async function writeSounds(): Promise<number> {
   mkdirSync(OUT, { recursive: true });
-  const recorded: Record<string, string> = existsSync(INDEX) ? JSON.parse(readFileSync(INDEX, "utf8")) : {};
+  let recorded: Record<string, string> = {};
+  try {
+    recorded = JSON.parse(readFileSync(INDEX, "utf8"));
+  } catch {
+    // first run
+  }
   const wanted = fingerprints();
   const changed = SOUND_NAMES.filter((name) => recorded[name] !== wanted[name]);
   await recordAll(changed);

@@ -1,5 +1,5 @@
 import { highpass } from "./filter";
-import { RATE, type Signal } from "./signal";
+import { fade, RATE, type Signal, swell } from "./signal";
 
 const FRAME = RATE / 20;
 const LOUDNESS = 0.14;
@@ -17,9 +17,7 @@ export function master(sound: Signal): Signal {
   // The loud parts count: the rests between barks or knocks are no reason to make them louder.
   const loud = frames.sort((a, b) => b - a).slice(0, Math.ceil(frames.length / 5));
   const gain = LOUDNESS / Math.sqrt(loud.reduce((sum, power) => sum + power, 0) / loud.length);
-  const [rise, fall] = [0.004 * RATE, 0.08 * RATE];
-  return signal.map((value, i) => {
-    const edge = Math.min(1, i / rise, (signal.length - 1 - i) / fall);
-    return PEAK * Math.tanh((value * gain) / PEAK) * edge;
-  });
+  for (let i = 0; i < signal.length; i++) signal[i] = PEAK * Math.tanh((signal[i]! * gain) / PEAK);
+  const length = signal.length / RATE;
+  return fade(signal, swell(length, 0.004, 0.08));
 }

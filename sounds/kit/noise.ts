@@ -1,10 +1,10 @@
 import { type Dice, moments } from "./dice";
-import { RATE, type Signal } from "./signal";
+import { line, RATE, type Signal } from "./signal";
 
-const BITS = 18;
+const BITS = 14;
 const SIZE = 2 ** BITS;
-const cosines = Float64Array.from({ length: SIZE / 2 }, (_, i) => Math.cos((2 * Math.PI * i) / SIZE));
-const sines = Float64Array.from({ length: SIZE / 2 }, (_, i) => Math.sin((2 * Math.PI * i) / SIZE));
+const cosines = Float64Array.from({ length: SIZE }, (_, i) => Math.cos((2 * Math.PI * i) / SIZE));
+const sines = Float64Array.from({ length: SIZE }, (_, i) => Math.sin((2 * Math.PI * i) / SIZE));
 const reversed = new Uint32Array(SIZE);
 for (let i = 1; i < SIZE; i++) reversed[i] = (reversed[i >> 1]! >> 1) | ((i & 1) << (BITS - 1));
 
@@ -31,34 +31,41 @@ function transform(real: Float64Array, imaginary: Float64Array): void {
 /** Decibels at some pitches (hertz), with straight lines between them, as an equalizer shows it. */
 export type Spectrum = Readonly<Record<number, number>>;
 
-function levelAt(hertz: number, points: readonly (readonly [number, number])[]): number {
-  const next = points.findIndex(([at]) => at > hertz);
-  const [low, high] = [points.at(next < 0 ? -1 : Math.max(0, next - 1))!, points.at(next)!];
-  const share = low === high ? 0 : Math.log(hertz / low[0]) / Math.log(high[0] / low[0]);
-  return 10 ** ((low[1] + (high[1] - low[1]) * share) / 20);
+/** The level of every step of the transform, up to half of its size; their powers add up to 1. */
+function levelsOf(spectrum: Spectrum): Float64Array {
+  const points = Object.entries(spectrum).map(
+    ([hertz, decibels]) => [Math.log(Number(hertz)), decibels] as const,
+  );
+  const decibels = line(...points);
+  const levels = Float64Array.from({ length: SIZE / 2 }, (_, i) =>
+    i ? 10 ** (decibels(Math.log((i * RATE) / SIZE)) / 20) : 0,
+  );
+  const power = levels.reduce((sum, level) => sum + level * level, 0);
+  return levels.map((level) => level / Math.sqrt(power));
 }
 
 /** Noise with this spectrum; as a whole always equally loud. */
 export function hiss(seconds: number, throws: Dice, spectrum: Spectrum): Signal {
-  const points = Object.entries(spectrum).map(([hertz, decibels]) => [Number(hertz), decibels] as const);
-  const real = new Float64Array(SIZE);
-  const imaginary = new Float64Array(SIZE);
-  let power = 0;
-  let level = 0;
-  for (let i = 1; i < SIZE / 2; i++) {
-    if (i < 512 || i % 64 === 0) level = levelAt((i * RATE) / SIZE, points);
-    const phase = Math.floor(throws.between(0, SIZE / 2));
-    const sign = throws.chance(0.5) ? level : -level;
-    const place = reversed[i]!;
-    real[place] = sign * cosines[phase]!;
-    imaginary[place] = sign * sines[phase]!;
-    power += level * level;
-  }
-  transform(real, imaginary);
-  const scale = 1 / Math.sqrt(power / 2);
   const signal = new Float32Array(Math.round(seconds * RATE));
-  // The end of the noise fits its start, so a longer one just goes round again.
-  for (let i = 0; i < signal.length; i++) signal[i] = real[i % SIZE]! * scale;
+  const levels = levelsOf(spectrum);
+  const hop = SIZE / 2;
+  // Pieces that fade into each other. One transform makes two: its real and its imaginary part.
+  for (let start = -hop; start < signal.length; start += 2 * hop) {
+    const parts = [new Float64Array(SIZE), new Float64Array(SIZE)] as const;
+    for (let i = 1; i < SIZE; i++) {
+      const level = levels[i < hop ? i : SIZE - i]!;
+      const phase = Math.floor(throws.between(0, SIZE));
+      parts[0][reversed[i]!] = level * cosines[phase]!;
+      parts[1][reversed[i]!] = level * sines[phase]!;
+    }
+    transform(...parts);
+    parts.forEach((part, later) => {
+      const from = start + later * hop;
+      const end = Math.min(SIZE, signal.length - from);
+      // The rising half of a sine and the falling half of the one before keep the power even.
+      for (let i = Math.max(0, -from); i < end; i++) signal[from + i]! += part[i]! * sines[i >> 1]!;
+    });
+  }
   return signal;
 }
 

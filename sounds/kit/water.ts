@@ -9,7 +9,7 @@ export function drop(into: Signal, start: number, radius: number, level: number,
   const fall = 130 / radius + 72 / radius ** 1.5;
   const shrink = Math.exp(-fall / RATE);
   const first = Math.round(start * RATE);
-  const end = Math.min(into.length, first + Math.round((7 / fall) * RATE));
+  const end = Math.min(into.length, first + Math.round((5.5 / fall) * RATE));
   let turn = (2 * Math.PI * 3000) / radius / RATE;
   const climb = (turn * rise * fall) / RATE;
   let phase = 0;
