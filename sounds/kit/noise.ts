@@ -37,7 +37,7 @@ function levelsOf(spectrum: Spectrum): Float64Array {
     ([hertz, decibels]) => [Math.log(Number(hertz)), decibels] as const,
   );
   const decibels = line(...points);
-  const levels = Float64Array.from({ length: SIZE / 2 }, (_, i) =>
+  const levels = Float64Array.from({ length: SIZE / 2 + 1 }, (_, i) =>
     i ? 10 ** (decibels(Math.log((i * RATE) / SIZE)) / 20) : 0,
   );
   const power = levels.reduce((sum, level) => sum + level * level, 0);
