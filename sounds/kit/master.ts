@@ -2,16 +2,18 @@ import { highpass } from "./filter";
 import { fade, RATE, type Signal, swell } from "./signal";
 
 const FRAME = RATE / 20;
-const LOUDNESS = 0.14;
+const LOUDNESS = 0.125;
 const PEAK = 0.8;
 
 /** Brings a sound to the common loudness, so that no learner reaches for the volume between two of them. */
 export function master(sound: Signal): Signal {
   const signal = highpass(sound, 40);
+  // Neither a telephone's loudspeaker nor an old ear has much of the lowest notes.
+  const heard = highpass(signal, 250);
   const frames: number[] = [];
   for (let start = 0; start + FRAME <= signal.length; start += FRAME) {
     let power = 0;
-    for (let i = start; i < start + FRAME; i++) power += signal[i]! ** 2;
+    for (let i = start; i < start + FRAME; i++) power += heard[i]! ** 2;
     frames.push(power / FRAME);
   }
   // The loud parts count: the rests between barks or knocks are no reason to make them louder.

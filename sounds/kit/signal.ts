@@ -29,11 +29,13 @@ export function mix(...parts: Signal[]): Signal {
   return sum;
 }
 
-/** Changes the level of a signal in place. */
-export function fade(signal: Signal, level: Curve): Signal {
-  let now = valueAt(level, 0);
+/** Changes the level of a signal in place; several levels multiply. */
+export function fade(signal: Signal, ...levels: Curve[]): Signal {
+  const levelAt = (seconds: number) =>
+    levels.reduce<number>((all, level) => all * valueAt(level, seconds), 1);
+  let now = levelAt(0);
   for (let start = 0; start < signal.length; start += STEP) {
-    const next = valueAt(level, (start + STEP) / RATE);
+    const next = levelAt((start + STEP) / RATE);
     const end = Math.min(start + STEP, signal.length);
     for (let i = start; i < end; i++) signal[i]! *= now + ((next - now) * (i - start)) / STEP;
     now = next;

@@ -33,15 +33,8 @@ const driving =
       1.2,
     );
     const sound = fade(bandpass(horn, 1300, 0.6), near);
-    add(
-      sound,
-      fade(
-        engine(seconds, throws, (now) => 62 * shift(now)),
-        near,
-      ),
-      0,
-      0.03,
-    );
+    const motor = engine(seconds, throws, (now) => 62 * shift(now));
+    add(sound, fade(motor, near), 0, 0.03);
     add(sound, street(seconds, throws), 0, 0.03);
     return room(sound, 0.9, 0.3, 3);
   };

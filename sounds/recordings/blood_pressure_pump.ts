@@ -22,28 +22,14 @@ const electric =
     const on = line([0.15, 0], [0.2, 0.7], [full, 1], [full + 0.05, 0]);
     const beat = drift(throws, 26, 0.3);
     const pump = tone(seconds, toil, harmonics(28, 3.5));
-    add(
-      sound,
-      fade(pump, (now) => on(now) * beat(now)),
-      0,
-      0.3,
-    );
+    add(sound, fade(pump, 0.3, on, beat));
     const valves = hiss(seconds, throws, { 200: -4, 900: 0, 2500: -6, 8000: -22 });
-    add(
-      sound,
-      fade(valves, (now) => on(now) * beat(now)),
-      0,
-      0.35,
-    );
+    add(sound, fade(valves, 0.35, on, beat));
     add(sound, burst(throws, { hertz: 1200, seconds: 0.04 }), full + 0.05, 1);
     const air = hiss(seconds, throws, { 500: -18, 2500: -3, 5000: 0, 12000: -8 });
-    const puff = (now: number) => 0.35 + 0.65 * Math.max(0, 1 - ((now - full) % 0.32) / 0.2);
-    add(
-      sound,
-      fade(air, (now) => (now < full + 0.25 ? 0 : puff(now))),
-      0,
-      0.22,
-    );
+    const puff = (now: number) =>
+      now < full + 0.25 ? 0 : 0.08 + 0.14 * Math.max(0, 1 - ((now - full) % 0.32) / 0.2);
+    add(sound, fade(air, puff));
     return room(sound, 0.3, 0.12);
   };
 

@@ -21,10 +21,10 @@ const cutting =
   (throws) => {
     const sound = silence(seconds);
     const wood = [
-      [hertz, 0.11, 1],
-      [hertz * 1.7, 0.08, 0.8],
-      [hertz * 2.9, 0.05, 0.5],
-      [hertz * 4.6, 0.03, 0.4],
+      [hertz, 0.06, 0.8],
+      [hertz * 1.7, 0.05, 0.6],
+      [hertz * 2.9, 0.03, 0.4],
+      [hertz * 4.6, 0.02, 0.3],
     ] as const;
     for (const [start, cuts, pace] of runs) {
       for (let i = 0; i < cuts; i++) {
@@ -32,7 +32,8 @@ const cutting =
         const crunch = bandpass(specks(0.07, throws, 900), 3200, 0.8);
         add(sound, fade(crunch, swell(0.07, 0.03, 0.02)), time - 0.055, 0.12 * crisp);
         add(sound, ring(struck(wood, throws), 0.15), time, throws.near(1, 0.25));
-        add(sound, burst(throws, { hertz: 2600, seconds: 0.02 }), time, 0.6);
+        add(sound, burst(throws, { hertz: hertz * 0.8, seconds: 0.07 }), time, 1.4);
+        add(sound, burst(throws, { hertz: 2600, seconds: 0.03 }), time, 0.7);
       }
     }
     return room(sound, 0.35, 0.15);

@@ -6,13 +6,12 @@ import { room } from "../kit/room";
 import { add, silence } from "../kit/signal";
 
 /** A bowl or a plate: porcelain rings bright and short. */
-const porcelain = (hertz: number): Mode[] => [
-  [hertz, 0.7, 0.8],
-  [hertz * 1.56, 0.4, 1],
-  [hertz * 2.35, 0.3, 0.7],
-  [hertz * 3.4, 0.18, 0.5],
-  [hertz * 4.7, 0.1, 0.4],
-];
+const porcelain = (hertz: number): Mode[] =>
+  [1, 1.47, 2.09, 2.56, 3.39, 4.08, 5.37, 6.25].map((higher, i) => [
+    hertz * higher,
+    0.42 / (1 + 0.6 * i),
+    0.9 ** i,
+  ]);
 
 /** Bamboo barely rings at all. */
 const chopstick = (hertz: number): Mode[] => [
@@ -36,9 +35,12 @@ const clearing =
       const bowl = struck(porcelain(throws.pick(bowls)), throws, 0.7);
       const level = throws.between(0.25, 1);
       add(sound, ring(bowl, 0.9), time, level);
-      // A bowl that is set down touches twice.
-      if (throws.chance(0.35))
-        add(sound, ring(struck(bowl, throws), 0.9), time + throws.between(0.04, 0.09), level * 0.6);
+      // What is set down rattles until it stands.
+      let rattle = time;
+      for (let left = level; throws.chance(0.6) && left > 0.1; left *= 0.6) {
+        rattle += throws.between(0.03, 0.08);
+        add(sound, ring(struck(bowl, throws), 0.6), rattle, left);
+      }
       if (throws.chance(0.3)) add(sound, ring(chopstick(throws.between(1300, 2000)), 0.08), time + 0.12, 1.2);
       add(sound, burst(throws, { hertz: 350, seconds: 0.04 }), time, level * 0.5);
     }

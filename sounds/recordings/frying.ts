@@ -24,12 +24,7 @@ const stirring =
     const heat = line([0, 0.15], [food, 0.15], [food + 0.08, 1.2], [food + 1, 0.75], [seconds, 0.6]);
     const sizzle = hiss(seconds, throws, { 300: -26, 1200: -10, 3500: -1, 7000: 0, 14000: -8 });
     const spit = drift(throws, 25, 0.35);
-    add(
-      sound,
-      fade(sizzle, (now) => heat(now) * spit(now)),
-      0,
-      0.4,
-    );
+    add(sound, fade(sizzle, 0.4, heat, spit));
     const crackle = bandpass(
       specks(seconds, throws, (now) => 500 * heat(now)),
       4200,

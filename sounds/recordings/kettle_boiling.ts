@@ -38,12 +38,7 @@ const boiling =
       const whistle = tone(seconds, (now) => climb(now) * shiver(now), [1, 0.25, 0.1]);
       const flutter = drift(throws, 20, 0.2);
       const level = line([starts, 0], [full, 1]);
-      add(
-        sound,
-        fade(whistle, (now) => level(now) * flutter(now)),
-        0,
-        0.75 / hertz.length,
-      );
+      add(sound, fade(whistle, level, flutter), 0, 0.75 / hertz.length);
       add(sound, fade(bandpass(steam, climb, 12), level), 0, 0.5);
     }
     return room(sound, 0.4, 0.2);

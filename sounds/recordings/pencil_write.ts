@@ -6,9 +6,9 @@ import { hiss, white } from "../kit/noise";
 import { add, fade, silence } from "../kit/signal";
 
 interface Pencil {
-  /** Strokes a second within a character, and strokes of each character. */
+  /** Strokes a second within a character, and the strokes of a character, fewest and most. */
   pace: number;
-  characters: readonly number[];
+  strokes: readonly [number, number];
   /** Pitch of the table under the paper. */
   table: number;
   seconds: number;
@@ -16,12 +16,12 @@ interface Pencil {
 
 /** Stroke by stroke the lead grates over the paper, taps down, and rests between two characters. */
 const writing =
-  ({ pace, characters, table, seconds }: Pencil): Recording =>
+  ({ pace, strokes: [few, many], table, seconds }: Pencil): Recording =>
   (throws) => {
     const sound = silence(seconds);
     let time = 0.15;
-    for (const strokes of characters) {
-      for (let i = 0; i < strokes; i++) {
+    while (time < seconds - 0.7) {
+      for (let left = Math.round(throws.between(few, many)); left > 0 && time < seconds - 0.4; left--) {
         const length = throws.between(0.25, 0.75) / pace;
         const grain = drift(throws, 160, 0.8);
         const speed = (now: number) => Math.sin(Math.PI * Math.min(1, now / length)) ** 0.7 * grain(now);
@@ -40,9 +40,9 @@ const writing =
   };
 
 export default [
-  writing({ pace: 5, characters: [5, 4, 6, 4], table: 420, seconds: 4.2 }),
-  writing({ pace: 6, characters: [7, 6, 5, 4], table: 340, seconds: 4.2 }),
-  writing({ pace: 4, characters: [4, 5, 3], table: 500, seconds: 3.6 }),
-  writing({ pace: 5.5, characters: [3, 8, 5, 5], table: 380, seconds: 4.2 }),
-  writing({ pace: 4.6, characters: [6, 3, 4, 4], table: 460, seconds: 4 }),
+  writing({ pace: 5, strokes: [3, 7], table: 420, seconds: 4.2 }),
+  writing({ pace: 6, strokes: [3, 7], table: 340, seconds: 4.2 }),
+  writing({ pace: 4, strokes: [3, 7], table: 500, seconds: 3.6 }),
+  writing({ pace: 5.5, strokes: [3, 7], table: 380, seconds: 4.2 }),
+  writing({ pace: 4.6, strokes: [3, 7], table: 460, seconds: 4 }),
 ];

@@ -27,12 +27,7 @@ const cooked =
     const steam = hiss(seconds, throws, { 200: -30, 1500: -10, 5000: 0, 12000: -8 });
     const puffs = drift(throws, 7, 0.7);
     const cooling = line([0, 1], [TUNE_AT - 0.15, 1], [TUNE_AT + 0.5, 0.15], [seconds, 0.1]);
-    add(
-      sound,
-      fade(steam, (now) => puffs(now) * cooling(now)),
-      0,
-      0.16,
-    );
+    add(sound, fade(steam, 0.16, puffs, cooling));
     add(sound, fade(bubbles(seconds, throws, { pace: 70, size: [3, 9] }), cooling), 0, 0.25);
     const lid = burst(throws, { hertz: 2300, seconds: 0.05, sharpness: 6 });
     repeat(sound, lid, moments(throws, TUNE_AT - 0.1, 13, 0.5), [0.3, 0.15, 0.25, 0.1]);

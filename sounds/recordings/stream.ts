@@ -1,7 +1,6 @@
 import type { Recording } from "..";
 import { drift } from "../kit/dice";
-import { bandpass } from "../kit/filter";
-import { hiss, specks } from "../kit/noise";
+import { hiss } from "../kit/noise";
 import { add, fade } from "../kit/signal";
 import { bubbles } from "../kit/water";
 
@@ -22,16 +21,10 @@ const flowing =
     // Here and there it falls over a stone into a deeper pool.
     const pool = bubbles(seconds, throws, { pace: pace / 5, size: [big, big * 1.8] });
     add(sound, fade(pool, drift(throws, 3, 0.8)), 0, 0.4);
-    const sparkle = drift(throws, 45, 0.9);
-    const splash = bandpass(specks(seconds, throws, pace * 3), 2600, 0.6);
-    add(sound, fade(splash, sparkle), 0, 1.2);
+    // Spray glitters above it: bubbles too small to have a pitch.
+    add(sound, bubbles(seconds, throws, { pace: pace * 5, size: [0.3, 0.9] }), 0, 1.3);
     const rushing = hiss(seconds, throws, { 100: -12, 400: -4, 1000: 0, 3000: -4, 8000: -12, 15000: -20 });
-    return add(
-      sound,
-      fade(rushing, (now) => 0.4 + sparkle(now) ** 2),
-      0,
-      rush,
-    );
+    return add(sound, fade(rushing, drift(throws, 30, 0.6)), 0, rush);
   };
 
 export default [

@@ -24,19 +24,11 @@ const rolling =
         (sum, [start, level, length]) => sum + (now < start ? 0 : level * pluck(0.06, length)(now - start)),
         0,
       );
-    add(
-      sound,
-      fade(rumble, (now) => rolls(now) * tumble(now)),
-    );
+    add(sound, fade(rumble, rolls, tumble));
     for (const [start, level] of claps) {
       const tear = drift(throws, 40, 1);
       const snap = pluck(0.004, 0.9);
-      add(
-        sound,
-        fade(crack.slice(0, 44_100), (now) => snap(now) * tear(now) ** 2),
-        start,
-        near * level,
-      );
+      add(sound, fade(crack.slice(0, 44_100), snap, tear, tear), start, near * level);
     }
     return sound;
   };

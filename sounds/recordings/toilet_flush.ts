@@ -26,21 +26,14 @@ const flushing =
     const water = hiss(seconds, throws, { 80: -8, 250: 0, 700: -6, 2000: -14, 8000: -26 });
     const rush = line([0.25, 0], [0.5, 1], [empty * 0.6, 0.85], [empty, 0.3], [empty + 0.5, 0]);
     const whirl = drift(throws, 9, 0.35);
-    add(
-      sound,
-      fade(water, (now) => rush(now) * whirl(now)),
-    );
-    const throat = bandpass(water, arc([0.3, bowl * 2.4], [empty * 0.7, bowl * 1.3], [empty, bowl * 0.8]), 5);
+    add(sound, fade(water, rush, whirl));
+    const throat = bandpass(water, arc([0.3, bowl * 2.4], [empty * 0.7, bowl * 1.3], [empty, bowl * 0.8]), 8);
     add(sound, fade(throat, rush), 0, 1.3);
     // The last of it is swallowed in gulps.
     const gulp = line([empty - 0.9, 0], [empty - 0.3, 1], [empty + 0.2, 0.8], [empty + 0.5, 0]);
+    const swallow = (now: number) => 0.6 + 0.5 * Math.sin(now * 38);
     const gulps = bubbles(seconds, throws, { pace: 45, size: [4, 12] });
-    add(
-      sound,
-      fade(gulps, (now) => gulp(now) * (1 + 0.9 * Math.sin(now * 38))),
-      0,
-      0.3,
-    );
+    add(sound, fade(gulps, gulp, swallow));
     const filling = hiss(seconds, throws, { 300: -24, 1500: -10, 4000: 0, 10000: -8 });
     add(sound, fade(filling, line([0.6, 0], [empty, 1], [seconds, 0.9])), 0, refill);
     return room(sound, 0.8, 0.35);

@@ -26,12 +26,7 @@ const passing =
     const near = line([0, 0.35], [nearest, 1], [seconds, 0.4]);
     const roar = hiss(seconds, throws, { 50: -3, 150: 0, 500: -4, 1500: -14, 4000: -26, 10000: -42 });
     const shake = drift(throws, 12, 0.35);
-    add(
-      sound,
-      fade(roar, (now) => near(now) * shake(now)),
-      0,
-      0.2,
-    );
+    add(sound, fade(roar, 0.2, near, shake));
     for (let start = 0.1; start < seconds; start += carriage) {
       for (const axle of AXLES) {
         const time = start + axle * carriage;
@@ -51,7 +46,7 @@ const passing =
     if (whistle) {
       for (const hertz of whistle.chord) {
         const horn = tone(1.2, arc([0, hertz * 0.97], [0.1, hertz], [1.2, hertz]), harmonics(16, 5));
-        add(sound, fade(horn, swell(1.2, 0.08, 0.25)), whistle.at, 0.22);
+        add(sound, fade(horn, swell(1.2, 0.08, 0.25)), whistle.at, 0.12);
       }
     }
     return room(sound, 0.7, 0.2, 3);

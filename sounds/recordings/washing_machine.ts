@@ -31,28 +31,16 @@ const washing =
       return before;
     });
     const heave = (now: number) => 0.5 - 0.5 * Math.cos(2 * Math.PI * angle[Math.round(now * 100)]!);
+    const fall = (now: number) => 0.25 + 0.2 * heave(now) ** 2;
+    const splash = (now: number) => 0.25 * water * heave(now) ** 4;
     const drum = hiss(seconds, throws, { 60: -5, 250: 0, 700: -3, 1500: -16, 5000: -28 });
-    add(
-      sound,
-      fade(drum, (now) => 0.7 + 0.6 * heave(now) ** 2),
-      0,
-      0.35,
-    );
+    add(sound, fade(drum, fall));
     add(sound, tone(seconds, motor, harmonics(20, 5)), 0, 0.3);
     // The belt whines far above the motor.
-    add(
-      sound,
-      tone(seconds, (now) => valueAt(motor, now) * 13.5, [1, 0, 0.3]),
-      0,
-      0.04,
-    );
+    const belt = tone(seconds, (now) => valueAt(motor, now) * 13.5, [1, 0, 0.3]);
+    add(sound, belt, 0, 0.04);
     const slosh = hiss(seconds, throws, { 200: -6, 600: 0, 1500: -7, 4000: -20, 9000: -34 });
-    add(
-      sound,
-      fade(slosh, (now) => heave(now) ** 4),
-      0,
-      0.25 * water,
-    );
+    add(sound, fade(slosh, splash));
     add(sound, fade(bubbles(seconds, throws, { pace: 110, size: [2.5, 9] }), heave), 0, 0.3 * water);
     for (const lift of lifts)
       add(sound, burst(throws, { hertz: 130, seconds: 0.25, sharpness: 1.2 }), lift + 0.05, 2 * bump);

@@ -26,12 +26,8 @@ const pushing =
     const sound = silence(seconds);
     const floor = hiss(seconds, throws, { 80: -4, 250: 0, 700: -5, 1800: -14, 6000: -30 });
     const unround = drift(throws, 6, 0.3);
-    add(
-      sound,
-      fade(floor, (now) => unround(now) * (1 + 0.25 * Math.sin(2 * Math.PI * turns * now))),
-      0,
-      0.16,
-    );
+    const turning = (now: number) => 0.1 + 0.025 * Math.sin(2 * Math.PI * turns * now);
+    add(sound, fade(floor, unround, turning));
     add(sound, bandpass(specks(seconds, throws, 90), 1300, 2), 0, 0.35);
     for (let time = 0.2; time < seconds; time += 1 / turns) {
       const chirp = tone(

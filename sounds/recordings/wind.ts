@@ -19,9 +19,11 @@ interface Wind {
 const blowing =
   ({ howl, sway, gusts, rumble, seconds }: Wind): Recording =>
   (throws) => {
-    const gust = drift(throws, gusts, 0.75);
+    const unsteady = drift(throws, gusts * 2, 0.35);
+    const first = throws.between(0, 2 * Math.PI);
+    const gust = (now: number) => unsteady(now) * (1 - 0.6 * Math.cos(first + 2 * Math.PI * gusts * now));
     const air = hiss(seconds, throws, { 50: 0, 200: -4, 500: -10, 1000: -18, 3000: -30, 9000: -44 });
-    const sound = fade(air, (now) => rumble * gust(now));
+    const sound = fade(air, rumble, gust);
     const source = white(seconds, throws);
     for (const [higher, level] of [
       [1, 1],
@@ -30,20 +32,15 @@ const blowing =
     ] as const) {
       const flutter = drift(throws, 5, 0.05);
       const pitch = (now: number) => howl * higher * (1 - sway + sway * gust(now)) * flutter(now);
-      add(
-        sound,
-        fade(bandpass(source, pitch, 26), (now) => gust(now) ** 2),
-        0,
-        14 * level,
-      );
+      add(sound, fade(bandpass(source, pitch, 26), 14 * level, gust, gust));
     }
     return sound;
   };
 
 export default [
-  blowing({ howl: 520, sway: 0.35, gusts: 1.1, rumble: 0.6, seconds: 5.5 }),
-  blowing({ howl: 400, sway: 0.3, gusts: 0.9, rumble: 0.7, seconds: 6 }),
-  blowing({ howl: 720, sway: 0.4, gusts: 0.9, rumble: 0.5, seconds: 5.5 }),
-  blowing({ howl: 460, sway: 0.45, gusts: 1.2, rumble: 0.7, seconds: 5 }),
-  blowing({ howl: 610, sway: 0.3, gusts: 1, rumble: 0.7, seconds: 6 }),
+  blowing({ howl: 520, sway: 0.35, gusts: 0.42, rumble: 0.6, seconds: 5.5 }),
+  blowing({ howl: 400, sway: 0.3, gusts: 0.3, rumble: 0.7, seconds: 6 }),
+  blowing({ howl: 720, sway: 0.4, gusts: 0.3, rumble: 0.5, seconds: 5.5 }),
+  blowing({ howl: 460, sway: 0.45, gusts: 0.5, rumble: 0.7, seconds: 5 }),
+  blowing({ howl: 610, sway: 0.3, gusts: 0.36, rumble: 0.7, seconds: 6 }),
 ];
