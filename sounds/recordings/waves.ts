@@ -15,9 +15,9 @@ const breaking =
     const foam = hiss(seconds, throws, { 400: -20, 1500: -6, 4000: 0, 9000: -5, 15000: -14 });
     const sum = (shape: (since: number) => number) => (now: number) =>
       waves.reduce((level, [breaks, height]) => level + height * shape(now - breaks), 0.03);
-    add(sound, fade(roll, sum(line([-1.8, 0], [-0.2, 1], [0.5, 0.5], [1.6, 0]))), 0, 0.8);
-    add(sound, fade(crash, sum(line([-0.5, 0], [0, 1], [0.5, 0.6], [1.7, 0]))), 0, 1);
-    add(sound, fade(foam, sum(line([-0.2, 0], [0.5, 0.7], [1.2, 1], [3.2, 0]))), 0, 0.28);
+    add(sound, fade(roll, sum(line([-1.5, 0], [-0.2, 1], [0.4, 0.5], [1.3, 0]))), 0, 0.8);
+    add(sound, fade(crash, sum(line([-0.5, 0], [0, 1], [0.4, 0.5], [1.4, 0]))), 0, 1);
+    add(sound, fade(foam, sum(line([-0.2, 0], [0.3, 0.8], [0.9, 1], [2.4, 0]))), 0, 0.28);
     return sound;
   };
 
