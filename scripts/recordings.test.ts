@@ -8,6 +8,8 @@ import { writeSounds } from "../sounds/write";
 
 const FILES = fileURLToPath(new URL("../content-assets/sounds/environment/", import.meta.url));
 const SLICES = 25;
+/** Decibels between two takes of the same steady rain; another recording must differ by more. */
+const TAKES = 1.5;
 
 /** Decibels in eight octaves, from the highest down, for every quarter of a second. */
 function picture(signal: Signal): number[] {
@@ -53,6 +55,5 @@ test.each(SOUND_NAMES)("%s: five recordings that last, sound and differ", async 
   }
   const pictures = recordings.map(picture);
   const distances = pictures.flatMap((one, i) => pictures.slice(i + 1).map((other) => distance(one, other)));
-  console.log(name, Math.min(...distances).toFixed(1));
-  expect(Math.min(...distances)).toBeGreaterThan(0);
+  expect(Math.min(...distances)).toBeGreaterThan(TAKES);
 });

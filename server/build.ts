@@ -41,8 +41,10 @@ export async function buildWhenNeeded(distDir: string) {
   if (await isCurrent(distDir)) return;
   console.log("Building the application …");
   try {
-    await makeContentAssets();
-    await buildPage({ root: PROJECT_ROOT, build: { outDir: distDir, emptyOutDir: true } });
+    await Promise.all([
+      makeContentAssets(),
+      buildPage({ root: PROJECT_ROOT, build: { outDir: distDir, emptyOutDir: true } }),
+    ]);
   } catch (error) {
     // Vite leaves its faulty pages behind, and the next start would take them for a good build.
     await rm(join(distDir, "index.html"), { force: true });

@@ -9,8 +9,8 @@ import { RECORDINGS, SOUND_NAMES } from "./index";
 const OUT = fileURLToPath(new URL("../content-assets/sounds/environment/", import.meta.url));
 const INDEX = join(OUT, ".recorded.json");
 const WORKER = new URL("./worker.mjs", import.meta.url);
-/** A few seconds of work in all; each worker costs some of them to start. */
-const MOST_WORKERS = 6;
+/** A few seconds of work in all: more workers would take longer to start than they save. */
+const MOST_WORKERS = 4;
 
 const hash = (...files: string[]) =>
   files.reduce((sum, file) => sum.update(readFileSync(file)), createHash("sha1")).digest("hex");

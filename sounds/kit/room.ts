@@ -6,30 +6,30 @@ const BLURS = [0.0051, 0.0126, 0.0077];
 
 /** What a room adds: echoes that fall by 60 dB in `seconds`; `size` 1 is a living room, 3 a hall. */
 export function room(signal: Signal, seconds: number, share: number, size = 1, dullness = 0.4): Signal {
-  let wet = new Float32Array(signal.length);
+  const wet = new Float32Array(signal.length);
   for (const time of ECHOES) {
     const length = Math.round(time * size * RATE);
     const keep = 10 ** ((-3 * length) / RATE / seconds);
-    const loop = new Float32Array(length);
+    // What will be heard `length` samples later.
+    const coming = new Float32Array(signal.length + length);
     let dulled = 0;
-    for (let i = 0, place = 0; i < signal.length; i++, place = place + 1 === length ? 0 : place + 1) {
-      const echo = loop[place]!;
+    for (let i = 0; i < signal.length; i++) {
+      const echo = coming[i]!;
       dulled = echo + (dulled - echo) * dullness;
-      loop[place] = signal[i]! + dulled * keep;
-      wet[i]! += echo;
+      coming[i + length] = signal[i]! + dulled * keep;
+      wet[i] = wet[i]! + echo;
     }
   }
   for (const time of BLURS) {
     const length = Math.round(time * RATE);
-    const loop = new Float32Array(length);
-    const blurred = new Float32Array(signal.length);
-    for (let i = 0, place = 0; i < signal.length; i++, place = place + 1 === length ? 0 : place + 1) {
-      const echo = loop[place]!;
-      blurred[i] = echo - wet[i]! * 0.5;
-      loop[place] = wet[i]! + blurred[i]! * 0.5;
+    const coming = new Float32Array(signal.length + length);
+    for (let i = 0; i < signal.length; i++) {
+      const blurred = coming[i]! - wet[i]! * 0.5;
+      coming[i + length] = wet[i]! + blurred * 0.5;
+      wet[i] = blurred;
     }
-    wet = blurred;
   }
   const level = share / Math.sqrt(ECHOES.length);
-  return signal.map((dry, i) => dry * (1 - share * 0.5) + wet[i]! * level);
+  for (let i = 0; i < signal.length; i++) wet[i] = signal[i]! * (1 - share * 0.5) + wet[i]! * level;
+  return wet;
 }

@@ -18,7 +18,8 @@ export function tone(seconds: number, hertz: Curve, partials: readonly number[] 
     for (let i = start; i < end; i++) {
       const place = Math.floor(phase);
       signal[i] = wave[place]! + (wave[place + 1]! - wave[place]!) * (phase - place);
-      phase = (phase + ((now + ((next - now) * (i - start)) / STEP) * SIZE) / RATE) % SIZE;
+      phase += ((now + ((next - now) * (i - start)) / STEP) * SIZE) / RATE;
+      if (phase >= SIZE) phase -= SIZE;
     }
     now = next;
   }

@@ -7,18 +7,22 @@ import { RATE, type Signal, silence } from "./signal";
  */
 export function drop(into: Signal, start: number, radius: number, level: number, rise: number): void {
   const fall = 130 / radius + 72 / radius ** 1.5;
+  const turn = (2 * Math.PI * 3000) / radius / RATE;
+  const climb = (turn * rise * fall) / RATE;
+  // A hand of a clock that shrinks as it turns, and turns ever faster: much quicker than a sine for every sample.
   const shrink = Math.exp(-fall / RATE);
+  let [x, y, stepX, stepY] = [level, 0, shrink * Math.cos(turn), shrink * Math.sin(turn)];
+  const [fasterX, fasterY] = [Math.cos(climb), Math.sin(climb)];
   const first = Math.round(start * RATE);
   const end = Math.min(into.length, first + Math.round((5.5 / fall) * RATE));
-  let turn = (2 * Math.PI * 3000) / radius / RATE;
-  const climb = (turn * rise * fall) / RATE;
-  let phase = 0;
-  let loudness = level;
   for (let i = first; i < end; i++) {
-    phase += turn;
-    turn += climb;
-    loudness *= shrink;
-    into[i] = into[i]! + loudness * Math.sin(phase);
+    into[i] = into[i]! + y;
+    const nextX = x * stepX - y * stepY;
+    y = x * stepY + y * stepX;
+    x = nextX;
+    const nextStepX = stepX * fasterX - stepY * fasterY;
+    stepY = stepX * fasterY + stepY * fasterX;
+    stepX = nextStepX;
   }
 }
 
