@@ -1,7 +1,7 @@
-// Builds dist/ and the pictures when they are missing or older than their sources.
+// Builds dist/, the pictures and the sounds when they are missing or older than their sources.
 import { register } from "tsx/esm/api";
 
 register();
-const { buildWhenNeeded } = await import("../server/build.ts");
+const { buildWhenNeeded, recordSounds } = await import("../server/build.ts");
 const { readSettings } = await import("../server/settings.ts");
-await buildWhenNeeded(readSettings(process.env).distDir);
+await Promise.all([buildWhenNeeded(readSettings(process.env).distDir), recordSounds()]);

@@ -5,7 +5,7 @@ import type { InlineConfig } from "vite";
 import { StartError } from "./errors";
 import { PROJECT_ROOT, PUBLIC_KEY } from "./settings";
 
-const SOURCES = ["src", "pictures", "sounds", "public", "index.html", "vite.config.ts", "package-lock.json"];
+const SOURCES = ["src", "pictures", "public", "index.html", "vite.config.ts", "package-lock.json"];
 
 /** An empty address means the page's own origin, so that one build runs under any port and name. */
 export function chooseLocalBackend() {
@@ -13,14 +13,13 @@ export function chooseLocalBackend() {
   process.env.VITE_SUPABASE_ANON_KEY = PUBLIC_KEY;
 }
 
-/** Draws the practice pictures and records the everyday sounds that are missing or changed. */
-export async function makeContentAssets() {
-  const [{ allDrawings }, { writePictures }, { writeSounds }] = await Promise.all([
+/** Draws the practice pictures that are missing or changed. */
+export async function drawPictures() {
+  const [{ allDrawings }, { writePictures }] = await Promise.all([
     import("../pictures/index"),
     import("../pictures/write"),
-    import("../sounds/write"),
   ]);
-  await Promise.all([allDrawings().then(writePictures), writeSounds()]);
+  await writePictures(await allDrawings());
 }
 
 /** Builds as for users. Tests and tools set another NODE_ENV, which would bring React's slow development version. */
@@ -41,10 +40,8 @@ export async function buildWhenNeeded(distDir: string) {
   if (await isCurrent(distDir)) return;
   console.log("Building the application …");
   try {
-    await Promise.all([
-      makeContentAssets(),
-      buildPage({ root: PROJECT_ROOT, build: { outDir: distDir, emptyOutDir: true } }),
-    ]);
+    await drawPictures();
+    await buildPage({ root: PROJECT_ROOT, build: { outDir: distDir, emptyOutDir: true } });
   } catch (error) {
     // Vite leaves its faulty pages behind, and the next start would take them for a good build.
     await rm(join(distDir, "index.html"), { force: true });

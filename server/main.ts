@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { createInterface } from "node:readline/promises";
-import { buildWhenNeeded, chooseLocalBackend, makeContentAssets } from "./build";
+import { buildWhenNeeded, chooseLocalBackend, drawPictures } from "./build";
 import { deleteData } from "./dataFolder";
 import { StartError } from "./errors";
 import { type RunningServer, startServer } from "./server";
@@ -30,7 +30,7 @@ async function start(settings: Settings) {
 
 async function startWithLiveReload(settings: Settings) {
   chooseLocalBackend();
-  await makeContentAssets();
+  await drawPictures();
   const { createServer } = await import("vite");
   let serveSource: ((request: IncomingMessage, response: ServerResponse) => void) | undefined;
   const server = await startServer(settings, {

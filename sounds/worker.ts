@@ -1,4 +1,4 @@
-import { writeFileSync } from "node:fs";
+import { renameSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { parentPort, workerData } from "node:worker_threads";
 import { createMp3Encoder } from "wasm-media-encoders";
@@ -13,13 +13,16 @@ async function write(name: string): Promise<void> {
     encoder.configure({ sampleRate: RATE, channels: 1, bitrate: 80 });
     // The encoder lends out its own memory and fills it again.
     const bytes = [encoder.encode([signal]), encoder.finalize()].map((part) => Buffer.from(part));
-    writeFileSync(join(workerData as string, `${name}0${i + 1}.mp3`), Buffer.concat(bytes));
+    const file = join(workerData as string, `${name}0${i + 1}.mp3`);
+    // The server may be sending this very file.
+    writeFileSync(`${file}.new`, Buffer.concat(bytes));
+    renameSync(`${file}.new`, file);
   }
 }
 
 port.on("message", async (name: string | null) => {
   if (name === null) return port.close();
   await write(name);
-  port.postMessage("next");
+  port.postMessage(name);
 });
-port.postMessage("ready");
+port.postMessage(null);

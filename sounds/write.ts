@@ -9,7 +9,7 @@ import { RECORDINGS, SOUND_NAMES } from "./index";
 const OUT = fileURLToPath(new URL("../content-assets/sounds/environment/", import.meta.url));
 const INDEX = join(OUT, ".recorded.json");
 const WORKER = new URL("./worker.mjs", import.meta.url);
-/** A few seconds of work in all: more workers would take longer to start than they save. */
+/** They share the machine with the server that is in use. */
 const MOST_WORKERS = 4;
 
 const hash = (...files: string[]) =>
@@ -29,19 +29,22 @@ function fingerprints(): Record<string, string> {
 }
 
 /** Hands out one name after the other, so that no worker waits while another has a long list. */
-function recordAll(names: string[]): Promise<void> {
+function recordAll(names: readonly string[], onRecorded: (name: string) => void): Promise<unknown> {
   const left = [...names];
   const work = () =>
     new Promise<void>((resolve, reject) => {
       const worker = new Worker(WORKER, { workerData: OUT });
-      worker.on("message", () => worker.postMessage(left.pop() ?? null));
+      worker.on("message", (recorded: string | null) => {
+        if (recorded) onRecorded(recorded);
+        worker.postMessage(left.pop() ?? null);
+      });
       worker.on("error", reject);
       worker.on("exit", (code) =>
         code ? reject(new Error(`the sound worker ended with ${code}`)) : resolve(),
       );
     });
   const workers = Math.min(names.length, availableParallelism(), MOST_WORKERS);
-  return Promise.all(Array.from({ length: workers }, work)).then(() => {});
+  return Promise.all(Array.from({ length: workers }, work));
 }
 
 /** Writes the sounds that changed since the last time as MP3 files; answers how many kinds. */
@@ -55,7 +58,10 @@ export async function writeSounds(): Promise<number> {
   }
   const wanted = fingerprints();
   const changed = SOUND_NAMES.filter((name) => recorded[name] !== wanted[name]);
-  await recordAll(changed);
-  writeFileSync(INDEX, JSON.stringify(wanted));
+  await recordAll(changed, (name) => {
+    // Noted at once: whoever stops the server early goes on from here.
+    recorded[name] = wanted[name]!;
+    writeFileSync(INDEX, JSON.stringify(recorded));
+  });
   return changed.length;
 }
