@@ -22,6 +22,18 @@ export async function drawPictures() {
   await writePictures(await allDrawings());
 }
 
+/** Records the everyday sounds that are missing or changed. Nobody waits for them: the page is in use meanwhile. */
+export async function recordSounds() {
+  try {
+    const { writeSounds } = await import("../sounds/write");
+    await writeSounds();
+  } catch (error) {
+    console.error(
+      `The everyday sounds could not be recorded: ${error instanceof Error ? error.message : error}`,
+    );
+  }
+}
+
 /** Builds as for users. Tests and tools set another NODE_ENV, which would bring React's slow development version. */
 export async function buildPage(options: InlineConfig) {
   const { build } = await import("vite");

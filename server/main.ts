@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { createInterface } from "node:readline/promises";
-import { buildWhenNeeded, chooseLocalBackend, drawPictures } from "./build";
+import { buildWhenNeeded, chooseLocalBackend, drawPictures, recordSounds } from "./build";
 import { deleteData } from "./dataFolder";
 import { StartError } from "./errors";
 import { type RunningServer, startServer } from "./server";
@@ -15,6 +15,7 @@ export async function main(args: string[]) {
     if (args.includes("--reset")) return await reset(settings);
     server = args.includes("--dev") ? await startWithLiveReload(settings) : await start(settings);
     announce(server, settings);
+    if (!settings.hosted) await recordSounds();
   } catch (error) {
     if (!(error instanceof StartError)) throw error;
     console.error(error.message);
