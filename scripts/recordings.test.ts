@@ -1,5 +1,5 @@
 // @vitest-environment node
-import { readdirSync } from "node:fs";
+import { readdirSync, readFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
 import { beforeAll, expect, test } from "vitest";
 import { record, SOUND_NAMES } from "../sounds";
@@ -31,13 +31,32 @@ function picture(signal: Signal): number[] {
 const distance = (one: number[], other: number[]) =>
   Math.sqrt(one.reduce((sum, level, i) => sum + (level - other[i]!) ** 2, 0) / one.length);
 
+const KILOBITS = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320];
+
+/** How long an MP3 file plays: all of it must be frames, each beginning where the one before ends. */
+function playingTime(bytes: Buffer): number {
+  let frames = 0;
+  for (let place = 0; place < bytes.length; frames++) {
+    const header = bytes.readUInt32BE(place);
+    // MPEG-1 layer III at 44.1 kHz, without a checksum.
+    if ((header & 0xffff0c00) >>> 0 !== 0xfffb0000) throw new Error(`no frame at byte ${place}`);
+    const kilobits = KILOBITS[(header >>> 12) & 15]!;
+    place += Math.floor((144 * kilobits * 1000) / RATE) + ((header >>> 9) & 1);
+  }
+  return (frames * 1152) / RATE;
+}
+
 beforeAll(() => writeSounds().then(() => {}));
 
-test("every sound has five files", () => {
+test("every sound has five files that players understand", () => {
   const files = readdirSync(FILES).filter((file) => file.endsWith(".mp3"));
   expect(files.sort()).toEqual(
     SOUND_NAMES.flatMap((name) => [1, 2, 3, 4, 5].map((i) => `${name}0${i}.mp3`)).sort(),
   );
+  const times = files.map((file) => playingTime(readFileSync(`${FILES}${file}`)));
+  expect(Math.min(...times)).toBeGreaterThanOrEqual(2);
+  // The encoder fills up the last frame and adds one.
+  expect(Math.max(...times)).toBeLessThan(6.1);
 });
 
 test.each(SOUND_NAMES)("%s: five recordings that last, sound and differ", async (name) => {
@@ -48,8 +67,8 @@ test.each(SOUND_NAMES)("%s: five recordings that last, sound and differ", async 
     expect(seconds).toBeGreaterThanOrEqual(2);
     expect(seconds).toBeLessThanOrEqual(6);
     const peak = signal.reduce((most, value) => Math.max(most, Math.abs(value)), 0);
-    // Encoding adds a little, and must still not clip.
-    expect(peak).toBeLessThan(0.9);
+    // Encoding adds up to a third, and must still not clip.
+    expect(peak).toBeLessThan(0.75);
     const loudness = Math.sqrt(signal.reduce((sum, value) => sum + value * value, 0) / signal.length);
     expect(loudness).toBeGreaterThan(0.03);
   }

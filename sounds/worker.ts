@@ -11,11 +11,12 @@ const encoder = await createMp3Encoder();
 async function write(name: string): Promise<void> {
   for (const [i, signal] of (await record(name)).entries()) {
     encoder.configure({ sampleRate: RATE, channels: 1, bitrate: 80 });
-    // The encoder lends out its own memory and fills it again.
-    const bytes = [encoder.encode([signal]), encoder.finalize()].map((part) => Buffer.from(part));
+    // The encoder lends out its own memory and fills it again with the next answer.
+    const sound = Buffer.from(encoder.encode([signal]));
+    const end = Buffer.from(encoder.finalize());
     const file = join(workerData as string, `${name}0${i + 1}.mp3`);
     // The server may be sending this very file.
-    writeFileSync(`${file}.new`, Buffer.concat(bytes));
+    writeFileSync(`${file}.new`, Buffer.concat([sound, end]));
     renameSync(`${file}.new`, file);
   }
 }

@@ -16,7 +16,7 @@ export function burst(
 ): Signal {
   const noise = bandpass(white(seconds * 1.3, throws), hertz, sharpness);
   // A sharper filter lets less through.
-  return fade(noise, (now) => pluck(attack, seconds)(now) * 2 * Math.sqrt(sharpness));
+  return fade(noise, pluck(attack, seconds), 2 * Math.sqrt(sharpness));
 }
 
 /** The small loudspeaker of a household device. */

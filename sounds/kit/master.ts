@@ -3,7 +3,7 @@ import { fade, RATE, type Signal, swell } from "./signal";
 
 const FRAME = RATE / 20;
 const LOUDNESS = 0.125;
-const PEAK = 0.8;
+const PEAK = 0.7;
 
 /** Brings a sound to the common loudness, so that no learner reaches for the volume between two of them. */
 export function master(sound: Signal): Signal {

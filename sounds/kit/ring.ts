@@ -5,15 +5,15 @@ import { add, RATE, type Signal, silence } from "./signal";
 export type Mode = readonly [hertz: number, seconds: number, level: number];
 
 /** A struck bell, dish or board: every mode starts at once and falls by 60 dB in its own time. */
-export function ring(modes: readonly Mode[], seconds: number, level = 1): Signal {
+export function ring(modes: readonly Mode[], seconds: number): Signal {
   const signal = silence(seconds);
-  for (const [hertz, decay, loudness] of modes) {
+  for (const [hertz, decay, level] of modes) {
     if (hertz > RATE * 0.45) continue;
     const shrink = 10 ** (-3 / (decay * RATE));
     const turn = (2 * Math.PI * hertz) / RATE;
     const keep = 2 * shrink * Math.cos(turn);
     const lose = shrink * shrink;
-    let [before, now] = [0, level * loudness * Math.sin(turn)];
+    let [before, now] = [0, level * Math.sin(turn)];
     const end = Math.min(signal.length, Math.ceil(decay * RATE * 1.2));
     for (let i = 1; i < end; i++) {
       signal[i]! += now;

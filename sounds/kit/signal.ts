@@ -22,13 +22,6 @@ export function add(into: Signal, part: Signal, from = 0, level = 1): Signal {
   return into;
 }
 
-/** All parts at once, as long as the longest. */
-export function mix(...parts: Signal[]): Signal {
-  const sum = new Float32Array(Math.max(...parts.map((part) => part.length)));
-  for (const part of parts) add(sum, part);
-  return sum;
-}
-
 /** Changes the level of a signal in place; several levels multiply. */
 export function fade(signal: Signal, ...levels: Curve[]): Signal {
   const levelAt = (seconds: number) =>

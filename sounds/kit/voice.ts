@@ -5,7 +5,7 @@ import { add, type Curve, type Signal, silence, valueAt } from "./signal";
 import { harmonics, tone } from "./tone";
 
 /** A resonance of throat and mouth, which moves as the mouth opens. */
-export type Formant = readonly [hertz: Curve, sharpness: number, level: number];
+type Formant = readonly [hertz: Curve, sharpness: number, level: number];
 
 interface Voice {
   seconds: number;

@@ -42,8 +42,9 @@ const washing =
     const slosh = hiss(seconds, throws, { 200: -6, 600: 0, 1500: -7, 4000: -20, 9000: -34 });
     add(sound, fade(slosh, splash));
     add(sound, fade(bubbles(seconds, throws, { pace: 110, size: [2.5, 9] }), heave), 0, 0.3 * water);
-    for (const lift of lifts)
+    for (const lift of lifts) {
       add(sound, burst(throws, { hertz: 130, seconds: 0.25, sharpness: 1.2 }), lift + 0.05, 2 * bump);
+    }
     return room(sound, 0.4, 0.2);
   };
 
