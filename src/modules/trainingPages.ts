@@ -2,6 +2,7 @@ import type { ComponentType } from "react";
 import type { TrainingId } from "@/core";
 import { LazyPage } from "@/core/ui";
 import type { MusicTherapyMode } from "./music/record";
+import type { NewAphasiaModuleId } from "./newer/catalogue";
 import type { TrainingPageProps } from "./shared";
 import type { WritingTrainingType } from "./writing/banks";
 
@@ -38,6 +39,10 @@ const music = page(() => import("./music/MusicTherapy"), { mode: "RAS" });
 /** One page for three trainings: whoever goes from one to another takes the tempo along. */
 const musicOf = (mode: MusicTherapyMode): TrainingPage => ({ ...music, props: { mode }, keepsState: true });
 
+/** Ten trainings in one file, one page each. */
+const newer = (module: NewAphasiaModuleId) =>
+  page(() => import("./newer/NewAphasiaModuleTraining"), { module });
+
 /** Where each training is. The menus, the router, preloading and the cloud room open it by this list. */
 export const TRAINING_PAGES: Readonly<Partial<Record<TrainingId, TrainingPage>>> = {
   LISTENING_WORD: page(() => import("./listening/WordComprehension")),
@@ -64,4 +69,14 @@ export const TRAINING_PAGES: Readonly<Partial<Record<TrainingId, TrainingPage>>>
   MUSIC_RAS: musicOf("RAS"),
   MUSIC_MIT: musicOf("MIT"),
   MUSIC_CREATION: musicOf("CREATION"),
+  LISTENING_SOUND_DISCRIMINATION: newer("listening_sound_discrimination"),
+  LISTENING_SPEECH_DISCRIMINATION: newer("listening_speech_discrimination"),
+  EXPRESSION_NUMBER_PRACTICE: newer("expression_number_practice"),
+  EXPRESSION_PHRASE_PRACTICE: newer("expression_phrase_practice"),
+  READING_SEMANTIC_PRACTICE: newer("reading_semantic_practice"),
+  READING_SENTENCE_PRACTICE: newer("reading_sentence_practice"),
+  WRITING_CATEGORY_COPY: newer("writing_category_copy"),
+  WRITING_CLOZE: newer("writing_cloze"),
+  WRITING_SENTENCE_IMITATION: newer("writing_sentence_imitation"),
+  SPECIAL_POEM_READING: newer("special_poem_reading"),
 };

@@ -7,7 +7,7 @@ const SHORT = 9;
  * otherwise break anywhere. Stands inside a heading or paragraph of the class `phrases`.
  */
 export function Phrases({ text }: { text: string }) {
-  const sentences = text.match(/[^！？。]+[！？。]*(?:["”」]$)?/g) ?? [];
+  const sentences = text.match(/[^！？。]+[！？。]*[”」』]*(?:"$)?/g) ?? [];
   if (text.length < SHORT || sentences.length < 2) return breakBetweenWords(text);
   return sentences.map((sentence, index) => (
     <span key={index} className="inline-block">

@@ -1,0 +1,2 @@
+export { getNewAphasiaSessionItems, pickNewAphasiaItemIds } from "./session";
+export { findNewAphasiaItem } from "./table";

@@ -1,0 +1,6 @@
+export {
+  applyAcceptableSpeechVariant,
+  applyPhrasePracticeSemanticTolerance,
+  judgeSpokenNumbers,
+} from "./speech";
+export { evaluateWritingResponse } from "./writing";
