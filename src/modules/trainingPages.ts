@@ -79,4 +79,6 @@ export const TRAINING_PAGES: Readonly<Partial<Record<TrainingId, TrainingPage>>>
   WRITING_CLOZE: newer("writing_cloze"),
   WRITING_SENTENCE_IMITATION: newer("writing_sentence_imitation"),
   SPECIAL_POEM_READING: newer("special_poem_reading"),
+  AAC_BOARD: page(() => import("./communication/CommunicationBoard")),
+  STORY: page(() => import("./story/StoryView")),
 };

@@ -21,7 +21,7 @@ export function useOwnSpeech() {
       // A stopped speech may report its end late, when the next one is already running.
       const speech = Symbol("speech");
       running.current = speech;
-      void speakText(text, {
+      speakText(text, {
         lang,
         rate,
         recording,
@@ -33,7 +33,7 @@ export function useOwnSpeech() {
           running.current = null;
           setSpeaking(false);
         },
-      });
+      }).catch((error) => console.warn("[useOwnSpeech] Nothing could say the text:", error));
     },
     [stop],
   );

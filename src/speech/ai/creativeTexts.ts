@@ -2,6 +2,15 @@ import type { TrainingLanguage } from "@/core";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
 
+/** What `generateFable` answers in place of a story, in both scripts. */
+const FABLE_FAILURES = {
+  nothing: ["无法生成故事，请稍后再试。", "無法生成故事，請稍後再試。"],
+  offline: ["网络连接错误，请检查您的设置。", "網絡連接錯誤，請檢查您的設定。"],
+} as const;
+
+export const isFableFailure = (text: string): boolean =>
+  Object.values(FABLE_FAILURES).some((texts) => texts.some((failure) => failure === text));
+
 /** Texts that a model writes for reading aloud and for the learner's own songs. */
 export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
   return {
@@ -16,11 +25,11 @@ export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
           `只输出故事正文，使用${script.name}，不要标题，也不要任何其他开头。`,
         ],
       );
-      const offline = script.pick("网络连接错误，请检查您的设置。", "網絡連接錯誤，請檢查您的設定。");
-      return orElse("Fable generation failed", offline, async () => {
-        const nothing = script.pick("无法生成故事，请稍后再试。", "無法生成故事，請稍後再試。");
-        return (await callAiText(messages)) || nothing;
-      });
+      return orElse(
+        "Fable generation failed",
+        script.pick(...FABLE_FAILURES.offline),
+        async () => (await callAiText(messages)) || script.pick(...FABLE_FAILURES.nothing),
+      );
     },
 
     /** Two lines that could begin the song or carry it on. */

@@ -8,6 +8,7 @@ export type {
   ConversationTurn,
   WritingEvaluation,
 } from "./answerJudging";
+export { isFableFailure } from "./creativeTexts";
 export type { MedicalRecordExtract, PracticeBackgroundExtract } from "./documentReading";
 export type {
   AiPlanTask,

@@ -28,13 +28,13 @@ export interface SpeechEvaluation extends ErrorDimensions {
   fluency: number;
   completeness: number;
   feedback: string;
+  /** No service answered: the scores are those of silence and say nothing about the learner. */
+  isUnjudged?: true;
 }
 
 export interface HybridSpeechEvaluation extends SpeechEvaluation {
   errorAnalysis: ErrorClassification;
   evaluationSource: "hybrid";
-  /** No service answered: the scores are those of silence and say nothing about the learner. */
-  isUnjudged?: true;
 }
 
 export interface ProsodyEvaluation extends HybridSpeechEvaluation {

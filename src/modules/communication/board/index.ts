@@ -1,0 +1,6 @@
+export { AACCardEditor } from "./AACCardEditor";
+export { BoardCard } from "./BoardCard";
+export { type AACCard, loadCustomAACCards, putCard, saveCustomAACCards } from "./customCards";
+export { ALL_CARDS, offerCards } from "./offer";
+export { BOARD_TEXTS } from "./texts";
+export { useCardVoice } from "./useCardVoice";

@@ -1,0 +1,86 @@
+import { ChevronDown, ChevronUp } from "lucide-react";
+import type { TrainingLanguage } from "@/core";
+import { Badge, classes } from "@/core/ui";
+import { SentencePractice } from "./SentencePractice";
+import { isScored, type ScoredSentence, type StorySentence } from "./sentences";
+import { useShown } from "./useShown";
+
+const BANDS = [
+  { from: 80, look: "bg-correct-soft text-correct" },
+  { from: 60, look: "bg-almost-soft text-almost" },
+  { from: 0, look: "bg-help-soft text-help" },
+];
+
+/** The evaluator's words and this panel's are the same in both languages. */
+function ScorePanel({ sentence: { score, feedback } }: { sentence: ScoredSentence }) {
+  const panel = useShown<HTMLDivElement>(score);
+  return (
+    <div
+      ref={panel}
+      role="status"
+      lang="zh-CN"
+      className={classes(
+        "flex scroll-mb-28 items-center gap-4 rounded-control px-4 py-3",
+        BANDS.find(({ from }) => score >= from)?.look,
+      )}
+    >
+      <div className="min-w-0 flex-1">
+        <h3>AI 评价</h3>
+        <p className="text-ink">{feedback || "发音清晰，继续保持！"}</p>
+      </div>
+      <p className="flex flex-col-reverse items-center text-note font-bold">
+        分数
+        <span className="text-title leading-tight tabular-nums">{score}</span>
+      </p>
+    </div>
+  );
+}
+
+/** Lines break after commas, so that each can be read in one breath. */
+const ClauseLines = ({ text }: { text: string }) =>
+  text.match(/[^，；：、]+[，；：、]*|[，；：、]+/g)?.map((clause, place) => (
+    <span key={place} className="inline-block">
+      {clause}
+    </span>
+  ));
+
+type StorySentenceCardProps = {
+  sentence: StorySentence;
+  isOpen: boolean;
+  language: TrainingLanguage;
+  isStoryDone: boolean;
+  onToggle: () => void;
+  onScore: (recording: Blob) => void;
+};
+
+export function StorySentenceCard(props: StorySentenceCardProps) {
+  const { sentence, isOpen, language, isStoryDone, onToggle, onScore } = props;
+  const Marker = isOpen ? ChevronUp : ChevronDown;
+  return (
+    <li
+      className={classes(
+        "grid gap-2.5 rounded-tile border-2 bg-white p-3.5",
+        isOpen ? "border-teal ring-1 ring-teal" : "border-line",
+      )}
+    >
+      <button
+        type="button"
+        aria-expanded={isOpen}
+        onClick={onToggle}
+        className="-m-2 flex min-h-touch items-center gap-3 rounded-control p-2 text-left text-lead leading-snug"
+      >
+        <span className={classes("min-w-0 flex-1", isOpen && "font-bold")}>
+          <ClauseLines text={sentence.text} />
+        </span>
+        {isScored(sentence) && !isOpen && (
+          <Badge meaning={sentence.score >= 80 ? "correct" : "almost"} className="text-base">
+            {sentence.score}分
+          </Badge>
+        )}
+        <Marker aria-hidden className="size-7 shrink-0 text-muted" />
+      </button>
+      {isOpen && <SentencePractice {...{ sentence, language, isStoryDone, onScore }} />}
+      {isOpen && isScored(sentence) && <ScorePanel sentence={sentence} />}
+    </li>
+  );
+}

@@ -1,0 +1,155 @@
+import {
+  getCurrentUser,
+  getTrainingName,
+  saveRecord,
+  type TrainingLanguage,
+  type TrainingOwner,
+  type TrainingRecordInput,
+} from "@/core";
+import { bytesToBase64, evaluateSpeech, generateFable, isFableFailure } from "@/speech";
+import { getMean, isScored, type ScoredSentence, type StorySentence, splitFable } from "./sentences";
+
+export interface StoryState {
+  step: "loading" | "reading" | "finished";
+  sentences: readonly StorySentence[];
+  /** Why there is no story; empty when there is one. */
+  failure: string;
+  openId: number | null;
+  /** How long the finished story took. */
+  seconds: number;
+}
+
+const LOADING: StoryState = { step: "loading", sentences: [], failure: "", openId: null, seconds: 0 };
+
+const SERVICES = {
+  now: Date.now,
+  getUser: (): TrainingOwner | null => getCurrentUser(),
+  write: generateFable,
+  evaluate: evaluateSpeech,
+  save: saveRecord,
+};
+
+/** What belongs to one story and must not reach the next. */
+const openStory = (startedAt: number, owner: TrainingOwner | null) => ({
+  owner,
+  startedAt,
+  /** Since when no record has counted the time. */
+  uncountedSince: startedAt,
+  savedIds: new Set<number>(),
+  /** The latest judgement of each sentence: an earlier one may arrive after it. */
+  judgements: new Map<number, symbol>(),
+});
+
+export function buildStoryRecord(
+  scored: readonly ScoredSentence[],
+  language: TrainingLanguage,
+  durationSeconds: number,
+): TrainingRecordInput {
+  const meanOf = (name: "score" | "accuracy" | "fluency" | "completeness") =>
+    getMean(scored.map((sentence) => sentence[name] ?? 0));
+  return {
+    module: getTrainingName("STORY", language),
+    totalScore: meanOf("score"),
+    accuracy: meanOf("accuracy"),
+    fluency: meanOf("fluency"),
+    completeness: meanOf("completeness"),
+    durationSeconds,
+    items: scored.map(({ text, score }) => ({ word: text, pinyin: "", score })),
+  };
+}
+
+/** What a learner does on the story page, from its opening to its closing: one story after another. */
+export function createStorySession(language: TrainingLanguage, given: Partial<typeof SERVICES> = {}) {
+  const { now, getUser, write, evaluate, save } = { ...SERVICES, ...given };
+  const listeners = new Set<() => void>();
+  let state = LOADING;
+  let story = openStory(now(), getUser());
+
+  function update(change: Partial<StoryState>): void {
+    state = { ...state, ...change };
+    for (const listener of listeners) listener();
+  }
+
+  const updateSentence = (id: number, change: Partial<StorySentence>) =>
+    update({ sentences: state.sentences.map((one) => (one.id === id ? { ...one, ...change } : one)) });
+
+  const secondsSince = (moment: number) => Math.round((now() - moment) / 1000);
+
+  /** Puts what was scored since the last time into the history. */
+  function saveScores(): void {
+    const scored = state.sentences.filter(isScored).filter(({ id }) => !story.savedIds.has(id));
+    if (scored.length === 0) return;
+    for (const { id } of scored) story.savedIds.add(id);
+    const record = buildStoryRecord(scored, language, secondsSince(story.uncountedSince));
+    story.uncountedSince = now();
+    save(record, story.owner).catch((error) => console.error("[Story] Saving a story failed:", error));
+  }
+
+  async function loadStoryFable(): Promise<void> {
+    saveScores();
+    // Whoever was signed out in another tab goes on practising under the own name.
+    const mine = openStory(now(), getUser() ?? story.owner);
+    story = mine;
+    update(LOADING);
+    const fable = await write(language);
+    if (story !== mine) return;
+    mine.startedAt = now();
+    mine.uncountedSince = mine.startedAt;
+    const failure = isFableFailure(fable) ? fable : "";
+    update({ step: "reading", failure, sentences: failure ? [] : splitFable(fable) });
+  }
+
+  return {
+    getState: () => state,
+    subscribe: (listener: () => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+
+    /** The page is there; the returned function closes it. */
+    attach(): () => void {
+      void loadStoryFable();
+      return () => {
+        saveScores();
+        story = openStory(now(), story.owner);
+      };
+    },
+
+    /** The browser may take the page away without closing it. */
+    saveScores,
+
+    loadStoryFable,
+
+    toggleSentence: (id: number) => update({ openId: state.openId === id ? null : id }),
+
+    async scoreStorySentence(id: number, recording: Blob): Promise<void> {
+      const { text } = state.sentences.find((sentence) => sentence.id === id) ?? {};
+      if (!text) return;
+      const current = story;
+      const mine = Symbol(text);
+      current.judgements.set(id, mine);
+      updateSentence(id, { judging: "running" });
+      const judge = async () => {
+        const audio = bytesToBase64(new Uint8Array(await recording.arrayBuffer()));
+        return evaluate(text, audio, recording.type || "audio/webm");
+      };
+      const result = await judge().catch((error) => {
+        console.error("[Story] Judging a sentence failed:", error);
+        return null;
+      });
+      if (story !== current || current.judgements.get(id) !== mine) return;
+      if (!result || result.isUnjudged) return updateSentence(id, { judging: "failed" });
+      const { accuracy = 0, fluency = 0, completeness = 0, feedback } = result;
+      const score = Math.round((5 * accuracy + 3 * fluency + 2 * completeness) / 10);
+      updateSentence(id, { accuracy, fluency, completeness, feedback, score, judging: undefined });
+    },
+
+    finishStory(): void {
+      if (!state.sentences.some(isScored)) return;
+      saveScores();
+      update({ step: "finished", openId: null, seconds: secondsSince(story.startedAt) });
+    },
+  };
+}
+
+export type StorySession = ReturnType<typeof createStorySession>;
