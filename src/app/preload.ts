@@ -1,4 +1,6 @@
+import { TRAINING_PAGES } from "@/modules/trainingPages";
 import { isNativeAndroidShell } from "./nativeShell";
+import { keepForOffline } from "./offline";
 import { PRELOAD_BATCHES } from "./pages";
 
 const PRELOAD_IDLE_TIMEOUT_MS = 900;
@@ -13,10 +15,19 @@ export async function preloadTrainingPages(): Promise<void> {
   for (const batch of PRELOAD_BATCHES) await Promise.allSettled(batch.map((page) => page.preload()));
 }
 
+/** The board is some people's only voice: it must open even if the network goes, or is missing at the next start. */
+async function preloadBoard(): Promise<void> {
+  try {
+    await TRAINING_PAGES.AAC_BOARD?.page.preload();
+    await keepForOffline();
+  } catch (error) {
+    console.warn("[App] The board could not be kept for later:", error);
+  }
+}
+
 /** Preloads as soon as the page is idle. Returns the cancel function. */
 export function schedulePreload(): () => void {
-  if (!isNativeAndroidShell()) return () => {};
-  const preload = () => void preloadTrainingPages();
+  const preload = () => void preloadBoard().then(preloadTrainingPages);
   if (window.requestIdleCallback) {
     const request = window.requestIdleCallback(preload, { timeout: PRELOAD_IDLE_TIMEOUT_MS });
     return () => window.cancelIdleCallback(request);

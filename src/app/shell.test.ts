@@ -92,6 +92,13 @@ describe("navigation", () => {
       to: "PERSONAL_INFO",
       opens: "PERSONAL_INFO",
     },
+    {
+      name: "and the board, which may be the only voice",
+      user: learner,
+      session: "gone",
+      to: "AAC_BOARD",
+      opens: "AAC_BOARD",
+    },
     { name: "and a guide goes on", user: guide, session: "unknown", to: "STORY", opens: "STORY" },
   ];
   test.each(cases)("$name", async ({ user, session, to, opens, says }) => {

@@ -7,6 +7,7 @@ import {
   isPractisingIn,
   isTrainingView,
   logoutUser,
+  needsOnlyDevice,
   type UserProfile,
   type UserRole,
   type ViewState,
@@ -197,7 +198,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
       return update({ view: "PERSONAL_INFO" });
     }
     if (user?.role === "family" && !isFamilyAllowedView(view)) return update({ view: "FAMILY_DASHBOARD" });
-    if (!user?.id) return update({ view });
+    if (!user?.id || needsOnlyDevice(view)) return update({ view });
 
     const status = await checkStatus(user);
     if (!status) return;

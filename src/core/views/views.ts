@@ -3,7 +3,8 @@ import type { UserRole } from "../roles";
 /**
  * Every view of the application, by which all navigation happens, with what holds for it:
  * "training" marks a practice in progress, which no sign-out may interrupt; "guest" opens it without an account;
- * "family" is open to family members; "ai" shows the one-time notice on AI-generated content.
+ * "family" is open to family members; "ai" shows the one-time notice on AI-generated content; "alone" needs nothing but
+ * this device, so it opens at once, whatever the session and the network are like.
  */
 const VIEWS = {
   LOGIN: "",
@@ -46,7 +47,7 @@ const VIEWS = {
   SPEECH_ORAL_MOTOR: "training guest",
   SPEECH_TONE: "training",
   SPEECH_TONGUE_TWISTER: "training",
-  AAC_BOARD: "training",
+  AAC_BOARD: "training alone",
   AAC_SCENARIO: "training ai",
   MUSIC_RAS: "training ai",
   MUSIC_MIT: "training ai",
@@ -75,6 +76,9 @@ export const GUEST_ALLOWED_VIEWS = /* @__PURE__ */ viewsMarked("guest");
 export const FAMILY_ALLOWED_VIEWS = /* @__PURE__ */ viewsMarked("family");
 export const AI_NOTICE_VIEWS = /* @__PURE__ */ viewsMarked("ai");
 
+const VIEWS_ALONE = /* @__PURE__ */ viewsMarked("alone");
+
+export const needsOnlyDevice = (view: ViewState): boolean => VIEWS_ALONE.includes(view);
 export const isTrainingView = (view: ViewState): boolean => TRAINING_VIEWS.includes(view);
 /** The assessment is no training, but can as little be done half: no sign-out may interrupt it. */
 export const isPractisingIn = (view: ViewState): boolean => isTrainingView(view) || view === "ASSESSMENT";

@@ -37,6 +37,8 @@ export const isStandInClip = (clip: Uint8Array): boolean => standIns.has(clip);
 
 export const CLOUD_TTS_MEMORY_CACHE_SIZE = 50;
 export const CLOUD_TTS_TIMEOUT_MS = 15_000;
+/** Without a network only a server on this machine could answer. Whoever can't speak must hear soon that nothing will. */
+const OFFLINE_TIMEOUT_MS = 2_000;
 
 /** Each service has voices of its own and fails on the other's names. */
 function chooseVoice({ provider, voice }: CloudTtsOptions): string | undefined {
@@ -130,7 +132,10 @@ export function createCloudTts({ fetch, getHeaders, report, keepsClips }: CloudT
     try {
       const lang = options.lang ?? "zh-CN";
       report("bff.request", { textLength: text.length, lang, provider, speed });
-      const clip = await withDeadline(timeoutMs, (signal) => request(body, signal));
+      const isOffline = globalThis.navigator?.onLine === false;
+      const clip = await withDeadline(isOffline ? OFFLINE_TIMEOUT_MS : timeoutMs, (signal) =>
+        request(body, signal),
+      );
       report("audio.downloaded", { bytes: clip.length });
       // A damaged clip, kept, would leave this prompt silent until the page is loaded again.
       if (keepsClips() && beginsLikeSound(clip) && !isStandInClip(clip)) remember(key, clip);
