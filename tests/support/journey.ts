@@ -136,6 +136,7 @@ const PLANNED: readonly ViewState[] = [
   "MUSIC_RAS",
   "MUSIC_MIT",
   "MUSIC_CREATION",
+  "STORY",
 ];
 
 /** A plan whose first day is today, with a task for every training and one that opens a menu of them. */

@@ -95,6 +95,27 @@ test("a training goes whole to the backend, in short form to the device, and tic
   expect(await page.getHistory()).toHaveLength(1);
 });
 
+test("a page that closes too early leaves the tick to the next one, for today", async () => {
+  // Its request is never answered.
+  const closed = openPage();
+  table.client.from = (() => ({ insert: () => new Promise(() => {}) })) as unknown as BackendClient["from"];
+  void closed.saveRecord(naming);
+  await vi.waitFor(() => expect(store.getItem("aphasia_unsent_trainings")).not.toBeNull());
+  const left = createMemoryStore();
+  for (let index = 0; index < store.length; index++)
+    left.setItem(store.key(index)!, store.getItem(store.key(index)!)!);
+
+  table = createHistoryTable();
+  await openPage().sendUnsentTrainings();
+  await openPage().sendUnsentTrainings();
+  expect(markModuleCompleted.mock.calls).toEqual([[mei.id, "命名训练"]]);
+
+  store = left;
+  clock += 24 * 60 * MINUTE;
+  await openPage().sendUnsentTrainings();
+  expect(markModuleCompleted).toHaveBeenCalledOnce();
+});
+
 test("a guest's training is stored nowhere", async () => {
   user = null;
   await openPage().saveRecord(naming);

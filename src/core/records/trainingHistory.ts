@@ -7,6 +7,7 @@ import {
   getDeviceStore,
   IS_BACKEND_CONFIGURED,
 } from "../config";
+import { createDueTicks } from "./dueTicks";
 import { type HistoryRow, toBasicRow, toHistoryRecord, toHistoryRow } from "./historyRows";
 import { createLocalHistory, toLocalCopy } from "./localHistory";
 import { createOutbox } from "./outbox";
@@ -59,6 +60,8 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
   const { readLocalHistory, writeLocalHistory } = createLocalHistory(store);
   const outbox = createOutbox<HistoryRow>(store, "aphasia_unsent_trainings");
 
+  const dueTicks = createDueTicks(store, now);
+
   /** An unsent training is worth more than the copies of old ones. */
   function giveUpOldCopies(): boolean {
     const copies = readLocalHistory();
@@ -94,14 +97,17 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
   function sendUnsentTrainings(): Promise<void> {
     sending = sending.then(async () => {
       const user = getCurrentUser();
-      if (!user || !isUuid(user.id) || outbox.rowsOf(user.id).length === 0) return;
-      if (await hasValidSession()) await sendRows(user.id);
+      if (!user) return;
+      if (isUuid(user.id) && outbox.rowsOf(user.id).length > 0 && (await hasValidSession())) {
+        await sendRows(user.id);
+      }
+      for (const { id, module } of dueTicks.findLeft(user.id)) await tickOffPlan(user, module, id);
     });
     sending = sending.catch((error) => console.error("[saveRecord] Sending trainings failed:", error));
     return sending;
   }
 
-  async function tickOffPlan(owner: TrainingOwner, module: string): Promise<void> {
+  async function tickOffPlan(owner: TrainingOwner, module: string, tickId: string): Promise<void> {
     // With somebody else's session the owner's plan can't be read, and would pass for one that a guide took back.
     if ((getCurrentUser() ?? owner).id !== owner.id) return;
     try {
@@ -110,6 +116,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     } catch (error) {
       console.error("[saveRecord] markModuleCompleted failed:", error);
     }
+    dueTicks.remove(tickId);
   }
 
   /** `owner` is null for a guest, whose trainings are stored nowhere. */
@@ -128,9 +135,11 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
       const identity = { id: newId(), userId: owner.id, date: new Date(savedAt).toISOString() };
       outbox.add([toHistoryRow(input, identity)], giveUpOldCopies);
     }
+    const tickId = newId();
+    dueTicks.add(tickId, owner.id, input.module);
     globalThis.window?.dispatchEvent(new Event(HISTORY_CHANGED_EVENT));
     await sendUnsentTrainings();
-    await tickOffPlan(owner, input.module);
+    await tickOffPlan(owner, input.module, tickId);
   }
 
   /** An account of this device has got one in the backend: its trainings wait there for the next sending. */

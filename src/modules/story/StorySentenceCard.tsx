@@ -36,14 +36,6 @@ function ScorePanel({ sentence: { score, feedback } }: { sentence: ScoredSentenc
   );
 }
 
-/** Lines break after commas, so that each can be read in one breath. */
-const ClauseLines = ({ text }: { text: string }) =>
-  text.match(/[^，；：、]+[，；：、]*|[，；：、]+/g)?.map((clause, place) => (
-    <span key={place} className="inline-block">
-      {clause}
-    </span>
-  ));
-
 type StorySentenceCardProps = {
   sentence: StorySentence;
   isOpen: boolean;
@@ -69,9 +61,8 @@ export function StorySentenceCard(props: StorySentenceCardProps) {
         onClick={onToggle}
         className="-m-2 flex min-h-touch items-center gap-3 rounded-control p-2 text-left text-lead leading-snug"
       >
-        <span className={classes("min-w-0 flex-1", isOpen && "font-bold")}>
-          <ClauseLines text={sentence.text} />
-        </span>
+        {/* Lines break after commas, so that each can be read in one breath. */}
+        <span className={classes("phrases min-w-0 flex-1", isOpen && "font-bold")}>{sentence.text}</span>
         {isScored(sentence) && !isOpen && (
           <Badge meaning={sentence.score >= 80 ? "correct" : "almost"} className="text-base">
             {sentence.score}分

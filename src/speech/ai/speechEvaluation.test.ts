@@ -122,4 +122,7 @@ test("silence and a service that doesn't answer are told apart", async () => {
   };
   expect(await evaluateAfter("empty transcription result")).not.toHaveProperty("isUnjudged");
   expect(await evaluateAfter("HTTP 503")).toHaveProperty("isUnjudged", true);
+  // A good score alone would be marked down for words that nobody has listened to.
+  const scoredUnheard = await setUp({}, scores(90)).evaluateSpeech("苹果", ...RECORDING);
+  expect(scoredUnheard).toHaveProperty("isUnjudged", true);
 });

@@ -28,7 +28,7 @@ export interface SpeechEvaluation extends ErrorDimensions {
   fluency: number;
   completeness: number;
   feedback: string;
-  /** No service answered: the scores are those of silence and say nothing about the learner. */
+  /** No recognizer has listened: the scores are those of silence and say nothing about the learner. */
   isUnjudged?: true;
 }
 
@@ -168,7 +168,7 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
         errorDimensions: { ...outcome.errors },
       },
       evaluationSource: "hybrid",
-      ...(!wasAnswered(heard) && !pronunciation && { isUnjudged: true }),
+      ...(!wasAnswered(heard) && { isUnjudged: true }),
     };
   }
 

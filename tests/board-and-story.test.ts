@@ -1,0 +1,78 @@
+import type { Page } from "playwright-core";
+import { test } from "vitest";
+import { button, listenTo, openFromMenu, openTraining, press, say, visitAsNewcomer } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
+
+const application = provideApplication();
+
+test.concurrent("the board opens and takes new cards without a network, and tells when it can't speak", async ({
+  expect,
+}) => {
+  const { page } = await visitAsNewcomer(application, { lang: "cantonese", byKeyboard: true });
+  await page.evaluate(() => navigator.serviceWorker.ready.then(() => {}));
+  await page.context().setOffline(true);
+  await page.reload();
+  await openTraining(page, "AAC_BOARD");
+  await press(button(page, "添加新卡片"));
+  await page.getByRole("textbox").first().fill("搵阿女");
+  await press(button(page, "添加卡片"));
+  await press(button(page, /^搵阿女/));
+  await page.getByText("而家出唔到聲，請將呢句畀對方睇：「搵阿女」").waitFor();
+
+  await page.context().setOffline(false);
+  await page.reload();
+  await openTraining(page, "AAC_BOARD");
+  const spoken = listenTo(page);
+  await press(button(page, /^搵阿女/));
+  await press(button(page, "飲水"));
+  await expect.poll(() => spoken).toEqual(["搵阿女", "飲水"]);
+});
+
+const FABLE = ["乌鸦飞了很久，口很渴。", "瓶口太小，它喝不到水！"];
+
+async function readAloud(page: Page, sentence: string) {
+  say(page, sentence);
+  await press(button(page, sentence));
+  await press(button(page, "录音跟读"));
+  await press(button(page, "停止录音"));
+  await press(button(page, "评分"));
+}
+
+test.concurrent("a story counts sentence by sentence, even if the page is closed in the middle", async ({
+  expect,
+}) => {
+  const { services } = application;
+  const { page, readSessions, readTicked } = await visitAsNewcomer(application);
+  services.set("/api/ai/text", [
+    { status: 400, body: { error: "not today" } },
+    { body: { choices: [{ message: { content: FABLE.join("") } }] } },
+  ]);
+  await openFromMenu(page, "STORY");
+  await page.getByText("网络连接错误，请检查您的设置。").waitFor();
+  await press(button(page, "换一个故事"));
+
+  const judges = /\/api\/ai\/(asr|pronunciation-score)$/;
+  await page.route(judges, (route) => route.abort());
+  await readAloud(page, FABLE[0]!);
+  await page.getByText("这次没法评分，不影响成绩。").waitFor();
+  await page.unroute(judges);
+  // The recognizer is left alone for a while after a failure.
+  const praise = page.getByText("说得清楚，继续保持。");
+  while (!(await praise.isVisible())) await press(button(page, "评分"));
+  await page.reload();
+  const scored = (word: string) => expect.objectContaining({ word, score: expect.any(Number) });
+  const first = { module: "寓言故事", level: null, details: [scored(FABLE[0]!)] };
+  await expect.poll(readSessions).toEqual([first]);
+  await expect.poll(readTicked).toEqual(["STORY"]);
+
+  await openFromMenu(page, "STORY");
+  for (const sentence of FABLE) {
+    await readAloud(page, sentence);
+    await praise.waitFor();
+  }
+  await press(button(page, "完成故事"));
+  await page.getByRole("heading", { name: "恭喜完成故事跟读！" }).waitFor();
+  await press(button(page, "完成训练"));
+  const whole = { ...first, details: FABLE.map(scored) };
+  await expect.poll(readSessions).toEqual(expect.arrayContaining([first, whole]));
+});
