@@ -212,6 +212,33 @@ const showMusic: Tour = async (application, lang, look) => {
   await look("poem", page);
 };
 
+const showBoardAndStory: Tour = async (application, lang, look) => {
+  const { page } = await visitAsNewcomer(application, { lang });
+  await openTraining(page, "AAC_BOARD", () => look("board welcome", page));
+  await press(button(page, "添加新卡片"));
+  await page.getByRole("textbox").first().fill("晒太阳");
+  await look("card editor", page);
+  await press(button(page, "添加卡片"));
+  await look("board", page);
+
+  const fable = "水滴石穿。";
+  say(page, fable);
+  await page.route("**/api/ai/text", (route) =>
+    route.fulfill({ json: { choices: [{ message: { content: fable } }] } }),
+  );
+  await openFromMenu(page, "STORY");
+  await press(button(page, fable));
+  await look("story", page);
+  await press(button(page, /^[录錄]音跟[读讀]$/));
+  await press(button(page, /^停止[录錄]音$/));
+  await press(button(page, /^[评評]分$/));
+  await page.getByText("AI 评价").waitFor();
+  await look("story score", page);
+  await press(button(page, "完成故事"));
+  await button(page, /^再[练練]一[个個]故事$/).waitFor();
+  await look("story summary", page);
+};
+
 /** Walks that together come past every kind of screen. */
 export const TOURS: readonly Tour[] = [
   showGuest,
@@ -221,4 +248,5 @@ export const TOURS: readonly Tour[] = [
   showDescription,
   showWriting,
   showMusic,
+  showBoardAndStory,
 ];

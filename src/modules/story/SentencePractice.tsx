@@ -1,10 +1,10 @@
 import { Mic, Play, Square, Star, Trash2, Volume2 } from "lucide-react";
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import type { TrainingLanguage } from "@/core";
 import { Button, classes, Notice, useFocusOnward } from "@/core/ui";
-import { useOwnSpeech } from "@/engine";
+import { NoSoundBanner, useOwnSpeech } from "@/engine";
 import { MicrophoneFailure, RecordingWaveIndicator, useRecording } from "@/modules/shared";
-import { playBlobAudio, stopBlobAudio } from "@/speech";
+import { playBlobAudio, stopBlobAudio, watchSpeech } from "@/speech";
 import type { StorySentence } from "./sentences";
 import { STORY_TEXTS } from "./texts";
 import { useShown } from "./useShown";
@@ -24,13 +24,16 @@ export function SentencePractice({ sentence, language, isStoryDone, onScore }: S
   const isCantonese = language === "cantonese";
   const texts = STORY_TEXTS[language];
   const { speaking, start, stop } = useOwnSpeech();
+  const [isSilent, setSilent] = useState(false);
+  useEffect(() => watchSpeech(({ isHeard }) => setSilent(!isHeard)), []);
   const [failure, setFailure] = useState<unknown>(null);
   const [recording, { phase, clip }] = useRecording({ onFailure: setFailure });
   const controls = useFocusOnward(clip);
   const practice = useShown<HTMLDivElement>(sentence.judging);
   const isRecording = phase === "recording";
   const isJudging = sentence.judging === "running";
-  const wantsScore = !isStoryDone && (sentence.score === undefined || sentence.judging === "failed");
+  const [judged, setJudged] = useState<Blob | null>(null);
+  const wantsScore = !isStoryDone && (clip !== judged || sentence.judging === "failed");
 
   const listen = () => {
     stopBlobAudio();
@@ -87,7 +90,10 @@ export function SentencePractice({ sentence, language, isStoryDone, onScore }: S
               look={wantsScore ? "primary" : "quiet"}
               icon={Star}
               busy={isJudging}
-              onClick={() => onScore(clip)}
+              onClick={() => {
+                setJudged(clip);
+                onScore(clip);
+              }}
             >
               {texts.score}
             </Button>
@@ -106,6 +112,7 @@ export function SentencePractice({ sentence, language, isStoryDone, onScore }: S
         )}
       </div>
       {sentence.judging === "failed" && <Notice meaning="info">{texts.unjudged}</Notice>}
+      {isSilent && <NoSoundBanner isCantonese={isCantonese} onClose={() => setSilent(false)} />}
       {failure !== null && (
         <MicrophoneFailure
           title={texts.noMicrophone}

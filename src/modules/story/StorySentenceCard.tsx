@@ -25,7 +25,7 @@ function ScorePanel({ sentence: { score, feedback } }: { sentence: ScoredSentenc
       )}
     >
       <div className="min-w-0 flex-1">
-        <h3>AI 评价</h3>
+        <h2>AI 评价</h2>
         <p className="text-ink">{feedback || "发音清晰，继续保持！"}</p>
       </div>
       <p className="flex flex-col-reverse items-center text-note font-bold">

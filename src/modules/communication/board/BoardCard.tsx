@@ -7,7 +7,7 @@ import type { BoardTexts } from "./texts";
 import { renderAACIcon } from "./vocabulary";
 
 export const TILE =
-  "lens grid min-h-34 w-full content-center justify-items-center gap-2 rounded-tile px-3 py-6 md:min-h-42";
+  "lens grid min-h-34 w-full content-center justify-items-center gap-2 rounded-tile px-2 py-6 md:min-h-42";
 
 /** What a card looks like, on the board and while it is being made. */
 export function CardFace({
@@ -20,7 +20,7 @@ export function CardFace({
   return (
     <>
       {renderAACIcon(card.iconName, card.iconColor)}
-      <span className="text-center text-prompt font-bold leading-tight wrap-anywhere md:text-title">
+      <span className="text-balance text-center text-prompt font-bold leading-tight wrap-anywhere md:text-title">
         {phrase}
       </span>
     </>
