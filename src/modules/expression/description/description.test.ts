@@ -100,15 +100,16 @@ test("in research mode the recording is kept, and a full store doesn't cost the 
     sessionId: "s",
   } as const;
   const recording = new Blob(["voice"], { type: "audio/mp4" });
-  const evaluation = await evaluateDescription(
-    { ...description, recording },
-    {
-      evaluateSpeechDetailed,
-      saveStandaloneRecording,
-      isResearchMode: () => true,
-      getCurrentUser: () => null,
-    },
-  );
+  const services = {
+    evaluateSpeechDetailed,
+    saveStandaloneRecording,
+    isResearchMode: () => true,
+    getCurrentUser: () => null,
+  };
+  const evaluation = await evaluateDescription({ ...description, recording }, services);
+  // Handed in again it is the same sample.
+  await evaluateDescription({ ...description, recording }, services);
+  expect(saveStandaloneRecording).toHaveBeenCalledOnce();
   expect(evaluation).toMatchObject({ score: 79, lexicalErrors: 0 });
   expect(evaluateSpeechDetailed).toHaveBeenCalledWith("爷爷在看书", btoa("voice"), "audio/mp4", {
     lang: "mandarin",

@@ -70,6 +70,9 @@ function judgeOwnWords(
   };
 }
 
+/** One that is handed in again, because nobody could judge it, is the same sample. */
+const keptRecordings = new WeakSet<Blob>();
+
 const services = { evaluateSpeechDetailed, saveStandaloneRecording, isResearchMode, getCurrentUser };
 
 export async function evaluateDescription(
@@ -77,7 +80,8 @@ export async function evaluateDescription(
   deps = services,
 ): Promise<DescriptionEvaluation> {
   const mimeType = recording.type || "audio/webm";
-  if (deps.isResearchMode()) {
+  if (deps.isResearchMode() && !keptRecordings.has(recording)) {
+    keptRecordings.add(recording);
     deps
       .saveStandaloneRecording(recording, mimeType, {
         sessionId,
