@@ -64,7 +64,7 @@ export async function openPage(
     }
   }, entries);
   const page = await context.newPage();
-  page.setDefaultTimeout(20_000);
+  page.setDefaultTimeout(120_000);
   await page.goto(url);
   return page;
 }

@@ -1,24 +1,7 @@
-import type { Locator, Page } from "playwright-core";
-import type { TrainingLanguage, ViewState } from "../../src/core";
-import {
-  type Application,
-  button,
-  chooseTraining,
-  openFromMenu,
-  openMenu,
-  openTraining,
-  press,
-  recordAnswer,
-  say,
-  stringsOf,
-  visit,
-  visitAsNewcomer,
-} from "./journey";
-
-/** Looks at what is on the screen. */
-export type Look = (screen: string, page: Page) => Promise<void>;
-
-type Tour = (application: Application, lang: TrainingLanguage, look: Look) => Promise<void>;
+import type { ViewState } from "../../src/core";
+import { button, openFromMenu, openMenu, press, stringsOf, visit, visitAsNewcomer } from "./journey";
+import type { Tour } from "./tour";
+import { choose, order, showDescription, showTraining, showWriting, speak } from "./trainingScreens";
 
 const showGuest: Tour = async (application, lang, look) => {
   const page = await visit(application, { lang });
@@ -48,7 +31,7 @@ const showLearner: Tour = async (application, lang, look) => {
   const strings = stringsOf(lang);
   await page.getByRole("progressbar").waitFor();
   await look("home with a plan", page);
-  await press(button(page, /EXPRESSION_SENTENCE|句子構造/));
+  await press(button(page, /句子[构構]造/));
   await page.getByRole("heading", { level: 1 }).waitFor();
   await look("trainings of an area", page);
   await openMenu(page);
@@ -67,158 +50,40 @@ const showHomeWithoutPlan: Tour = async (application, lang, look) => {
   const page = await visit(application, { lang, as: application.server.accounts.learner });
   await button(page, stringsOf(lang).aiAdvice).waitFor();
   await look("home without a plan", page);
-  await openFromMenu(page, "ASSESSMENT");
-  const start = button(page, /^(开始评估|開始評估)$/);
-  await start.waitFor();
-  await look("assessment", page);
-  await press(start);
-  await look("assessment item", page);
-  // On the same page: another visitor at the same time would slow down all the others.
-  await openTraining(page, "SPEECH_TONE");
-  await look("tone", page);
-  await openTraining(page, "AAC_SCENARIO");
-  await press(button(page, /^[开開]始[对對][话話]$/));
-  await page.getByRole("textbox").fill("要");
-  await press(button(page, /^[发發]送/));
-  await page.getByText(/^抱歉/).waitFor();
-  await look("dialogue without a partner", page);
-  await press(button(page, /^[挂掛][断斷]/));
-  await button(page, /^再[评評]一次$/).waitFor();
-  await look("dialogue without a judge", page);
-  await openTraining(page, "SPEECH_ORAL_MOTOR");
-  await look("mouth exercises", page);
-  await press(button(page, /嘟嘴/));
-  await look("one mouth exercise", page);
 };
 
-const choose = async (page: Page) => {
-  const main = page.getByRole("main");
-  // It comes with the answers: before them, the last button is the one that pauses.
-  await main.getByText(/^(播放语音|播放語音|再听一次|再聽一次)$/).waitFor();
-  await press(main.getByRole("button").last());
-};
-const speak = (page: Page) => recordAnswer(page, "不知道");
-
-/** Gives an answer, most likely a wrong one. */
-const ANSWERS: Partial<Record<ViewState, (page: Page) => Promise<void>>> = {
-  LISTENING_WORD: choose,
-  LISTENING_SEMANTIC: choose,
-  LISTENING_SENTENCE: choose,
-  LISTENING_FUNCTIONAL: choose,
-  READING_FUNCTIONAL_LIFE: (page) => press(button(page, /^B/)),
-  EXPRESSION_NAMING: speak,
-  EXPRESSION_INTENT: speak,
-  EXPRESSION_STRUCTURE: async (page) => {
-    await press(page.getByRole("main").locator("button.text-prompt:enabled").first());
-    const record = button(page, /^点击录音|^點擊錄音/);
-    await record.or(next(page)).first().waitFor();
-    if (await record.isVisible()) await speak(page);
-  },
-};
-const next = (page: Page) => button(page, /^下一[题題] →$/);
-
-/** After a right answer the feedback makes way by itself, perhaps under the finger. */
-async function leaveFeedback(page: Page, following: Locator) {
-  while (!(await following.isVisible())) await press(next(page), 500).catch(() => {});
-}
-
-const showTraining =
-  (view: ViewState): Tour =>
-  async (application, lang, look) => {
-    const { page } = await visitAsNewcomer(application, { lang });
-    await openTraining(page, view, () => look(`${view} welcome`, page));
-    const end = button(page, /^再[练練]一[组組]$/);
-    for (let place = 1; !(await end.isVisible()); place++) {
-      await page.getByText(new RegExp(`^${place}/\\d$`)).waitFor();
-      if (place === 1) await look(`${view} answer`, page);
-      await ANSWERS[view]!(page);
-      await next(page).waitFor();
-      if (place === 1) await look(`${view} feedback`, page);
-      await leaveFeedback(page, end.or(page.getByText(new RegExp(`^${place + 1}/\\d$`))).first());
-    }
-    await look(`${view} summary`, page);
-  };
-
-const showDescription: Tour = async (application, lang, look) => {
+/** Tasks of old plans, whose trainings have become parts of others, open the menu of their area. */
+const showReadingMenu: Tour = async (application, lang, look) => {
   const { page } = await visitAsNewcomer(application, { lang });
-  say(page, "这里很热闹");
-  await openTraining(page, "EXPRESSION_FUNCTIONAL", () => look("description welcome", page));
-  for (let place = 1; place <= 5; place++) {
-    await page
-      .getByRole("heading", { level: 1 })
-      .filter({ hasText: `(${place}/5)` })
-      .waitFor();
-    if (place === 1) await look("description answer", page);
-    await press(button(page, /^点击麦克风|^點擊麥克風/));
-    await press(button(page, /^点击停止|^撳一下停止/));
-    await press(button(page, /^提交/));
-    const onward = button(page, /^(下一[题題]|查看成[绩績])$/);
-    await onward.waitFor();
-    if (place === 1) await look("description feedback", page);
-    await press(onward);
-  }
-  await button(page, /^再[练練]一[组組]$/).waitFor();
-  await look("description summary", page);
-  await openFromMenu(page, "PERSONAL_INFO");
-  await page.getByRole("heading", { level: 3 }).first().waitFor();
-  await look("records", page);
+  await press(button(page, /句子阅读/));
+  await page.getByRole("heading", { level: 1 }).waitFor();
+  await look("reading trainings", page);
 };
 
-const showWriting: Tour = async (application, lang, look) => {
-  const { page } = await visitAsNewcomer(application, { lang });
-  await openTraining(page, "WRITING_COPY", () => look("writing welcome", page));
-  await press(page.getByText(/^手[写寫][输輸]入$/));
-  await look("handwriting", page);
-  await press(page.getByText(/^[键鍵][盘盤][输輸]入$/));
-  const target = await page.getByRole("main").getByRole("img").first().getAttribute("aria-label");
-  await page.getByRole("textbox").fill(target!);
-  await press(button(page, /^提交/));
-  const next = button(page, /^下一[题題]$/);
-  await next.waitFor();
-  await look("writing feedback", page);
-  await press(next);
-  for (let place = 2; place <= 5; place++) await press(button(page, /^跳[过過]$/));
-  await button(page, /^再[练練]一次/).waitFor();
-  await look("writing results", page);
-};
-
-const showMusic: Tour = async (application, lang, look) => {
-  const { page } = await visitAsNewcomer(application, { lang });
-  const strings = stringsOf(lang);
-  await chooseTraining(page, "MUSIC_RAS");
-  await press(button(page, strings.startBeat));
-  await look("beat", page);
-  await chooseTraining(page, "MUSIC_MIT");
-  const phrase = button(page, /五步法/).first();
-  await phrase.waitFor();
-  await look("phrases", page);
-  await press(phrase);
-  await press(button(page, strings.clickMicStart));
-  await button(page, strings.recording).waitFor();
-  await look("melody", page);
-  await button(page, strings.listenDemo).waitFor();
-  await press(button(page, strings.recording));
-  await press(button(page, strings.aiScore));
-  await button(page, strings.nextStep).waitFor();
-  await look("melody score", page);
-  await press(button(page, strings.nextStep));
-  for (let step = 2; step <= 5; step++) await press(button(page, strings.skipStep));
-  await press(button(page, strings.saveAndEnd));
-  await button(page, strings.backToCatalog).waitFor();
-  await look("melody summary", page);
-  await chooseTraining(page, "MUSIC_CREATION");
-  await press(button(page, strings.getInspiration));
-  await page.getByRole("heading", { name: strings.inspirationSuggestion }).waitFor();
-  await look("poem", page);
+/** The walk that comes past each view. One with a page, but without a row here, fails the test of the screens. */
+export const TOURS: Readonly<Partial<Record<ViewState, Tour>>> = {
+  DASHBOARD: showHomeWithoutPlan,
+  PERSONAL_INFO: showLearner,
+  EXPRESSION_SENTENCE: showLearner,
+  EXPRESSION_FILL_BLANK: showLearner,
+  READING_SENTENCE: showReadingMenu,
+  READING_FUNCTIONAL: showReadingMenu,
+  LISTENING_WORD: showTraining("LISTENING_WORD", choose),
+  LISTENING_SEMANTIC: showTraining("LISTENING_SEMANTIC", choose),
+  LISTENING_SENTENCE: showTraining("LISTENING_SENTENCE", choose),
+  LISTENING_FUNCTIONAL: showTraining("LISTENING_FUNCTIONAL", choose),
+  READING_WORD_FORM: showTraining("READING_WORD_FORM", choose),
+  READING_WORD: showTraining("READING_WORD", choose),
+  READING_PARAGRAPH: showTraining("READING_PARAGRAPH", choose),
+  READING_FUNCTIONAL_LIFE: showTraining("READING_FUNCTIONAL_LIFE", choose),
+  EXPRESSION_NAMING: showTraining("EXPRESSION_NAMING", speak),
+  EXPRESSION_INTENT: showTraining("EXPRESSION_INTENT", speak),
+  EXPRESSION_STRUCTURE: showTraining("EXPRESSION_STRUCTURE", order),
+  EXPRESSION_FUNCTIONAL: showDescription,
+  WRITING_COPY: showWriting,
+  WRITING_DICTATION: showWriting,
+  WRITING_FREE: showWriting,
 };
 
 /** Walks that together come past every kind of screen. */
-export const TOURS: readonly Tour[] = [
-  showGuest,
-  showLearner,
-  showHomeWithoutPlan,
-  ...(Object.keys(ANSWERS) as ViewState[]).map(showTraining),
-  showDescription,
-  showWriting,
-  showMusic,
-];
+export const ALL_TOURS: readonly Tour[] = [showGuest, ...new Set(Object.values(TOURS))];

@@ -95,14 +95,24 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     <AnswerDock>
       {problem && <Notice meaning="wrong" title={texts[problem]} />}
       {clip ? (
-        <div ref={controls} className="paired grid w-full max-w-md gap-3">
+        <div
+          ref={controls}
+          className="paired grid w-full max-w-md gap-3 sideways:max-w-xl sideways:grid-cols-3"
+        >
           <Button look="quiet" icon={Play} onClick={() => playBlobAudio(clip)}>
             {texts.play}
           </Button>
           <Button look="quiet" icon={RotateCcw} disabled={isSubmitting} onClick={recording.discard}>
             {texts.redo}
           </Button>
-          <Button data-next icon={Send} wide busy={isSubmitting} onClick={submit} className="col-span-full">
+          <Button
+            data-next
+            icon={Send}
+            wide
+            busy={isSubmitting}
+            onClick={submit}
+            className="col-span-full sideways:col-span-1"
+          >
             {texts.submit}
           </Button>
         </div>
@@ -114,7 +124,9 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
             label={phase === "recording" ? texts.stop : texts.record}
             onClick={phase === "idle" ? recording.start : recording.stop}
           />
-          {phase === "recording" && <RecordingWaveIndicator className="absolute right-full bottom-0" />}
+          {phase === "recording" && (
+            <RecordingWaveIndicator className="absolute right-full bottom-0 low:max-sm:hidden" />
+          )}
         </div>
       )}
       {failure !== null && (

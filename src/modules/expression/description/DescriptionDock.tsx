@@ -114,8 +114,17 @@ export function DescriptionDock(props: DescriptionDockProps) {
 
   return (
     <AnswerDock>
-      <div ref={controls} className="grid w-full max-w-md justify-items-center gap-2.5">
-        {notScored && <Notice meaning="wrong" title={texts.notScored} className="w-full" />}
+      <div
+        ref={controls}
+        className={classes(
+          "grid w-full max-w-md justify-items-center gap-2.5",
+          // Side by side, so that they leave a low screen to the picture.
+          clip
+            ? evaluation && "sideways:max-w-xl sideways:grid-cols-[3fr_2fr] sideways:*:[p]:col-span-full"
+            : "sideways:flex sideways:max-w-full sideways:items-center sideways:justify-center",
+        )}
+      >
+        {notScored && <Notice meaning="wrong" title={texts.notScored} className="col-span-full w-full" />}
         {evaluation && <Score label={texts.score} evaluation={evaluation} />}
         {clip ? (
           <div className="flex w-full flex-wrap gap-2.5">
@@ -144,7 +153,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
               size={evaluation ? "compact" : "learner"}
               icon={evaluation ? undefined : Send}
               busy={isEvaluating}
-              className={evaluation ? TIGHT : "w-full"}
+              className={evaluation ? TIGHT : "w-full sideways:w-auto sideways:flex-[2]"}
               onClick={submit}
             >
               {texts.submit}
@@ -210,12 +219,12 @@ function Score({ label, evaluation }: { label: string; evaluation: DescriptionEv
     <p
       role="status"
       className={classes(
-        "flex w-full flex-wrap items-center gap-x-3 rounded-control px-4 py-2",
+        "flex w-full flex-wrap items-center gap-x-3 rounded-control px-4 py-2 text-[min(1.25rem,8vw)]",
         score > 60 ? "bg-tint-teal text-deep-teal" : "bg-tint-orange text-deep-orange",
       )}
     >
       <span className="shrink-0 font-bold">
-        {label} <span className="text-prompt tabular-nums">{score}</span>
+        {label} <span className="text-[1.4em] tabular-nums">{score}</span>
       </span>
       <span className="grow basis-40 leading-snug">{feedback}</span>
     </p>
