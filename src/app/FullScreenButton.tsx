@@ -25,7 +25,7 @@ export function FullScreenButton() {
       title={label}
       aria-label={label}
       onClick={toggle}
-      className="fixed right-6 bottom-6 z-20 grid size-touch place-items-center rounded-full bg-white text-ink shadow-float max-lg:hidden low:hidden print:hidden"
+      className="fixed right-6 bottom-6 z-20 grid size-touch place-items-center rounded-full bg-white text-ink shadow-float max-lg:hidden print:hidden"
     >
       <Icon aria-hidden className="size-6" />
     </button>

@@ -55,7 +55,7 @@ export async function openPage(
   const context = await browser.newContext({
     viewport: options.viewport ?? PHONE,
     permissions: ["microphone"],
-    reducedMotion: "reduce",
+    reducedMotion: "reduce", deviceScaleFactor: 1,
   });
   const entries = { APHASIA_FORCE_CLOUD_TTS: "true", ...options.storage };
   await context.addInitScript((stored: Record<string, string>) => {

@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { CDPSession, Page } from "playwright-core";
 import { DESKTOP, PHONE } from "./browser";
 
 interface Size {
@@ -15,23 +15,33 @@ interface Size {
 export const SIZES = {
   phone: PHONE,
   "small phone": { width: 360, height: 640 },
-  "phone, text 200 %": { ...PHONE, letters: 32 },
   "phone held sideways": { width: 844, height: 390 },
-  "desktop, text 200 %": { ...DESKTOP, letters: 32 },
   tablet: { width: 820, height: 1180 },
   desktop: DESKTOP,
+  "phone, text 200 %": { ...PHONE, letters: 32 },
+  "desktop, text 200 %": { ...DESKTOP, letters: 32 },
 } satisfies Record<string, Size>;
 
-/** Resolves once the page has drawn itself anew. */
-export async function resize(page: Page, { letters = 16, ...viewport }: Size): Promise<void> {
-  const browser = await page.context().newCDPSession(page);
-  await browser.send("Page.setFontSizes", { fontSizes: { standard: letters } });
-  await browser.detach();
+const settings = new WeakMap<Page, { session: CDPSession; letters: number }>();
+
+async function setLetters(page: Page, letters: number): Promise<void> {
+  const { session, letters: before } = settings.get(page) ?? {
+    session: await page.context().newCDPSession(page),
+    letters: 16,
+  };
+  settings.set(page, { session, letters });
+  if (letters === before) return;
+  await session.send("Page.setFontSizes", { fontSizes: { standard: letters } });
   // The setting reaches the page a little later than the answer reaches us.
   await page.evaluate(async (fontSize) => {
     while (getComputedStyle(document.documentElement).fontSize !== fontSize)
       await new Promise(requestAnimationFrame);
   }, `${letters}px`);
+}
+
+/** Resolves once the page has drawn itself anew. */
+export async function resize(page: Page, { letters = 16, ...viewport }: Size): Promise<void> {
+  await setLetters(page, letters);
   await page.setViewportSize(viewport);
   await page.evaluate(
     () => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(() => drawn(null)))),

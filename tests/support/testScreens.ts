@@ -5,7 +5,7 @@ import { renderPage } from "../../src/app/pages";
 import { type TrainingLanguage, VIEW_IDS } from "../../src/core";
 import { findLayoutFaults } from "./layoutFaults";
 import { provideApplication } from "./provideApplication";
-import { ALL_TOURS, TOURS } from "./screens";
+import { TOURS, tourScreens } from "./screens";
 import { resize, SIZES } from "./sizes";
 
 const OPTIONS: axe.RunOptions = {
@@ -49,7 +49,7 @@ export function testScreens(lang: TrainingLanguage): void {
       }
       await resize(page, SIZES.phone);
     };
-    await Promise.all(ALL_TOURS.map((tour) => tour(application, lang, look)));
+    await tourScreens(application, lang, look);
     expect(faults).toEqual([]);
   });
 }

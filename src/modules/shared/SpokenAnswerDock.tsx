@@ -95,24 +95,14 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     <AnswerDock>
       {problem && <Notice meaning="wrong" title={texts[problem]} />}
       {clip ? (
-        <div
-          ref={controls}
-          className="paired grid w-full max-w-md gap-3 sideways:max-w-xl sideways:grid-cols-3"
-        >
+        <div ref={controls} className="paired grid w-full max-w-md gap-3">
           <Button look="quiet" icon={Play} onClick={() => playBlobAudio(clip)}>
             {texts.play}
           </Button>
           <Button look="quiet" icon={RotateCcw} disabled={isSubmitting} onClick={recording.discard}>
             {texts.redo}
           </Button>
-          <Button
-            data-next
-            icon={Send}
-            wide
-            busy={isSubmitting}
-            onClick={submit}
-            className="col-span-full sideways:col-span-1"
-          >
+          <Button data-next icon={Send} wide busy={isSubmitting} onClick={submit} className="col-span-full">
             {texts.submit}
           </Button>
         </div>
@@ -125,7 +115,7 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
             onClick={phase === "idle" ? recording.start : recording.stop}
           />
           {phase === "recording" && (
-            <RecordingWaveIndicator className="absolute right-full bottom-0 low:max-sm:hidden" />
+            <RecordingWaveIndicator className="absolute right-full bottom-0 enlarged:hidden sideways:hidden" />
           )}
         </div>
       )}

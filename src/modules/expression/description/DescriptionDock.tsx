@@ -114,17 +114,8 @@ export function DescriptionDock(props: DescriptionDockProps) {
 
   return (
     <AnswerDock>
-      <div
-        ref={controls}
-        className={classes(
-          "grid w-full max-w-md justify-items-center gap-2.5",
-          // Side by side, so that they leave a low screen to the picture.
-          clip
-            ? evaluation && "sideways:max-w-xl sideways:grid-cols-[3fr_2fr] sideways:*:[p]:col-span-full"
-            : "sideways:flex sideways:max-w-full sideways:items-center sideways:justify-center",
-        )}
-      >
-        {notScored && <Notice meaning="wrong" title={texts.notScored} className="col-span-full w-full" />}
+      <div ref={controls} className="grid w-full max-w-md justify-items-center gap-2.5">
+        {notScored && <Notice meaning="wrong" title={texts.notScored} className="w-full" />}
         {evaluation && <Score label={texts.score} evaluation={evaluation} />}
         {clip ? (
           <div className="flex w-full flex-wrap gap-2.5">
@@ -153,7 +144,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
               size={evaluation ? "compact" : "learner"}
               icon={evaluation ? undefined : Send}
               busy={isEvaluating}
-              className={evaluation ? TIGHT : "w-full sideways:w-auto sideways:flex-[2]"}
+              className={evaluation ? TIGHT : "w-full"}
               onClick={submit}
             >
               {texts.submit}

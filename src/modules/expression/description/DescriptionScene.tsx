@@ -77,9 +77,9 @@ export function DescriptionScene(props: DescriptionSceneProps) {
     keys.filter((key) => settings.visiblePrompts.includes(key));
 
   return (
-    <>
-      <div className="@container mx-auto w-full max-w-6xl px-3 pt-2 md:px-6">
-        <div className="flex flex-col gap-2.5 @2xl:grid @2xl:grid-cols-[1fr_minmax(auto,min(32rem,52%))_1fr] @2xl:items-center @2xl:gap-5 sideways:@max-2xl:grid sideways:@max-2xl:grid-cols-2 sideways:@max-2xl:items-start">
+    <div className="flex flex-1 flex-col">
+      <div className="beside-dock @container mx-auto w-full max-w-6xl px-3 pt-2 md:px-6">
+        <div className="flex flex-col gap-2.5 @2xl:grid @2xl:grid-cols-[1fr_minmax(auto,min(32rem,52%))_1fr] @2xl:items-center @2xl:gap-5">
           <div className="grid gap-2.5 @2xl:col-start-2 @2xl:row-start-1">
             <div className="relative z-1 -mb-6 flex flex-wrap justify-between gap-1 px-3">
               {/* The header says so too, but small and after a long title. */}
@@ -96,7 +96,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
                 // Without written questions there is room for the whole width of our square pictures.
                 settings.promptsAutoExpand
                   ? "aspect-4/3 max-h-[50dvh]"
-                  : "aspect-square max-h-[58dvh] md:max-h-[min(58dvh,100dvh-24rem)] low:max-h-[50dvh]",
+                  : "aspect-square max-h-[58dvh] md:max-h-[min(58dvh,100dvh-24rem)] sideways:max-h-[50dvh]",
               )}
             >
               <div className="absolute inset-1.5 top-4.5">
@@ -171,6 +171,6 @@ export function DescriptionScene(props: DescriptionSceneProps) {
         />
       )}
       {role === "patient" && <LearnerNote />}
-    </>
+    </div>
   );
 }

@@ -1,6 +1,5 @@
 import { useState } from "react";
 import type { ContentEntry } from "@/content";
-import { classes } from "@/core/ui";
 import type { GEFAwaitingInputProps } from "@/engine";
 import { SpokenAnswerDock, useAutoSpeech, usePromptVoice } from "@/modules/shared";
 import { getHintTexts, NAMING_HINTS, type NamingHintKey } from "./hints";
@@ -40,14 +39,8 @@ export function NamingAnswerView({ namingCfg, resolvedMap, ...answer }: NamingAn
 
   return (
     <>
-      <div className="@container mx-auto flex w-full max-w-5xl flex-1 flex-col px-3 md:px-6">
-        <div
-          className={classes(
-            "flex flex-1 flex-col gap-2 @2xl:grid @2xl:grid-cols-[1fr_minmax(auto,min(26rem,45%))_1fr] @2xl:gap-5",
-            offered.length > 0 &&
-              "sideways:@max-2xl:grid sideways:@max-2xl:grid-cols-2 sideways:@max-2xl:content-start",
-          )}
-        >
+      <div className="beside-dock @container mx-auto flex w-full max-w-5xl flex-1 flex-col px-3 md:px-6">
+        <div className="flex flex-1 flex-col gap-2 @2xl:grid @2xl:grid-cols-[1fr_minmax(auto,min(26rem,45%))_1fr] @2xl:gap-5">
           <NamingPicture item={item} namingCfg={namingCfg} isCantonese={isCantonese} />
           <NamingHints keys={keysOn("left")} className="@2xl:col-start-1 @2xl:row-start-1" {...hints} />
           <NamingHints keys={keysOn("right")} className="@2xl:col-start-3 @2xl:row-start-1" {...hints} />
