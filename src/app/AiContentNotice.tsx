@@ -31,25 +31,23 @@ export function AiContentNotice() {
 
   if (!isVisible) return null;
   return (
-    // Lies over the page: one that made room for itself would move the buttons away under the finger.
-    <div className="relative z-20 print:hidden">
-      <div
-        role="note"
-        aria-label={shellText("aiNoticeLabel")}
-        aria-live="polite"
-        className="absolute inset-x-3 top-3 mx-auto flex max-w-3xl flex-wrap items-center justify-end gap-x-3 gap-y-2 rounded-control bg-info-soft px-4 py-2.5 text-guide text-info shadow-float"
+    // Below the page, where it covers nothing, and nothing moves when it goes.
+    <div
+      role="note"
+      aria-label={shellText("aiNoticeLabel")}
+      aria-live="polite"
+      className="flex shrink-0 flex-wrap items-center justify-center gap-x-3 gap-y-2 bg-info-soft px-4 py-2.5 text-guide text-info lg:pr-24 print:hidden"
+    >
+      <p className="min-w-0 grow basis-40">{shellText("aiNotice")}</p>
+      <Button
+        look="quiet"
+        size="guide"
+        aria-label={shellText("aiNoticeClose")}
+        onClick={() => setVisible(false)}
+        className="shrink-0"
       >
-        <p className="min-w-0 grow basis-40">{shellText("aiNotice")}</p>
-        <Button
-          look="quiet"
-          size="guide"
-          aria-label={shellText("aiNoticeClose")}
-          onClick={() => setVisible(false)}
-          className="shrink-0"
-        >
-          {shellText("aiNoticeOk")}
-        </Button>
-      </div>
+        {shellText("aiNoticeOk")}
+      </Button>
     </div>
   );
 }

@@ -19,12 +19,13 @@ export function FullScreenButton() {
   const label = shellText(isFull ? "leaveFullScreen" : "enterFullScreen");
   const Icon = isFull ? Minimize : Maximize;
   return (
+    // Only where the page leaves a margin beside its controls.
     <button
       type="button"
       title={label}
       aria-label={label}
       onClick={toggle}
-      className="fixed right-6 bottom-6 z-20 grid size-touch place-items-center rounded-full bg-white text-ink shadow-float max-md:hidden print:hidden"
+      className="fixed right-6 bottom-6 z-20 grid size-touch place-items-center rounded-full bg-white text-ink shadow-float max-lg:hidden print:hidden"
     >
       <Icon aria-hidden className="size-6" />
     </button>

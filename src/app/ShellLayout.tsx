@@ -12,7 +12,8 @@ import type { Shell, ShellState } from "./shell";
 import { listen } from "./shellEvents";
 import { shellText } from "./shellTexts";
 
-const narrowWindow = () => window.matchMedia("(width < 768px)");
+/** 768 px, or more for those who read in larger letters: exactly where the styles change. */
+const narrowWindow = () => window.matchMedia("(width < 48rem)");
 
 const useIsNarrow = (): boolean =>
   useSyncExternalStore(
@@ -105,7 +106,6 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
       </div>
       <main inert={isDrawerOpen} className="flex min-w-0 flex-1 flex-col print:block">
         {!isNative && <TopBar menuButton={menuButton} onOpenMenu={() => setExpanded(true)} />}
-        {AI_NOTICE_VIEWS.includes(view) && <AiContentNotice />}
         <div
           ref={page}
           tabIndex={-1}
@@ -117,6 +117,7 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
             actions={{ onBack: shell.goHome, onNavigate: (next) => void shell.navigateToView(next) }}
           />
         </div>
+        {AI_NOTICE_VIEWS.includes(view) && <AiContentNotice />}
       </main>
       {!isNative && <FullScreenButton />}
     </div>

@@ -51,7 +51,7 @@ export function TipCard() {
           className="-my-2 -mr-3"
         />
       </div>
-      <p className="mt-1" aria-live="polite">
+      <p className="mt-2" aria-live="polite">
         {tip || strings.recoveryTipsDetail}
       </p>
     </Card>

@@ -8,7 +8,7 @@ export function AnswerDock({ children, className }: { children: ReactNode; class
     <div
       data-dock
       className={classes(
-        "sticky bottom-[var(--dock-foot,0px)] z-10 mt-auto grid grid-cols-1 justify-items-center gap-2 bg-linear-to-b from-paper/0 to-paper to-20% px-4 pt-3 pb-[var(--dock-end,max(0.875rem,env(safe-area-inset-bottom)))]",
+        "sticky bottom-[var(--dock-foot,0px)] z-10 mt-auto grid grid-cols-1 justify-items-center gap-2 bg-linear-to-b from-paper/0 to-paper to-20% px-4 pt-3 enlarged:pt-1 pb-[var(--dock-end,max(0.875rem,env(safe-area-inset-bottom)))]",
         className,
       )}
     >
@@ -42,17 +42,23 @@ export function RecordButton({
       {...rest}
       onClick={busy ? undefined : onClick}
       className={classes(
-        "group inline-grid justify-items-center gap-3.5 rounded-card px-4 pt-2.5 font-bold leading-snug",
+        "group inline-grid justify-items-center gap-3.5 rounded-card px-4 pt-2.5 font-bold leading-snug enlarged:grid-cols-[auto_auto] enlarged:items-center enlarged:gap-5",
         className,
       )}
     >
       <span
         className={classes(
-          "grid size-record place-items-center rounded-full text-white transition-[translate] duration-150 ease-calm group-active:translate-y-[3px] group-disabled:bg-edge",
+          "grid size-record enlarged:size-action place-items-center rounded-full text-white transition-[translate] duration-150 ease-calm group-active:translate-y-[3px] group-disabled:bg-edge",
           recording ? "halo-recording bg-wrong-mark" : "halo-ready bg-brand",
         )}
       >
-        <Sign aria-hidden className={classes(recording ? "size-9" : "size-11.5", busy && "animate-spin")} />
+        <Sign
+          aria-hidden
+          className={classes(
+            recording ? "size-9 enlarged:size-7" : "size-11.5 enlarged:size-8",
+            busy && "animate-spin",
+          )}
+        />
       </span>
       {label}
     </button>

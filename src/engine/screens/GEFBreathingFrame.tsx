@@ -75,7 +75,7 @@ export function GEFBreathingFrame({ timerState, ambientMode, children }: GEFBrea
         {timerState.companionText && (
           <p
             key={timerState.companionText}
-            className="max-w-full truncate rounded-full bg-white px-4 leading-8 text-muted shadow-card [--rise:6px]"
+            className="max-w-full truncate rounded-full bg-white px-4 text-[min(1.25rem,5.5vw)] leading-8 text-muted shadow-card [--rise:6px]"
             style={{ animation: "rise 0.8s var(--ease-calm)" }}
           >
             {timerState.companionText}

@@ -58,7 +58,7 @@ export function TrainingHeader(props: TrainingHeaderProps) {
 
   return (
     <header ref={region} className="border-b border-line bg-white">
-      <div className={classes("px-1 pt-0.5", expanded && hasPanel ? "pb-3 md:pt-1.5" : "pb-0.5")}>
+      <div className={classes("px-1 pt-0.5 md:pl-3.5", expanded && hasPanel ? "pb-3 md:pt-1.5" : "pb-0.5")}>
         <div className="flex flex-wrap items-center gap-1">
           {/* The same button in both states: a press that has begun is not lost when the panel closes. */}
           <IconButton icon={ChevronLeft} label="返回" onClick={onBack} />

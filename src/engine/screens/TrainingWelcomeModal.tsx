@@ -58,7 +58,7 @@ export function TrainingWelcomeModal(props: TrainingWelcomeModalProps) {
         </Button>
       }
     >
-      <div className="flex items-start gap-4">
+      <div className="flex flex-wrap items-start gap-4">
         <SpeakButton
           text={instruction}
           label={strings.replayInstruction}
@@ -66,7 +66,7 @@ export function TrainingWelcomeModal(props: TrainingWelcomeModalProps) {
           isSpeaking={speaking}
           onClick={() => instruction && start(instruction, lang, RATE)}
         />
-        <p lang={lang} className="pt-2.5 text-lead">
+        <p lang={lang} className="min-w-0 grow basis-48 pt-2.5 text-lead">
           {instruction}
         </p>
       </div>

@@ -114,7 +114,9 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
             label={phase === "recording" ? texts.stop : texts.record}
             onClick={phase === "idle" ? recording.start : recording.stop}
           />
-          {phase === "recording" && <RecordingWaveIndicator className="absolute right-full bottom-0" />}
+          {phase === "recording" && (
+            <RecordingWaveIndicator className="absolute right-full bottom-0 enlarged:hidden sideways:hidden" />
+          )}
         </div>
       )}
       {failure !== null && (

@@ -88,7 +88,7 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
               {onward}
             </Button>
           ) : (
-            <div className="flex gap-3">
+            <div className="flex gap-3 enlarged:flex-wrap enlarged:*:grow">
               {(isUnjudged || (answer === "" && !hasUnreadInk)) && (
                 <Button look="quiet" className="shrink-0 px-5!" onClick={session.goOn}>
                   {isUnjudged ? onward : texts.skip}

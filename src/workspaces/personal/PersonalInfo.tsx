@@ -26,7 +26,7 @@ export default function PersonalInfo() {
   }, [center]);
 
   return (
-    <div ref={page} tabIndex={-1} className="px-3.5 py-6 outline-none md:px-11 md:py-10">
+    <div ref={page} tabIndex={-1} className="px-3.5 py-6 outline-none md:px-11 md:py-10 lg:pb-24">
       {error && (
         <Banner meaning="wrong" onClose={() => center.set({ error: "" })}>
           {error}

@@ -98,7 +98,7 @@ function AvatarField({ center }: CenterProps) {
         alt=""
         className="size-24 rounded-full bg-sunk object-cover"
       />
-      <div className="grid flex-1 gap-3 md:flex">
+      <div className="grid grow basis-40 gap-3 md:flex">
         <Button look="quiet" size="compact" icon={Camera} busy={isBusy} onClick={() => setCameraOpen(true)}>
           {strings.takePhoto}
         </Button>

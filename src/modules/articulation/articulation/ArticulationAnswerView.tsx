@@ -11,9 +11,9 @@ const TEXTS = {
 /** The longer the text, the smaller it is written: it should stay on one line of a phone. */
 const sizeOf = ({ length }: string) =>
   length <= 2
-    ? "text-[5rem] leading-tight short:text-[3.5rem]"
+    ? "text-[5rem] leading-tight sideways:text-[3.5rem]"
     : length <= 4
-      ? "text-[3.75rem] leading-tight short:text-word"
+      ? "text-[3.75rem] leading-tight sideways:text-word"
       : "text-word";
 
 /** A sound, word or expression to hear and say again, with what the mouth does for it. */
@@ -30,7 +30,7 @@ export function ArticulationAnswerView(answer: GEFAwaitingInputProps) {
   return (
     <>
       <div className="beside-dock m-auto w-full max-w-3xl px-3 py-2 md:px-6">
-        <div className="answer-glow grid gap-3 rounded-card bg-white p-4 shadow-card md:gap-4 md:p-7 short:gap-2 short:p-3">
+        <div className="answer-glow grid gap-3 rounded-card bg-white p-4 shadow-card md:gap-4 md:p-7 sideways:gap-2 sideways:p-3">
           <div className="text-center">
             {/* A final is written in its own letters. */}
             {item.instruction !== text && <p className="font-bold text-help text-lead">{item.instruction}</p>}

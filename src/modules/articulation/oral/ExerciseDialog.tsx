@@ -18,18 +18,18 @@ export function ExerciseDialog({ exercise, language, onClose }: ExerciseDialogPr
     <Dialog
       title={name}
       onClose={onClose}
-      className="short:max-w-2xl"
+      className="sideways:max-w-2xl"
       footer={
         <Button wide onClick={onClose}>
           {texts.done}
         </Button>
       }
     >
-      <div className="grid gap-3 short:grid-cols-2 short:items-center">
+      <div className="grid gap-3 sideways:grid-cols-2 sideways:items-center">
         <SafeImage
           src={exercise.gifUrl}
           alt={name}
-          className="aspect-square max-h-[52dvh] w-full short:max-h-[36dvh]"
+          className="aspect-square max-h-[52dvh] w-full sideways:max-h-[36dvh]"
         />
         <div className="grid justify-items-start gap-3">
           <Badge paper="red">{category}</Badge>

@@ -27,16 +27,18 @@ export function ToneAnswerView({ answer, entry }: ToneAnswerViewProps) {
   return (
     <>
       <div className="beside-dock m-auto grid w-full max-w-3xl gap-3 px-4 py-2 md:px-6">
-        <div className="answer-glow @container rounded-card bg-white p-4 shadow-card md:p-7 short:p-3">
-          <div className="grid @xl:grid-cols-2 items-center gap-3 @xl:gap-7 short:gap-2">
+        <div className="answer-glow @container rounded-card bg-white p-4 shadow-card md:p-7 sideways:p-3">
+          <div className="grid @xl:grid-cols-2 items-center gap-3 @xl:gap-7 sideways:gap-2">
             <div className="text-center">
               <div className="flex flex-wrap items-center justify-center gap-x-6">
-                <h2 className="font-bold text-[6.5rem] leading-none short:text-[4rem]">{char}</h2>
-                <p className="font-bold text-[3.5rem] text-help leading-tight short:text-word">{pinyin}</p>
+                <h2 className="font-bold text-[6.5rem] leading-none sideways:text-[4rem]">{char}</h2>
+                <p className="font-bold text-[3.5rem] text-help leading-tight sideways:text-word">{pinyin}</p>
               </div>
-              <p className="mt-2 font-bold text-lead short:mt-1 short:text-base">{TONE_NAMES[lang][tone]}</p>
+              <p className="mt-2 font-bold text-lead sideways:mt-1 sideways:text-base">
+                {TONE_NAMES[lang][tone]}
+              </p>
             </div>
-            <ToneContour tone={tone} language={lang} className="h-45 short:h-29" />
+            <ToneContour tone={tone} language={lang} className="h-45 sideways:h-29" />
           </div>
         </div>
         <ModelSound restarts voice={voice} text={char} label={texts.model} />

@@ -210,12 +210,12 @@ function Score({ label, evaluation }: { label: string; evaluation: DescriptionEv
     <p
       role="status"
       className={classes(
-        "flex w-full flex-wrap items-center gap-x-3 rounded-control px-4 py-2",
+        "flex w-full flex-wrap items-center gap-x-3 rounded-control px-4 py-2 text-[min(1.25rem,8vw)]",
         score > 60 ? "bg-tint-teal text-deep-teal" : "bg-tint-orange text-deep-orange",
       )}
     >
       <span className="shrink-0 font-bold">
-        {label} <span className="text-prompt tabular-nums">{score}</span>
+        {label} <span className="text-[1.4em] tabular-nums">{score}</span>
       </span>
       <span className="grow basis-40 leading-snug">{feedback}</span>
     </p>

@@ -77,69 +77,75 @@ export function DescriptionScene(props: DescriptionSceneProps) {
     keys.filter((key) => settings.visiblePrompts.includes(key));
 
   return (
-    <>
-      <div className="mx-auto flex w-full max-w-6xl flex-1 flex-col gap-2.5 px-3 pt-4 md:grid md:flex-none md:grid-cols-[1fr_minmax(auto,min(32rem,52%))_1fr] md:items-center md:gap-5 md:px-6">
-        <div className="grid gap-2.5 md:col-start-2 md:row-start-1">
-          <div
-            className={classes(
-              "relative w-full rounded-card bg-white shadow-card",
-              // Without written questions there is room for the whole width of our square pictures.
-              settings.promptsAutoExpand
-                ? "aspect-4/3 max-h-[50dvh]"
-                : "aspect-square max-h-[58dvh] md:max-h-[min(58dvh,100dvh-24rem)]",
-            )}
-          >
-            <div className="absolute inset-1.5">
-              <SafeImage src={scene.img} alt={title} className="size-full" />
+    <div className="flex flex-1 flex-col">
+      <div className="beside-dock @container mx-auto w-full max-w-6xl px-3 pt-2 md:px-6">
+        <div className="flex flex-col gap-2.5 @2xl:grid @2xl:grid-cols-[1fr_minmax(auto,min(32rem,52%))_1fr] @2xl:items-center @2xl:gap-5">
+          <div className="grid gap-2.5 @2xl:col-start-2 @2xl:row-start-1">
+            <div className="relative z-1 -mb-6 flex flex-wrap justify-between gap-1 px-3">
+              {/* The header says so too, but small and after a long title. */}
+              <span aria-hidden className="flex">
+                <Badge paper="teal">
+                  {place}/{placeCount}
+                </Badge>
+              </span>
+              <Badge paper="teal">{isCantonese ? settings.goalLabelHant : settings.goalLabel}</Badge>
             </div>
-            <span
-              title="GEF tracking active"
-              className="absolute top-5 left-4 size-2.5 animate-pulse rounded-full bg-teal"
-            />
-            {/* The header says so too, but small and after a long title. */}
-            <span aria-hidden className="absolute -top-3 left-3 flex">
-              <Badge paper="teal">
-                {place}/{placeCount}
-              </Badge>
-            </span>
-            <Badge paper="teal" className="absolute -top-3 right-3">
-              {isCantonese ? settings.goalLabelHant : settings.goalLabel}
-            </Badge>
-          </div>
-          {settings.showReferenceText && (
-            <div className="flex items-center gap-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card">
-              <SpeakButton
-                text={description}
-                label={texts.listen}
-                size={26}
-                onClick={() => say(description)}
+            <div
+              className={classes(
+                "relative w-full rounded-card bg-white shadow-card",
+                // Without written questions there is room for the whole width of our square pictures.
+                settings.promptsAutoExpand
+                  ? "aspect-4/3 max-h-[50dvh]"
+                  : "aspect-square max-h-[58dvh] md:max-h-[min(58dvh,100dvh-24rem)] sideways:max-h-[50dvh]",
+              )}
+            >
+              <div className="absolute inset-1.5 top-4.5">
+                <SafeImage src={scene.img} alt={title} className="size-full" />
+              </div>
+              <span
+                title="GEF tracking active"
+                className="absolute top-5 left-4 size-2.5 animate-pulse rounded-full bg-teal"
               />
-              <p>{reference}</p>
             </div>
-          )}
-          {evaluation && evaluation.score > REFERENCE_ABOVE && (
-            <Notice meaning="info" title={texts.reference}>
-              {description}
+            {settings.showReferenceText && (
+              <div className="flex items-center gap-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card">
+                <SpeakButton
+                  text={description}
+                  label={texts.listen}
+                  size={26}
+                  onClick={() => say(description)}
+                />
+                <p>{reference}</p>
+              </div>
+            )}
+            {evaluation && evaluation.score > REFERENCE_ABOVE && (
+              <Notice meaning="info" title={texts.reference}>
+                {description}
+              </Notice>
+            )}
+          </div>
+          {level === 4 && (
+            <Notice meaning="help" className="@2xl:col-start-1 @2xl:row-start-1">
+              {texts.hint}
             </Notice>
           )}
-        </div>
-        {level === 4 && (
-          <Notice meaning="help" className="md:col-start-1 md:row-start-1">
-            {texts.hint}
-          </Notice>
-        )}
-        <div
-          className={classes(
-            "grid gap-2 md:contents",
-            settings.promptsAutoExpand ? "paired" : "grid-cols-[repeat(auto-fit,minmax(7rem,1fr))]",
-          )}
-        >
-          <ScenePrompts keys={offered(DESCRIPTION_PROMPT_LEFT_KEYS)} className="md:col-start-1" {...shared} />
-          <ScenePrompts
-            keys={offered(DESCRIPTION_PROMPT_RIGHT_KEYS)}
-            className="md:col-start-3"
-            {...shared}
-          />
+          <div
+            className={classes(
+              "grid gap-2 @2xl:contents",
+              settings.promptsAutoExpand ? "paired" : "grid-cols-[repeat(auto-fit,minmax(7rem,1fr))]",
+            )}
+          >
+            <ScenePrompts
+              keys={offered(DESCRIPTION_PROMPT_LEFT_KEYS)}
+              className="@2xl:col-start-1"
+              {...shared}
+            />
+            <ScenePrompts
+              keys={offered(DESCRIPTION_PROMPT_RIGHT_KEYS)}
+              className="@2xl:col-start-3"
+              {...shared}
+            />
+          </div>
         </div>
       </div>
       {role === undefined && (
@@ -165,6 +171,6 @@ export function DescriptionScene(props: DescriptionSceneProps) {
         />
       )}
       {role === "patient" && <LearnerNote />}
-    </>
+    </div>
   );
 }

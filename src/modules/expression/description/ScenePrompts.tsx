@@ -40,7 +40,7 @@ export function ScenePrompts({ keys, className, ...props }: ScenePromptsProps) {
   if (keys.length === 0) return null;
   const { questions, active, writtenOut, isRecording, isCantonese, onAsk } = props;
   return (
-    <div className={classes("contents md:row-start-1 md:grid md:gap-4", className)}>
+    <div className={classes("contents @2xl:row-start-1 @2xl:grid @2xl:gap-4", className)}>
       {keys.map((key) => {
         const isActive = key === active;
         const replacesVoice = isActive && isRecording && !writtenOut;
@@ -55,7 +55,7 @@ export function ScenePrompts({ keys, className, ...props }: ScenePromptsProps) {
             className={classes(
               "relative min-h-17 rounded-control border-2 px-2.5 py-2 text-left leading-snug transition-colors duration-150",
               isActive ? "border-help-mark bg-help-soft" : "border-line bg-white",
-              replacesVoice && "max-md:col-span-full",
+              replacesVoice && "@max-2xl:col-span-full",
             )}
           >
             <span className="flex items-center gap-1.5 font-bold">

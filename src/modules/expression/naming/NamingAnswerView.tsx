@@ -39,10 +39,12 @@ export function NamingAnswerView({ namingCfg, resolvedMap, ...answer }: NamingAn
 
   return (
     <>
-      <div className="mx-auto flex w-full max-w-5xl flex-1 flex-col gap-2 px-3 md:grid md:grid-cols-[1fr_minmax(auto,min(26rem,45%))_1fr] md:gap-5 md:px-6">
-        <NamingPicture item={item} namingCfg={namingCfg} isCantonese={isCantonese} />
-        <NamingHints keys={keysOn("left")} className="md:col-start-1 md:row-start-1" {...hints} />
-        <NamingHints keys={keysOn("right")} className="md:col-start-3 md:row-start-1" {...hints} />
+      <div className="beside-dock @container mx-auto flex w-full max-w-5xl flex-1 flex-col px-3 md:px-6">
+        <div className="flex flex-1 flex-col gap-2 @2xl:grid @2xl:grid-cols-[1fr_minmax(auto,min(26rem,45%))_1fr] @2xl:gap-5">
+          <NamingPicture item={item} namingCfg={namingCfg} isCantonese={isCantonese} />
+          <NamingHints keys={keysOn("left")} className="@2xl:col-start-1 @2xl:row-start-1" {...hints} />
+          <NamingHints keys={keysOn("right")} className="@2xl:col-start-3 @2xl:row-start-1" {...hints} />
+        </div>
       </div>
       <SpokenAnswerDock answer={answer} logTag="[NamingTraining]" onRecordingChange={setRecording} />
     </>

@@ -14,9 +14,9 @@ export function NamingPicture({ item, namingCfg, isCantonese }: NamingPicturePro
   const [showsWord, setShowsWord] = useState(showTextButton && hintsAutoReveal);
   const [showsRules, setShowsRules] = useState(false);
   return (
-    <div className="flex max-h-110 flex-1 flex-col items-center gap-2.5 md:col-start-2 md:row-start-1 md:h-full md:self-center md:gap-4">
-      <div className="answer-glow mt-1 min-h-36 w-full flex-1 rounded-card bg-white shadow-card md:min-h-60">
-        <div className="absolute inset-2 md:inset-5">
+    <div className="flex max-h-110 flex-1 flex-col items-center gap-2.5 @2xl:col-start-2 @2xl:row-start-1 @2xl:h-full @2xl:self-center @2xl:gap-4">
+      <div className="answer-glow mt-1 min-h-36 w-full flex-1 rounded-card bg-white shadow-card @2xl:min-h-60">
+        <div className="absolute inset-2 @2xl:inset-5">
           <SafeImage src={imageUrl} alt={word} className="size-full" />
         </div>
         <IconButton

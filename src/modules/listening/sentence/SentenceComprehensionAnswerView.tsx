@@ -14,7 +14,7 @@ export function SentenceComprehensionAnswerView(props: SentenceComprehensionAnsw
   const source = sourceMap.get(item.id);
   const language = isCantonese ? "cantonese" : "mandarin";
   return (
-    <div className="my-auto grid justify-items-center gap-4 px-3 py-4">
+    <div className="my-auto grid grid-cols-[minmax(0,1fr)] justify-items-center gap-4 px-3 py-4">
       <HeardText text={item.stimulus.content} isCantonese={isCantonese} rate={0.9} />
       {source?.type === "sequence" && <SequenceAnswer answer={props} source={source} language={language} />}
       {source?.type === "judgment" && <JudgmentAnswer answer={props} source={source} language={language} />}

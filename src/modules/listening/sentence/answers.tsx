@@ -139,7 +139,7 @@ const AnswerGrid = ({ count, children }: { count: number; children: ReactNode })
   <div
     className={classes(
       "grid w-full max-w-xl auto-rows-[minmax(6rem,auto)] gap-2 md:gap-3",
-      count === 3 ? "grid-cols-3" : "grid-cols-2",
+      count === 3 ? "grid-cols-[repeat(auto-fit,minmax(5.5rem,1fr))]" : "grid-cols-2",
     )}
   >
     {children}

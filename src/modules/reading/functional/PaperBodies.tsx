@@ -26,13 +26,13 @@ const MessageBody: PaperBody = ({ paper: { lines } }) => {
   const [line] = lines;
   if (line?.kind !== "field") return <PaperLines lines={lines} />;
   return (
-    <div className="flex items-start gap-3">
+    <div className="flex flex-wrap items-start gap-3">
       <span className="grid size-12 shrink-0 place-items-center rounded-full bg-deep-blue text-white">
         <UserRound aria-hidden className="size-7" />
       </span>
-      <div className="min-w-0">
+      <div className="min-w-0 grow basis-52">
         <p className="text-base text-muted">{line.name.slice(0, -1)}</p>
-        <p className="rounded-card rounded-tl-none bg-tint-blue px-4 py-2.5">{line.text}</p>
+        <p className="w-fit rounded-card rounded-tl-none bg-tint-blue px-4 py-2.5">{line.text}</p>
       </div>
     </div>
   );

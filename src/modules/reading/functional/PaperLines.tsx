@@ -25,7 +25,9 @@ function Line({ line, isMenu }: { line: PaperLine; isMenu?: boolean }) {
       return <span className="h-2" />;
     case "charge":
       return (
-        <p className={classes("flex items-end gap-3", line.isIndented && "pl-6 text-base")}>
+        <p
+          className={classes("flex items-end gap-3 enlarged:flex-wrap", line.isIndented && "pl-6 text-base")}
+        >
           <span className="min-w-0">{line.name}</span>
           <span className="@container mb-2 flex-1">
             {/* Two or three dots alone would be taken for a minus. */}
@@ -36,7 +38,7 @@ function Line({ line, isMenu }: { line: PaperLine; isMenu?: boolean }) {
       );
     case "total":
       return (
-        <p className="flex items-end justify-between gap-3 border-y-2 border-dashed border-edge py-1 text-prompt font-bold">
+        <p className="flex items-end justify-between gap-3 border-y-2 enlarged:flex-wrap border-dashed border-edge py-1 text-prompt font-bold">
           <span className="min-w-0">{line.name}</span>
           <span className="shrink-0 tabular-nums">{line.amount}</span>
         </p>

@@ -14,9 +14,7 @@ const TWO = "max-w-xl grid-cols-[repeat(auto-fit,minmax(min(100%,9rem),1fr))]";
 
 /** What stands above the options; on a phone held sideways in one row, so that they are seen too. */
 const Head = ({ children }: { children: ReactNode }) => (
-  <div className="grid place-items-center gap-3 [@media(max-height:30rem)]:flex [@media(max-height:30rem)]:gap-5">
-    {children}
-  </div>
+  <div className="grid place-items-center gap-3 sideways:flex sideways:gap-5">{children}</div>
 );
 
 const Prompt = ({ children }: { children: ReactNode }) => (
@@ -54,7 +52,7 @@ export function CharVsImageView(props: VisualWordFormTypeViewProps<"char_vs_imag
       <Prompt>{getTexts(props.isCantonese).whichIsCharacter}</Prompt>
       <TaskOptions
         {...props}
-        className="grid-cols-[repeat(2,minmax(0,clamp(8rem,100dvh-16rem,12rem)))] text-[5rem] [&>button]:aspect-square"
+        className="grid-cols-[repeat(2,minmax(0,clamp(8rem,100dvh-16rem,12rem)))] text-[min(5rem,30vw)] [&>button]:aspect-square"
       />
     </>
   );
