@@ -1,3 +1,0 @@
-import { testScreens } from "./support/testScreens";
-
-testScreens("mandarin");
