@@ -181,6 +181,13 @@ test("in a room the learner's tap goes to the guide, who moves and ends the sess
     expect.objectContaining({ itemId: "a", choiceLabels: ["图a"] }),
   );
   expect(screen.getByText("1/2")).toBeTruthy();
+  // Nobody has moved on yet: the learner may think again.
+  await act(() => vi.advanceTimersByTimeAsync(5000));
+  await click(/x/);
+  expect(cloudRoom.emitCloudEvent).toHaveBeenLastCalledWith(
+    "patient.input_submitted",
+    expect.objectContaining({ itemId: "a", choiceLabels: ["x"] }),
+  );
 
   const next = { type: "training.next_item", clientEventId: "2", payload: { itemIndex: 1 } } as const;
   rerender(draw(next));

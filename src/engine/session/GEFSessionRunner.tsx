@@ -58,7 +58,7 @@ export interface GEFSessionRunnerProps {
 export function GEFSessionRunner(props: GEFSessionRunnerProps) {
   const { callbacks, onRestart, cloudRoom, services } = props;
   const [config] = useState(props.config);
-  const [session, state] = useGEFSession(config, callbacks, { inCloudRoom: !!cloudRoom, services });
+  const [session, state] = useGEFSession(config, callbacks, { cloudRole: cloudRoom?.role, services });
   // Before the session starts by itself: a device that joins a room late goes straight to the room's item.
   const submitInput = useCloudBridge(session, state, cloudRoom);
   const { silence, closeNotice } = useSilence(session, !!cloudRoom);

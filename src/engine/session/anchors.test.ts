@@ -39,7 +39,7 @@ test.each([
 });
 
 test("off unless switched on, and never in a room, where both sides need the same items", () => {
-  const inRoom = startTestSession({ module: "expression_naming", items }, { inCloudRoom: true });
+  const inRoom = startTestSession({ module: "expression_naming", items }, { cloudRole: "patient" });
   expect(inRoom.session.getState().items).toHaveLength(10);
   const alone = startTestSession({ module: "expression_naming", items });
   expect(alone.session.getState().items).toHaveLength(12);

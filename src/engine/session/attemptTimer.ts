@@ -18,7 +18,7 @@ export function createAttemptTimer(
   config: GEFSessionConfig,
   services: GEFSessionServices,
   store: SessionStore,
-  onUnanswered: () => void,
+  { onUnanswered, endsItems }: { onUnanswered: () => void; endsItems: boolean },
 ) {
   const speechLang = config.lang === "cantonese" ? "zh-HK" : "zh-CN";
   let timing: ReturnType<typeof readAttemptTiming> | undefined;
@@ -30,7 +30,9 @@ export function createAttemptTimer(
 
   function getHold(): AnswerHold {
     const held = [...holds.values()];
-    return { held: held.includes("recording") ? "recording" : held[0], droppedAtMs };
+    if (held.includes("recording")) return { held: "recording", droppedAtMs };
+    // Where a guide leads, the learner's time isn't over before the guide says so.
+    return { held: endsItems ? held[0] : "work", droppedAtMs };
   }
 
   function tick(): void {

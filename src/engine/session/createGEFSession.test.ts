@@ -393,3 +393,40 @@ describe("an answer in hand", () => {
     expect(run.results).toEqual([]);
   });
 });
+
+test("in a room the clock ends no item, and the learner's device waits for the guide", async () => {
+  const items = [speechItem("苹果"), speechItem("香蕉")];
+  const evaluate = vi.fn(async () => ({
+    target: "苹果",
+    actual: "苹果",
+    isCorrect: true,
+    confidence: 1,
+    matchType: "exact" as const,
+    errorType: "correct" as const,
+  }));
+  const { session, phase, item, records, callbacks } = startTestSession(
+    { module: "expression_naming", items, adapter: { taskType: "speech", evaluation: { evaluate } } },
+    { cloudRole: "patient" },
+  );
+  callbacks.onAdaptiveDecision = vi.fn();
+  await pass(10 * 60_000);
+  expect(phase()).toBe("AWAITING_INPUT");
+  expect(session.getState().completedItems).toEqual([]);
+
+  await session.submitInput(say("data:audio/webm;base64,AAAA"));
+  expect(phase()).toBe("FEEDBACK");
+  session.onFeedbackDone();
+  expect([phase(), item().currentItem.id]).toEqual(["AWAITING_INPUT", "苹果"]);
+
+  session.goToItem(1);
+  expect(item().currentItem.id).toBe("香蕉");
+  const { answerViewId } = session.getState();
+  session.goToItem(1);
+  expect(session.getState().answerViewId).toBe(answerViewId);
+
+  session.abort();
+  await pass(0);
+  expect(phase()).toBe("SESSION_COMPLETE");
+  expect(records).toEqual([]);
+  expect(callbacks.onAdaptiveDecision).not.toHaveBeenCalled();
+});

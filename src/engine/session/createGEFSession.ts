@@ -8,6 +8,7 @@ import type {
 } from "../types";
 import { createAnswerDesk } from "./answers";
 import { createAttemptTimer } from "./attemptTimer";
+import type { CloudRole } from "./cloudTypes";
 import { buildSkipResult } from "./itemResults";
 import { type GEFSessionServices, REAL_SESSION_SERVICES } from "./services";
 import type { GEFSession } from "./sessionState";
@@ -17,29 +18,52 @@ const ITEM_PAUSE_MS = 300;
 /** From this many failed judgements on, the learner may leave the item. */
 export const JUDGE_FAILURES_TO_MOVE_ON = 2;
 
+/** How long a learner sees what was sent to the guide, before another answer can be given. */
+const ANSWER_SHOWN_MS = 4000;
+
 export interface GEFSessionOptions {
-  /** A room's devices must show the same items, so no anchors join them. */
-  inCloudRoom?: boolean;
+  /** Whose device of a cloud room this is; none outside a room. */
+  cloudRole?: CloudRole;
   services?: Partial<GEFSessionServices>;
 }
+
+/** What the guide scores makes the one record of a room, which belongs to the learner. */
+const WITHOUT_RECORDS: Partial<GEFSessionServices> = {
+  open: () => {},
+  recordResult: () => {},
+  recordAdaptiveDecision: () => {},
+  finalize: async () => undefined,
+};
 
 /** The state machine of one guided session: which item is shown, and what follows it. */
 export function createGEFSession(
   config: GEFSessionConfig,
   getCallbacks: () => GEFCallbacks,
-  { inCloudRoom = false, services: given }: GEFSessionOptions = {},
+  { cloudRole, services: given }: GEFSessionOptions = {},
 ): GEFSession {
-  const services: GEFSessionServices = { ...REAL_SESSION_SERVICES, ...given };
+  const inCloudRoom = cloudRole !== undefined;
+  const services: GEFSessionServices = {
+    ...REAL_SESSION_SERVICES,
+    ...given,
+    ...(inCloudRoom && WITHOUT_RECORDS),
+  };
   const { sessionId, module, lang, adapter } = config;
-  const store = createSessionStore(config, getCallbacks, services);
+  // The guide has set the level: it isn't the one that this device's next training begins at.
+  const getOwnCallbacks = () =>
+    inCloudRoom ? { ...getCallbacks(), onAdaptiveDecision: undefined } : getCallbacks();
+  const store = createSessionStore(config, getOwnCallbacks, services);
   const { getState, update, updateItem, log } = store;
-  const timer = createAttemptTimer(config, services, store, () => answers.takeSilence());
+  const timer = createAttemptTimer(config, services, store, {
+    onUnanswered: () => answers.takeSilence(),
+    endsItems: !inCloudRoom,
+  });
   const answers = createAnswerDesk(config, services, store, timer);
   let isOpen = false;
   let cancelItemStart = () => {};
 
   function openOnce(): void {
     if (isOpen || !config.items.length) return;
+    // A room's devices must show the same items, so no anchors join them.
     const items = inCloudRoom
       ? config.items
       : services.insertAnchors(config.items, module, config.initialLevel, lang);
@@ -108,7 +132,14 @@ export function createGEFSession(
   }
 
   function advance(): void {
-    const next = (getState().itemContext?.currentIndex ?? -1) + 1;
+    const current = getState().itemContext?.currentIndex ?? -1;
+    if (cloudRole === "patient") {
+      // Both look at the same item until the guide goes on; the learner may answer it again.
+      showItem(current);
+      awaitAnswer();
+      return;
+    }
+    const next = current + 1;
     if (next >= getState().items.length) {
       // Without a single result there is nothing to keep: nobody could judge any item.
       finish({ onlyWithResults: true });
@@ -146,6 +177,8 @@ export function createGEFSession(
 
   function goToItem(index: number): void {
     if (!Number.isInteger(index) || index < 0) return;
+    // Already there: a recording or a half-made choice goes on.
+    if (isUnderWay() && index === getState().itemContext?.currentIndex) return;
     openOnce();
     if (!isOpen) return;
     halt();
@@ -197,6 +230,14 @@ export function createGEFSession(
     },
 
     submitInput: answers.submitInput,
+
+    leaveAnswerToGuide: () => {
+      const { answerViewId } = getState();
+      services.after(ANSWER_SHOWN_MS, () => {
+        const { phase, answerViewId: shownId } = getState();
+        if (phase === "AWAITING_INPUT" && shownId === answerViewId) update({ answerViewId: shownId + 1 });
+      });
+    },
 
     onFeedbackDone: (skip = false) => {
       const { phase, itemContext, isRetryPending, lastDirective } = getState();

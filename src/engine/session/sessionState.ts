@@ -36,6 +36,8 @@ export interface GEFSessionOperations {
   dismissWelcome: () => void;
   /** Rejects when nobody could judge the answer: the item then waits for it again. */
   submitInput: (input: GEFInput) => Promise<void>;
+  /** In a cloud room the guide says what follows from a tap; meanwhile the learner may choose again. */
+  leaveAnswerToGuide: () => void;
   /** `skip`: the learner moves on instead of trying again. */
   onFeedbackDone: (skip?: boolean) => void;
   /** Leaves an item that could not be judged, without a result. */

@@ -48,7 +48,10 @@ export function useCloudBridge(
         console.warn("[GEFCloudBridge] learner input emit failed:", error);
       }
       // The guide decides what follows from a tap.
-      if (cloudRoom.role === "patient" && input.type === "selection") return;
+      if (cloudRoom.role === "patient" && input.type === "selection") {
+        session.leaveAnswerToGuide();
+        return;
+      }
       // The guide may have moved on meanwhile: this answer belongs to the item it was given to.
       if (session.getState().answerViewId !== answerViewId) return;
     }

@@ -176,8 +176,9 @@ describe("in a cloud room", () => {
       ["training.next_item", { itemIndex: 2, itemId: "63", source: "picture-description-cloud" }],
       ["training.end", { source: "picture-description-cloud" }],
     ]);
-    expect(saveRecord).toHaveBeenCalledTimes(1);
-    expect(vi.mocked(saveRecord).mock.calls[0]![0]).toMatchObject({ totalScore: 60, items: { length: 3 } });
+    // The room's record is the learner's, from what the guide scores at its end.
+    expect(saveRecord).not.toHaveBeenCalled();
+    expect(screen.getAllByText(/\/ 60分/)).toHaveLength(3);
     expect(sees("请由指导者使用云练习室悬浮控制栏继续操作")).toBe(true);
   });
 
@@ -202,7 +203,8 @@ describe("in a cloud room", () => {
     rerender(page("patient", event("training.next_item", { itemIndex: 7 })));
     expect(shows("63")).toBe(true);
     rerender(page("patient", event("training.end")));
-    expect(sees("详情清单")).toBe(true);
+    expect(sees("请由指导者使用云练习室悬浮控制栏继续操作")).toBe(true);
+    expect(sees("综分")).toBe(false);
     expect(saveRecord).not.toHaveBeenCalled();
   });
 });

@@ -73,6 +73,8 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
   const total = Math.round(getMeanScore(results));
   const { accuracy, fluency, completeness } = getMeanScores(results);
   const errors = tallyErrors(results);
+  // In a cloud room the guide judges, and the learner's device knows no scores.
+  const isJudged = results.length > 0;
   return (
     <>
       <TrainingHeader
@@ -85,20 +87,24 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
         style={{ animation: "rise 0.6s var(--ease-calm)" }}
       >
         <PaperCard paper="teal" className="grid grid-cols-1 justify-items-center gap-3 px-4 py-6 text-center">
-          <ScoreRing
-            score={total}
-            label={texts.total}
-            colour={total >= 80 ? "teal" : total >= 50 ? "amber" : "grey"}
-            className="filling-ring"
-          />
+          {isJudged && (
+            <ScoreRing
+              score={total}
+              label={texts.total}
+              colour={total >= 80 ? "teal" : total >= 50 ? "amber" : "grey"}
+              className="filling-ring"
+            />
+          )}
           <p>
             {texts.time} <strong className="tabular-nums">{formatDuration(Math.floor(seconds))}</strong>
           </p>
-          <div className="grid w-full max-w-md grid-cols-[repeat(auto-fit,minmax(5rem,1fr))] gap-2">
-            <GEFStatCell label={texts.accuracy} value={Math.round(accuracy)} color="blue" />
-            <GEFStatCell label={texts.fluency} value={Math.round(fluency)} color="blue" />
-            <GEFStatCell label={texts.completeness} value={Math.round(completeness)} color="blue" />
-          </div>
+          {isJudged && (
+            <div className="grid w-full max-w-md grid-cols-[repeat(auto-fit,minmax(5rem,1fr))] gap-2">
+              <GEFStatCell label={texts.accuracy} value={Math.round(accuracy)} color="blue" />
+              <GEFStatCell label={texts.fluency} value={Math.round(fluency)} color="blue" />
+              <GEFStatCell label={texts.completeness} value={Math.round(completeness)} color="blue" />
+            </div>
+          )}
           {errors.length > 0 && (
             <div className="flex flex-wrap justify-center gap-2">
               {errors.map(({ kind, total: count }) => (
@@ -128,10 +134,12 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
             </ul>
           </Card>
         )}
-        <div className="flex flex-wrap items-baseline justify-between gap-x-4">
-          <h2 className="text-lead">{texts.list}</h2>
-          <p className="text-muted">{texts.totalTime(Math.round(seconds))}</p>
-        </div>
+        {isJudged && (
+          <div className="flex flex-wrap items-baseline justify-between gap-x-4">
+            <h2 className="text-lead">{texts.list}</h2>
+            <p className="text-muted">{texts.totalTime(Math.round(seconds))}</p>
+          </div>
+        )}
         <ul className="grid gap-2.5 md:grid-cols-2">
           {results.map((result, index) => (
             <SceneTile key={index} place={index + 1} result={result} texts={texts} />

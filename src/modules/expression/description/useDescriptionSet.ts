@@ -41,14 +41,13 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
     lastEventId.current = event.clientEventId;
     if (event.type === "training.start") setWelcomed(true);
     if (event.type === "training.end") setSet(endSet);
-    if (event.type === "training.next_item") {
-      const { itemIndex, source } = event.payload;
+    if (event.type === "training.next_item" || event.type === "training.previous_item") {
+      const { itemIndex } = event.payload;
       const index = Number.isInteger(itemIndex) ? Number(itemIndex) : undefined;
-      // The guide's own step comes back when its scene may already be judged.
-      const isOwn = role === "therapist" && source === ROOM_SOURCE;
-      setSet((current) => (isOwn && index === current.index ? current : goToScene(current, index)));
+      // Already there: what was said or judged of it stays.
+      setSet((current) => (index === current.index ? current : goToScene(current, index)));
     }
-  }, [event, role]);
+  }, [event]);
 
   const latest = useRef({ set, language, owner, isAlone: !room });
   useLayoutEffect(() => {
@@ -99,7 +98,8 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
         const itemId = String(next.scenes[next.index]!.id);
         tellRoom("training.next_item", { itemIndex: next.index, itemId });
       } else {
-        saveSet(next, language, owner);
+        // What the guide scores makes the one record of a room, which belongs to the learner.
+        if (!room) saveSet(next, language, owner);
         tellRoom("training.end");
       }
     },
