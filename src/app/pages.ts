@@ -12,6 +12,7 @@ export interface PageActions {
 /** The page that every visit begins with. */
 export const home = new LazyPage(() => import("../assessment/HomePage"));
 export const personalInfo = new LazyPage(() => import("../workspaces/personal/PersonalInfo"));
+const guideWorkspace = new LazyPage(() => import("../workspaces/guide/TherapistDashboard"));
 const practiceReport = new LazyPage(() => import("../assessment/PracticeReport"));
 export const legal = new LazyPage(() => import("../platform/legal/LegalPage"));
 /** Not written yet; their paths show a placeholder. */
@@ -43,6 +44,9 @@ const ROUTES: Partial<Record<ViewState, Render>> = {
   DASHBOARD: navigates(home),
   AI_THERAPIST: (_actions, view) => show(practiceReport, {}, view),
   PERSONAL_INFO: (_actions, view) => show(personalInfo, {}, view),
+  THERAPIST_DASHBOARD: (_actions, view) => show(guideWorkspace, {}, view),
+  THERAPIST_PATIENTS: (_actions, view) => show(guideWorkspace, {}, view),
+  THERAPIST_PATIENT_DETAIL: (_actions, view) => show(guideWorkspace, {}, view),
   ASSESSMENT: ({ onBack }, view) => show(assessment, { onBack }, view),
   LISTENING_WORD: inMenu(listening),
   LISTENING_SEMANTIC: inMenu(listening),

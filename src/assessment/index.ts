@@ -1,1 +1,3 @@
+export { findArea } from "./home/findArea";
+export { findGameId } from "./trainingCatalogue";
 export * from "./trainingPlanService";

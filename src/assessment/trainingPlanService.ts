@@ -1,9 +1,10 @@
 import type { PlanOptions } from "./plan/generation";
 import { announcePlanChange, createPlanProgress } from "./plan/planProgress";
+import { createPlanReview } from "./plan/planReview";
 import { createPlanStore } from "./plan/planStore";
 import type { WeeklyPlan } from "./plan/types";
 
-export { getPlanDayLabel, getWeekStart } from "./plan/dates";
+export { getPlanDayLabel, getWeekStart, PLAN_DAYS, toLocalDate } from "./plan/dates";
 export type { PlanOptions } from "./plan/generation";
 export { PLAN_CHANGED_EVENT } from "./plan/planProgress";
 export type * from "./plan/types";
@@ -14,6 +15,7 @@ const store = /* @__PURE__ */ createPlanStore();
 export const { savePlan, getWeekPlan, getCurrentPlan, updatePlanApproval, clearPlan } = store;
 export const { getTodayTasks, getTodayCopy, updateTaskStatus, markModuleCompleted } =
   /* @__PURE__ */ createPlanProgress(store);
+export const { readLearnerPlan, storePlanReview, returnPlan } = /* @__PURE__ */ createPlanReview(store);
 
 const running = new Map<string, Promise<WeeklyPlan>>();
 

@@ -51,9 +51,11 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
     (await deps.accounts.hasValidSession());
 
   async function updateRow(id: string, changes: Partial<PlanRow>): Promise<boolean> {
-    const { error } = await table().update(changes).eq("id", id);
-    if (error) warn("The plan was changed on this device only:", error);
-    return !error;
+    const { data, error } = await table().update(changes).eq("id", id).select("id");
+    // A row that is gone, or no longer this account's to change, is no error to the backend.
+    const isChanged = Boolean(data?.length);
+    if (!isChanged) warn("The plan was changed on this device only:", error);
+    return isChanged;
   }
 
   /**
@@ -159,11 +161,12 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
     return copy ?? null;
   }
 
+  /** Answers whether the decision reached the backend, and with it the learner. */
   async function updatePlanApproval(
     planId: string,
     status: PlanApprovalStatus,
     notes?: string,
-  ): Promise<void> {
+  ): Promise<boolean> {
     const time = getNow().toISOString();
     const copy = local.change(
       (plan) => plan.id === planId,
@@ -173,8 +176,8 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
       },
     );
     try {
-      if (!(await canAskBackend(copy?.userId))) return;
-      await updateRow(planId, {
+      if (!(await canAskBackend(copy?.userId))) return false;
+      return await updateRow(planId, {
         approval_status: status,
         approved_at: time,
         updated_at: time,
@@ -182,17 +185,21 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
       });
     } catch (error) {
       warn("The decision on the plan was saved on this device only:", error);
+      return false;
     }
   }
 
-  async function clearPlan(planId: string, userId: string): Promise<void> {
+  /** Answers whether the plan is gone from the backend, too. */
+  async function clearPlan(planId: string, userId: string): Promise<boolean> {
     local.remove((plan) => plan.id === planId);
     try {
-      if (!(await canAskBackend(userId))) return;
+      if (!(await canAskBackend(userId))) return false;
       const { error } = await table().delete().eq("id", planId).eq("user_id", userId);
       if (error) warn("The plan was removed from this device only:", error);
+      return !error;
     } catch (error) {
       warn("The plan was removed from this device only:", error);
+      return false;
     }
   }
 
@@ -202,8 +209,18 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
     getCurrentPlan,
     updatePlanApproval,
     clearPlan,
-    /** What the ticking of tasks shares with the plans. */
-    shared: { local, table, getNow, canAskBackend, updateRow, keepRow, restoreMissingRow, findCurrentCopy },
+    /** What the ticking of tasks and the guide's review share with the plans. */
+    shared: {
+      local,
+      table,
+      getNow,
+      canAskBackend,
+      updateRow,
+      readCurrentRow,
+      keepRow,
+      restoreMissingRow,
+      findCurrentCopy,
+    },
   };
 }
 

@@ -20,3 +20,23 @@ export function takeOverCompleted(plan: WeeklyPlan, other: WeeklyPlan | undefine
   for (const task of missed) task.status = "completed";
   return missed.length > 0;
 }
+
+/**
+ * The edited tasks, with those that the learner finished meanwhile just as they were finished: also one that the edit
+ * had removed.
+ */
+export function keepCompleted(edited: DailyTasks, stored: DailyTasks): DailyTasks {
+  const merged = { ...edited };
+  for (const [day, storedTasks] of Object.entries(stored)) {
+    if (!Array.isArray(storedTasks)) continue;
+    const tasks = [...(edited[day] ?? [])];
+    for (const [place, task] of storedTasks.entries()) {
+      if (task.status !== "completed") continue;
+      const index = tasks.findIndex(({ id }) => id === task.id);
+      if (index < 0) tasks.splice(place, 0, task);
+      else tasks[index] = task;
+    }
+    merged[day] = tasks;
+  }
+  return merged;
+}

@@ -1,4 +1,5 @@
-export type PlanTaskStatus = "pending" | "completed";
+/** Nothing skips a task today; plans of earlier versions have skipped ones. */
+export type PlanTaskStatus = "pending" | "completed" | "skipped";
 
 /**
  * "auto_approved": the learner has no guide. "pending": the guide hasn't looked yet. A guide then approves the plan,

@@ -1,2 +1,3 @@
+export type { AssessmentResult } from "../standard/types";
 export { LearnerAssessmentReport } from "./LearnerAssessmentReport";
 export { TherapistAssessmentReport } from "./TherapistAssessmentReport";

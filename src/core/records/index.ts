@@ -1,4 +1,5 @@
 export * from "./adaptiveLevels";
+export { type LearnerRecords, readLearnerRecords } from "./learnerRecords";
 export * from "./personalRecords";
 export * from "./trainingHistory";
 export type * from "./types";

@@ -1,5 +1,6 @@
 import { ChevronRight } from "lucide-react";
 import type { ReactNode } from "react";
+import { Avatar } from "./Avatar";
 import { Card } from "./Card";
 import { classes } from "./classes";
 
@@ -7,6 +8,8 @@ type PersonRowProps = {
   name: string;
   /** A picture address; without one the name's first character stands in. */
   picture?: string;
+  /** For a picture that can't be loaded. */
+  sparePicture?: string;
   badges?: ReactNode;
   /** Short facts, each in a column of its own when the screen is wide. */
   facts?: readonly ReactNode[];
@@ -16,7 +19,8 @@ type PersonRowProps = {
 };
 
 /** One person in a guide's list; stands in a `PersonList`. */
-export function PersonRow({ name, picture, badges, facts = [], waiting = false, onClick }: PersonRowProps) {
+export function PersonRow(props: PersonRowProps) {
+  const { name, picture, sparePicture, badges, facts = [], waiting = false, onClick } = props;
   return (
     <li className="max-md:rounded-card max-md:bg-white max-md:shadow-card md:border-t md:border-line md:first:border-t-0">
       <button
@@ -28,7 +32,7 @@ export function PersonRow({ name, picture, badges, facts = [], waiting = false, 
         )}
       >
         {picture ? (
-          <img src={picture} alt="" className="size-14 rounded-full bg-sunk object-cover" />
+          <Avatar src={picture} spare={sparePicture} className="size-14" />
         ) : (
           <span
             aria-hidden

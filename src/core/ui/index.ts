@@ -1,4 +1,5 @@
 export { AnswerDock, Blank, HintButton, HintGrid, RecordButton, WordTile } from "./Answer";
+export { Avatar } from "./Avatar";
 export { AREAS, type Area } from "./areas";
 export { Badge, type Level, LevelBadge, levelColours, Notice } from "./Badge";
 export { Banner } from "./Banner";

@@ -1,0 +1,51 @@
+import { type PlanRow, toPlan } from "./planRows";
+import type { PlanStore } from "./planStore";
+import { keepCompleted } from "./planTasks";
+import type { WeeklyPlan } from "./types";
+
+/**
+ * A learner's plan in a guide's hands. It lives in the backend alone: a copy on the guide's device could be out of date,
+ * and nobody else would know of a change kept there. So whatever fails, throws.
+ */
+export function createPlanReview({ updatePlanApproval, clearPlan, shared }: PlanStore) {
+  const { table, getNow, readCurrentRow } = shared;
+
+  async function readLearnerPlan(learnerId: string): Promise<WeeklyPlan | null> {
+    const row = await readCurrentRow(learnerId);
+    if (row === undefined) throw new Error("The learner's plan could not be read.");
+    return row && toPlan(row);
+  }
+
+  /** Stores the edited tasks, the advice and the decision at once. Answers the plan as the learner gets it. */
+  async function storePlanReview(
+    plan: WeeklyPlan,
+    decision: "therapist_modified" | "approved",
+    notes: string,
+  ): Promise<WeeklyPlan> {
+    const { data: stored } = await table().select().eq("id", plan.id).single<PlanRow>().throwOnError();
+    const time = getNow().toISOString();
+    const changes: Partial<PlanRow> = {
+      plan_data: keepCompleted(plan.dailyTasks, stored.plan_data ?? {}),
+      approval_status: decision,
+      therapist_notes: notes || null,
+      updated_at: time,
+      ...(decision === "approved" && { approved_at: time }),
+    };
+    const { data } = await table()
+      .update(changes)
+      .eq("id", plan.id)
+      .select()
+      .single<PlanRow>()
+      .throwOnError();
+    return toPlan(data);
+  }
+
+  /** The learner may then have a new plan made. */
+  async function returnPlan({ id, userId, therapistId }: WeeklyPlan, notes: string): Promise<void> {
+    if (!(await updatePlanApproval(id, "rejected", notes))) throw new Error("The plan was not returned.");
+    // The device of a learner who had no guide would take a missing plan for a lost one, and send it again.
+    if (therapistId && !(await clearPlan(id, userId))) throw new Error("The returned plan was not removed.");
+  }
+
+  return { readLearnerPlan, storePlanReview, returnPlan };
+}

@@ -1,0 +1,117 @@
+import { ClipboardCheck } from "lucide-react";
+import { type MouseEvent, useState } from "react";
+import { type AssessmentResult, TherapistAssessmentReport } from "@/assessment/reports";
+import type { AssessmentRecord } from "@/core";
+import { Card, StateCard } from "@/core/ui";
+import type { TherapistDashboard } from "./dashboard";
+import { formatDay, numberTitle } from "./recordTitles";
+import { getPictureAddress } from "./storedAddress";
+
+const LINK = "min-h-11 font-bold text-brand hover:underline";
+
+export function AssessmentTab({ dashboard }: { dashboard: TherapistDashboard }) {
+  const { assessmentRecords: records, openReport } = dashboard.getState();
+  const showReport = (report: AssessmentResult | null) => dashboard.set({ openReport: report });
+  if (openReport)
+    return (
+      <div className="grid grid-cols-1">
+        <button type="button" onClick={() => showReport(null)} className={`${LINK} w-fit print:hidden`}>
+          ← 返回评估列表
+        </button>
+        <TherapistAssessmentReport result={openReport} isCantonese={false} onBack={() => showReport(null)} />
+      </div>
+    );
+  if (records.length === 0)
+    return (
+      <StateCard state="empty" icon={ClipboardCheck} title="暂无评估记录">
+        练习者尚未上传评估资料
+      </StateCard>
+    );
+  return records.map((record, index) => (
+    <AssessmentCard
+      key={record.id}
+      record={record}
+      title={numberTitle("评估记录", index, records.length)}
+      onReport={showReport}
+    />
+  ));
+}
+
+type AssessmentCardProps = {
+  record: AssessmentRecord;
+  title: string;
+  onReport: (report: AssessmentResult) => void;
+};
+
+function AssessmentCard({ record, title, onReport }: AssessmentCardProps) {
+  const { date, content, images } = record;
+  const report = record.assessmentData as AssessmentResult | undefined;
+  return (
+    <Card aria-label={title} className="grid grid-cols-1 gap-4">
+      <div className="flex flex-wrap items-baseline justify-between gap-x-4">
+        <h2 className="text-lead">{title}</h2>
+        <p className="text-note text-muted">{formatDay(date)}</p>
+      </div>
+      {content && (
+        <div className="rounded-control bg-paper px-4 py-3">
+          <h3 className="text-note font-normal">评估结论</h3>
+          <p className="whitespace-pre-line wrap-anywhere">{content}</p>
+        </div>
+      )}
+      {Array.isArray(report?.itemResults) && (
+        <button type="button" onClick={() => onReport(report)} className={`${LINK} w-fit`}>
+          查看完整专业报告 →
+        </button>
+      )}
+      {images.length > 0 && (
+        <div>
+          <h3 className="text-note font-normal">评估单图片 ({images.length})</h3>
+          <ul className="mt-2 grid grid-cols-[repeat(auto-fill,minmax(9rem,1fr))] gap-3">
+            {images.map((image, place) => (
+              <Thumbnail key={place} image={image} label={`评估单 ${place + 1}`} />
+            ))}
+          </ul>
+        </div>
+      )}
+    </Card>
+  );
+}
+
+/** Browsers open no "data:" address in a new tab, so a picture kept that way is put into an empty one. */
+function openKeptPicture(event: MouseEvent, address: string, label: string): void {
+  if (!address.startsWith("data:")) return;
+  event.preventDefault();
+  const tab = window.open("", "_blank");
+  if (!tab) return;
+  tab.opener = null;
+  tab.document.title = label;
+  const picture = tab.document.createElement("img");
+  picture.src = address;
+  picture.alt = label;
+  tab.document.body.append(picture);
+}
+
+function Thumbnail({ image, label }: { image: unknown; label: string }) {
+  const [isMissing, setMissing] = useState(false);
+  const address = getPictureAddress(image);
+  if (!address || isMissing) return null;
+  return (
+    <li>
+      <a
+        href={address}
+        target="_blank"
+        rel="noopener noreferrer"
+        onClick={(event) => openKeptPicture(event, address, label)}
+        className="block rounded-control"
+      >
+        <img
+          src={address}
+          alt={label}
+          loading="lazy"
+          onError={() => setMissing(true)}
+          className="aspect-square w-full rounded-control bg-sunk object-cover"
+        />
+      </a>
+    </li>
+  );
+}

@@ -1,0 +1,150 @@
+import { CalendarX, Check, CircleX, Clock, type LucideIcon, Save } from "lucide-react";
+import type { PlanApprovalStatus } from "@/assessment";
+import {
+  AnswerDock,
+  Badge,
+  Button,
+  Card,
+  Dialog,
+  type Meaning,
+  Notice,
+  ProgressBar,
+  StateCard,
+  useFocusOnward,
+} from "@/core/ui";
+import type { TherapistDashboard } from "./dashboard";
+import { countPlanTasks } from "./planEditing";
+import { PLAN_REVIEW_ACTIONS, type PlanReviewAction } from "./planReview";
+import { WeeklyPlanEditor } from "./WeeklyPlanEditor";
+
+const STATUS_BADGES: Readonly<
+  Record<PlanApprovalStatus, { text: string; meaning: Meaning; icon?: LucideIcon }>
+> = {
+  auto_approved: { text: "自动生效", meaning: "correct" },
+  pending: { text: "待审核", meaning: "almost", icon: Clock },
+  approved: { text: "已批准", meaning: "correct" },
+  therapist_modified: { text: "指导者修改", meaning: "info" },
+  rejected: { text: "已拒绝", meaning: "wrong" },
+};
+
+const ACTION_LOOKS = {
+  save: { look: "quiet", icon: Save },
+  approve: { look: "primary", icon: Check },
+  reject: { look: "quiet", icon: CircleX },
+} as const satisfies Record<PlanReviewAction, unknown>;
+
+const ACTIONS = Object.keys(PLAN_REVIEW_ACTIONS) as PlanReviewAction[];
+
+export function PlanTab({ dashboard }: { dashboard: TherapistDashboard }) {
+  const { plan, notesText, confirmation } = dashboard.getState();
+  // A returned plan takes its buttons with it.
+  const tab = useFocusOnward(plan === null, "top");
+  return (
+    <div ref={tab} tabIndex={-1} className="grid grid-cols-1 outline-none">
+      {plan ? (
+        <>
+          <Card aria-labelledby="plan-heading" className="grid grid-cols-1 gap-4">
+            <PlanSummary dashboard={dashboard} />
+            <WeeklyPlanEditor dashboard={dashboard} plan={plan} />
+            <label className="grid gap-1.5">
+              <span className="font-bold">指导者建议</span>
+              <textarea
+                rows={3}
+                value={notesText}
+                onChange={(event) => dashboard.set({ notesText: event.target.value })}
+                placeholder="填写指导建议，保存修改或通过后将显示在练习者端。如：注意休息、多练听理解..."
+                className="w-full rounded-control border-2 border-edge bg-white px-4 py-2.5 placeholder:text-muted"
+              />
+            </label>
+          </Card>
+          <ActionDock dashboard={dashboard} />
+        </>
+      ) : (
+        <StateCard state="empty" icon={CalendarX} title="无当前方案">
+          该练习者尚未制定练习计划。计划由练习者端发起生成。
+        </StateCard>
+      )}
+      {confirmation && <Confirmation dashboard={dashboard} action={confirmation} />}
+    </div>
+  );
+}
+
+function PlanSummary({ dashboard }: { dashboard: TherapistDashboard }) {
+  const plan = dashboard.getState().plan!;
+  const { approvalStatus, aiReport } = plan;
+  const badge = STATUS_BADGES[approvalStatus];
+  const { done, all } = countPlanTasks(plan);
+  return (
+    <>
+      <div className="flex flex-wrap items-center gap-3">
+        <h2 id="plan-heading" className="text-lead">
+          本周训练方案
+        </h2>
+        <Badge meaning={badge.meaning} icon={badge.icon}>
+          {badge.text}
+        </Badge>
+      </div>
+      <ProgressBar value={all && (done / all) * 100} label="执行进度" figure={`${done}/${all} 已完成`} />
+      {aiReport && (
+        <Notice meaning="info">
+          <p className="whitespace-pre-line wrap-anywhere">
+            <b>方案说明：</b>
+            {aiReport}
+          </p>
+        </Notice>
+      )}
+    </>
+  );
+}
+
+function ActionDock({ dashboard }: { dashboard: TherapistDashboard }) {
+  const { runningAction } = dashboard.getState();
+  return (
+    <AnswerDock className="pt-6">
+      <div className="flex flex-wrap justify-center gap-2.5">
+        {ACTIONS.map((action) => (
+          <Button
+            key={action}
+            size="guide"
+            {...ACTION_LOOKS[action]}
+            busy={runningAction === action}
+            disabled={runningAction !== null && runningAction !== action}
+            onClick={() => dashboard.requestPlanConfirmation(action)}
+            className={action === "reject" ? "text-wrong md:min-w-34" : "md:min-w-34"}
+          >
+            {PLAN_REVIEW_ACTIONS[action].button}
+          </Button>
+        ))}
+      </div>
+    </AnswerDock>
+  );
+}
+
+function Confirmation({ dashboard, action }: { dashboard: TherapistDashboard; action: PlanReviewAction }) {
+  const { title, message } = PLAN_REVIEW_ACTIONS[action];
+  const cancel = () => dashboard.set({ confirmation: null });
+  return (
+    <Dialog
+      title={title}
+      onClose={cancel}
+      closeButton={false}
+      footer={
+        <>
+          <Button look="quiet" size="guide" onClick={cancel}>
+            取消
+          </Button>
+          <Button
+            look={action === "reject" ? "danger" : "primary"}
+            size="guide"
+            icon={ACTION_LOOKS[action].icon}
+            onClick={dashboard.confirmPlanAction}
+          >
+            确认
+          </Button>
+        </>
+      }
+    >
+      {message}
+    </Dialog>
+  );
+}

@@ -1,0 +1,41 @@
+import { useEffect, useState, useSyncExternalStore } from "react";
+import { Banner } from "@/core/ui";
+import { createTherapistDashboard } from "./dashboard";
+import { LearnerDetail } from "./LearnerDetail";
+import { LearnerList } from "./LearnerList";
+
+/** The guide's workspace: the list of learners, or one learner's page. */
+export default function TherapistDashboard() {
+  const [dashboard] = useState(createTherapistDashboard);
+  const { selectedLearner, error, success } = useSyncExternalStore(dashboard.subscribe, dashboard.getState);
+  const [lastOpened, setLastOpened] = useState<string>();
+
+  useEffect(() => void dashboard.loadTherapistDashboardData(), [dashboard]);
+
+  return (
+    <div lang="zh-CN" className="grid gap-6 px-3.5 py-6 text-guide md:px-11 md:py-10 print:p-0">
+      {error && (
+        <Banner meaning="wrong" onClose={() => dashboard.set({ error: "" })}>
+          {error}
+        </Banner>
+      )}
+      {success && (
+        <Banner meaning="correct" onClose={() => dashboard.set({ success: "" })}>
+          {success}
+        </Banner>
+      )}
+      {selectedLearner ? (
+        <LearnerDetail key={selectedLearner.id} dashboard={dashboard} learner={selectedLearner} />
+      ) : (
+        <LearnerList
+          dashboard={dashboard}
+          lastOpened={lastOpened}
+          onOpen={(learner) => {
+            setLastOpened(learner.id);
+            void dashboard.openLearnerDetail(learner);
+          }}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,140 @@
+import { Check, type LucideIcon, Minus, Plus, X } from "lucide-react";
+import { getPlanDayLabel, PLAN_DAYS, type PlanTask, type WeeklyPlan } from "@/assessment";
+import { classes } from "@/core/ui";
+import type { TherapistDashboard } from "./dashboard";
+import { getAddableTrainings, getDayTasks } from "./planEditing";
+
+type WeeklyPlanEditorProps = { dashboard: TherapistDashboard; plan: WeeklyPlan };
+
+export function WeeklyPlanEditor({ dashboard, plan }: WeeklyPlanEditorProps) {
+  const days = Array.from({ length: PLAN_DAYS }, (_, day) => day);
+  return (
+    <div className="divide-y divide-line border-t border-line">
+      {days.map((day) => (
+        <PlanDay key={day} dashboard={dashboard} plan={plan} day={day} />
+      ))}
+    </div>
+  );
+}
+
+function PlanDay({ dashboard, plan, day }: WeeklyPlanEditorProps & { day: number }) {
+  const isPicking = dashboard.getState().addTaskDay === day;
+  const label = getPlanDayLabel(plan.weekStart, day);
+  const tasks = getDayTasks(plan, day);
+  return (
+    <section
+      aria-label={label}
+      className="grid grid-cols-1 gap-x-6 gap-y-2.5 py-3.5 md:grid-cols-[8.5rem_minmax(0,1fr)]"
+    >
+      <div className="flex flex-wrap items-center justify-between gap-x-4 md:grid md:content-start">
+        <h3>{label}</h3>
+        <button
+          type="button"
+          aria-expanded={isPicking}
+          onClick={() => dashboard.toggleTaskPicker(day)}
+          className="-ml-2 inline-flex min-h-11 items-center gap-1.5 rounded-chip px-2 text-note font-bold text-brand hover:bg-brand-soft"
+        >
+          <Plus aria-hidden className="size-5" />
+          添加任务
+        </button>
+      </div>
+      {tasks.length > 0 ? (
+        <ul className="grid grid-cols-[repeat(auto-fill,minmax(min(100%,20rem),1fr))] content-start gap-2.5">
+          {tasks.map((task) => (
+            <TaskCard key={task.id} dashboard={dashboard} day={day} task={task} />
+          ))}
+        </ul>
+      ) : (
+        <p className="self-center text-muted">休息日（无任务）</p>
+      )}
+      {isPicking && <TaskPicker dashboard={dashboard} plan={plan} day={day} />}
+    </section>
+  );
+}
+
+function TaskPicker({ dashboard, plan, day }: WeeklyPlanEditorProps & { day: number }) {
+  return (
+    <div className="rounded-control bg-paper p-4 md:col-start-2">
+      <p className="mb-2.5 font-bold">选择训练模块：</p>
+      <div className="flex flex-wrap gap-2">
+        {getAddableTrainings(plan, day).map(({ gameId, name }) => (
+          <button
+            key={gameId}
+            type="button"
+            onClick={() => dashboard.addPlanTask(day, gameId)}
+            className="min-h-11 rounded-chip bg-white px-3.5 text-note font-bold text-brand ring-2 ring-line ring-inset hover:bg-brand-soft"
+          >
+            {name}
+          </button>
+        ))}
+      </div>
+    </div>
+  );
+}
+
+const TASK_LOOKS: Record<PlanTask["status"], string> = {
+  completed: "bg-tint-teal text-deep-teal",
+  skipped: "bg-sunk text-muted",
+  pending: "ring-2 ring-inset ring-line",
+};
+
+function TaskCard({ dashboard, day, task }: { dashboard: TherapistDashboard; day: number; task: PlanTask }) {
+  const { id, name, status, difficulty, duration } = task;
+  const isOpen = status === "pending";
+  const level = <span className="min-w-8 text-center font-bold tabular-nums">L{difficulty}</span>;
+  return (
+    <li
+      className={classes(
+        "flex min-h-14 items-center gap-1 rounded-control py-1 pr-1 pl-3.5",
+        TASK_LOOKS[status],
+      )}
+    >
+      {status === "completed" && <Check aria-label="已完成" className="mr-1 size-5 shrink-0" />}
+      <span className="min-w-0 flex-1 leading-tight font-bold wrap-anywhere">{name}</span>
+      {isOpen ? (
+        <>
+          <TaskButton
+            icon={Minus}
+            label={`降低难度：${name}`}
+            onClick={() => dashboard.adjustPlanTaskDifficulty(day, id, -1)}
+          />
+          {level}
+          <TaskButton
+            icon={Plus}
+            label={`提高难度：${name}`}
+            onClick={() => dashboard.adjustPlanTaskDifficulty(day, id, 1)}
+          />
+        </>
+      ) : (
+        level
+      )}
+      <span className={classes("text-right whitespace-nowrap tabular-nums", isOpen ? "w-16" : "w-30 pr-12")}>
+        {duration}分钟
+      </span>
+      {isOpen && (
+        <TaskButton
+          icon={X}
+          label={`删除任务：${name}`}
+          title="删除任务"
+          onClick={() => dashboard.removePlanTask(day, id)}
+        />
+      )}
+    </li>
+  );
+}
+
+type TaskButtonProps = { icon: LucideIcon; label: string; title?: string; onClick: () => void };
+
+function TaskButton({ icon: Icon, label, title, onClick }: TaskButtonProps) {
+  return (
+    <button
+      type="button"
+      aria-label={label}
+      title={title}
+      onClick={onClick}
+      className="grid size-11 shrink-0 place-items-center rounded-chip text-brand hover:bg-brand-soft"
+    >
+      <Icon aria-hidden className="size-5" />
+    </button>
+  );
+}

@@ -1,0 +1,66 @@
+import { createDashboardPage, NO_DETAIL } from "./dashboardState";
+import { GUIDE_SERVICES, type GuideServices } from "./guideServices";
+import type { TherapistLearnerEntry } from "./learners";
+import { createPlanReview } from "./planReview";
+
+const HISTORY_LIMIT = 30;
+const LOADING_FAILED = "加载练习者数据失败，请稍后重试";
+
+/** The guide's workspace without its screen: the list of learners, and one learner's page. */
+export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
+  const services: GuideServices = { ...GUIDE_SERVICES, ...given };
+  const page = createDashboardPage();
+  const { getState, set } = page;
+
+  async function loadTherapistDashboardData(): Promise<void> {
+    set({ listLoading: true, listError: "" });
+    try {
+      if (services.getCurrentUser()) set({ learners: await services.loadTherapistLearners(services.now()) });
+      else set({ listError: "未检测到登录用户" });
+    } catch (error) {
+      console.error("[TherapistDashboard] loadData error:", error);
+      set({ listError: LOADING_FAILED });
+    }
+    set({ listLoading: false });
+  }
+
+  async function loadPatientDetail(learnerId: string): Promise<void> {
+    const opened = getState().selectedLearner;
+    /** An answer that comes late must never stand under another learner's name. */
+    const isStillOpen = () => getState().selectedLearner === opened;
+    set({ detailLoading: true, detailError: "" });
+    try {
+      const [records, plan] = await Promise.all([
+        services.readLearnerRecords(learnerId, HISTORY_LIMIT),
+        services.readLearnerPlan(learnerId),
+      ]);
+      if (isStillOpen()) set({ ...records, plan, notesText: plan?.therapistNotes ?? "" });
+    } catch (error) {
+      console.error("[TherapistDashboard] loadPatientDetail error:", error);
+      if (isStillOpen()) set({ detailError: LOADING_FAILED });
+    }
+    if (isStillOpen()) set({ detailLoading: false });
+  }
+
+  async function openLearnerDetail(learner: TherapistLearnerEntry): Promise<void> {
+    await page.startOver();
+    // A copy, so that each opening is one of its own.
+    set({ ...NO_DETAIL, selectedLearner: { ...learner } });
+    await loadPatientDetail(learner.id);
+  }
+
+  const closeLearnerDetail = () => set({ ...NO_DETAIL, success: "" });
+
+  return {
+    getState,
+    subscribe: page.subscribe,
+    set,
+    loadTherapistDashboardData,
+    loadPatientDetail,
+    openLearnerDetail,
+    closeLearnerDetail,
+    ...createPlanReview(page, services, loadPatientDetail),
+  };
+}
+
+export type TherapistDashboard = ReturnType<typeof createTherapistDashboard>;
