@@ -1,6 +1,8 @@
 import { ChevronDown, ChevronUp } from "lucide-react";
 import type { ReactNode } from "react";
 import { classes } from "@/core/ui";
+import { getItemTexts } from "../standard/protocol";
+import { ASSESSMENT_PROTOCOL_ITEMS } from "../standard/protocol.bank";
 import type { AssessmentItemResult, AssessmentSubtest } from "../standard/types";
 import { getSoundScore } from "./figures";
 import type { ReportTexts } from "./guideTexts";
@@ -10,9 +12,20 @@ const RATING_COLOURS = { correct: "text-correct", no_response: "text-grey", inco
 
 type Cell = { title: string; value: ReactNode; className?: string };
 
-function toCells(item: AssessmentItemResult, place: number, { label, error }: ReportTexts): Cell[] {
+/** What was heard. Of a choice the result keeps the option's id, which the item itself puts into words. */
+function getAnswerText(
+  { protocolItemId, asrTranscript }: AssessmentItemResult,
+  isCantonese: boolean,
+): string {
+  const item = ASSESSMENT_PROTOCOL_ITEMS.find(({ id }) => id === protocolItemId);
+  const options = item ? getItemTexts(item, isCantonese).options : [];
+  return options.find(({ id }) => id === asrTranscript)?.text ?? asrTranscript;
+}
+
+function toCells(item: AssessmentItemResult, place: number, texts: ReportTexts): Cell[] {
+  const { label, error, isCantonese } = texts;
   const { responseStatus, errorType, pronunciationDetail, responseTimeMs, maxScore } = item;
-  const response = item.skippedByRule ? label("skipped") : item.asrTranscript || NO_FIGURE;
+  const response = item.skippedByRule ? label("skipped") : getAnswerText(item, isCantonese) || NO_FIGURE;
   const rating = maxScore > 0 ? `${item.score}/${maxScore}` : NO_FIGURE;
   const cells: Cell[] = [
     { title: "#", value: place },

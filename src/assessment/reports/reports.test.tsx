@@ -1,6 +1,6 @@
 import { cleanup, fireEvent, render, screen, within } from "@testing-library/react";
 import { afterEach, expect, it, test } from "vitest";
-import type { AssessmentResult, SubtestScore } from "../standard/types";
+import type { AssessmentItemResult, AssessmentResult, SubtestScore } from "../standard/types";
 import { buildAssessmentRecommendations } from "./guideAdvice";
 import { LearnerAssessmentReport, TherapistAssessmentReport } from "./index";
 import { encouragementForPercentage, getLearnerAdvice, starCountForPercentage } from "./learnerAdvice";
@@ -118,6 +118,16 @@ it("gives the guide the lowest characters, the skipped items and every table on 
   const naming = screen.getByRole("button", { name: "命名" }).closest("table")!;
   expect(within(naming).getAllByText("跳過")).toHaveLength(7);
   expect(screen.getByText("（提前終止）")).toBeTruthy();
+});
+
+it("puts a choice into words", () => {
+  const chooseHat = (item: AssessmentItemResult) =>
+    item.protocolItemId === "protocol_comprehension_04_v1"
+      ? { ...item, asrTranscript: "clothing_hat" }
+      : item;
+  const result = { ...PERFECT, itemResults: PERFECT.itemResults.map(chooseHat) };
+  show(TherapistAssessmentReport, result);
+  expect(screen.getByText("帽子")).toBeTruthy();
 });
 
 test.each([

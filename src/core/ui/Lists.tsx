@@ -13,6 +13,8 @@ type PersonRowProps = {
   badges?: ReactNode;
   /** Short facts, each in a column of its own when the screen is wide. */
   facts?: readonly ReactNode[];
+  /** Widths of the columns, name first, where equal ones don't fit: a class such as "lg:grid-cols-[3fr_1fr_2fr]". */
+  columns?: string;
   /** Something waits for the guide here. */
   waiting?: boolean;
   onClick: () => void;
@@ -20,7 +22,7 @@ type PersonRowProps = {
 
 /** One person in a guide's list; stands in a `PersonList`. */
 export function PersonRow(props: PersonRowProps) {
-  const { name, picture, sparePicture, badges, facts = [], waiting = false, onClick } = props;
+  const { name, picture, sparePicture, badges, facts = [], columns, waiting = false, onClick } = props;
   return (
     <li className="max-md:rounded-card max-md:bg-white max-md:shadow-card md:border-t md:border-line md:first:border-t-0">
       <button
@@ -41,12 +43,17 @@ export function PersonRow(props: PersonRowProps) {
             {[...name][0]}
           </span>
         )}
-        <span className="grid min-w-0 flex-1 gap-x-4 gap-y-0.5 md:auto-cols-fr md:grid-flow-col md:grid-cols-[2fr] md:items-center">
+        <span
+          className={classes(
+            "grid min-w-0 flex-1 gap-x-4 gap-y-0.5 lg:auto-cols-fr lg:grid-flow-col lg:items-center",
+            columns ?? "lg:grid-cols-[2fr]",
+          )}
+        >
           <span className="flex flex-wrap items-center gap-x-2.5 gap-y-1 text-base font-bold">
             {name}
             {badges}
           </span>
-          <span className="flex flex-wrap gap-x-4 md:contents">
+          <span className="flex flex-wrap gap-x-4 lg:contents">
             {facts.map((fact, column) => (
               <span key={column} className="tabular-nums text-muted">
                 {fact}

@@ -15,7 +15,7 @@ export function AssessmentTab({ dashboard }: { dashboard: TherapistDashboard }) 
   if (openReport)
     return (
       <div className="grid grid-cols-1">
-        <button type="button" onClick={() => showReport(null)} className={`${LINK} w-fit print:hidden`}>
+        <button type="button" onClick={() => showReport(null)} className={`${LINK} w-fit`}>
           ← 返回评估列表
         </button>
         <TherapistAssessmentReport result={openReport} isCantonese={false} onBack={() => showReport(null)} />
@@ -44,7 +44,8 @@ type AssessmentCardProps = {
 };
 
 function AssessmentCard({ record, title, onReport }: AssessmentCardProps) {
-  const { date, content, images } = record;
+  const { date, content } = record;
+  const pictures = record.images.flatMap((image) => getPictureAddress(image) ?? []);
   const report = record.assessmentData as AssessmentResult | undefined;
   return (
     <Card aria-label={title} className="grid grid-cols-1 gap-4">
@@ -63,12 +64,12 @@ function AssessmentCard({ record, title, onReport }: AssessmentCardProps) {
           查看完整专业报告 →
         </button>
       )}
-      {images.length > 0 && (
+      {pictures.length > 0 && (
         <div>
-          <h3 className="text-note font-normal">评估单图片 ({images.length})</h3>
+          <h3 className="text-note font-normal">评估单图片 ({pictures.length})</h3>
           <ul className="mt-2 grid grid-cols-[repeat(auto-fill,minmax(9rem,1fr))] gap-3">
-            {images.map((image, place) => (
-              <Thumbnail key={place} image={image} label={`评估单 ${place + 1}`} />
+            {pictures.map((address, place) => (
+              <Thumbnail key={place} address={address} label={`评估单 ${place + 1}`} />
             ))}
           </ul>
         </div>
@@ -91,10 +92,9 @@ function openKeptPicture(event: MouseEvent, address: string, label: string): voi
   tab.document.body.append(picture);
 }
 
-function Thumbnail({ image, label }: { image: unknown; label: string }) {
+function Thumbnail({ address, label }: { address: string; label: string }) {
   const [isMissing, setMissing] = useState(false);
-  const address = getPictureAddress(image);
-  if (!address || isMissing) return null;
+  if (isMissing) return null;
   return (
     <li>
       <a
@@ -109,7 +109,7 @@ function Thumbnail({ image, label }: { image: unknown; label: string }) {
           alt={label}
           loading="lazy"
           onError={() => setMissing(true)}
-          className="aspect-square w-full rounded-control bg-sunk object-cover"
+          className="aspect-square w-full rounded-control bg-white object-contain ring-2 ring-line"
         />
       </a>
     </li>

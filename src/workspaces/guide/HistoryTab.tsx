@@ -55,8 +55,12 @@ function TherapistHistoryCard({ record }: { record: TrainingHistoryRecord }) {
           {module}
           <Badge plain>L{difficultyLevel || 1}</Badge>
         </h2>
-        <time dateTime={date} className="wrap-anywhere text-muted">
-          {date}
+        <time dateTime={date} className="text-muted">
+          {date.split(/(?=T)/).map((part) => (
+            <span key={part} className="inline-block">
+              {part}
+            </span>
+          ))}
         </time>
       </div>
       <p

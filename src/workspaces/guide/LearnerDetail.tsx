@@ -32,13 +32,20 @@ export function LearnerDetail({ dashboard, learner }: LearnerDetailProps) {
 
   return (
     <div ref={page} tabIndex={-1} className="grid grid-cols-1 gap-6 outline-none">
-      <header className="-ml-2 flex flex-wrap items-center gap-x-4 gap-y-2 print:hidden">
-        <IconButton icon={ChevronLeft} label="返回练习者列表" onClick={dashboard.closeLearnerDetail} />
+      <header className="-ml-3.5 flex items-center gap-3 md:gap-4">
+        <IconButton
+          icon={ChevronLeft}
+          label="返回练习者列表"
+          onClick={dashboard.closeLearnerDetail}
+          className="-mr-2.5"
+        />
         <Avatar src={picture} spare={sparePicture} className="size-16" />
-        <h1 className="text-prompt leading-tight md:text-title">{getLearnerName(learner)}</h1>
-        <StageBadge stage={learner.stage} />
-        {learner.age > 0 && <span className="text-muted">{learner.age}岁</span>}
-        <span className="text-muted">{learner.totalSessions}次训练</span>
+        <div className="flex min-w-0 flex-wrap items-center gap-x-3 gap-y-1 md:gap-x-4">
+          <h1 className="text-prompt leading-tight md:text-title">{getLearnerName(learner)}</h1>
+          <StageBadge stage={learner.stage} />
+          {learner.age > 0 && <span className="text-muted">{learner.age}岁</span>}
+          <span className="text-muted">{learner.totalSessions}次训练</span>
+        </div>
       </header>
       <Choice
         label="练习者资料"
@@ -46,7 +53,8 @@ export function LearnerDetail({ dashboard, learner }: LearnerDetailProps) {
         options={DETAIL_TABS}
         value={activeTab}
         onChange={(tab) => dashboard.set({ activeTab: tab })}
-        className="w-full print:hidden"
+        // Four of them fit side by side on a phone, too.
+        className="w-full max-md:[&_span]:px-1"
       />
       <DetailContent dashboard={dashboard} learnerId={learner.id} />
     </div>

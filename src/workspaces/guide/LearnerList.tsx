@@ -1,7 +1,6 @@
 import { Activity, CalendarDays, NotebookPen, RotateCw, Search, Users } from "lucide-react";
 import { useEffect, useRef } from "react";
-import { useLanguage } from "@/core";
-import { Badge, Button, Choice, FigureCard, PersonList, PersonRow, SiteFooter, StateCard } from "@/core/ui";
+import { Badge, Button, Choice, FigureCard, PersonList, PersonRow, StateCard } from "@/core/ui";
 import type { TherapistDashboard } from "./dashboard";
 import {
   countLearners,
@@ -28,7 +27,6 @@ type LearnerListProps = {
 };
 
 export function LearnerList({ dashboard, lastOpened, onOpen }: LearnerListProps) {
-  const { isCantonese, uiLanguage } = useLanguage();
   const { learners, searchText, stageFilter, listLoading, listError } = dashboard.getState();
   const now = Date.now();
   const shown = filterLearners(learners, searchText, stageFilter);
@@ -39,7 +37,7 @@ export function LearnerList({ dashboard, lastOpened, onOpen }: LearnerListProps)
         <h1 className="text-prompt leading-tight md:text-title">指导者工作台</h1>
         <p className="text-muted">管理您的练习者并跟踪语言练习进展</p>
       </header>
-      <div className="grid grid-cols-1 gap-3 md:grid-cols-[repeat(auto-fit,minmax(15rem,1fr))] md:gap-4">
+      <div className="grid grid-cols-1 gap-3 md:grid-cols-[repeat(auto-fit,minmax(17.5rem,1fr))] md:gap-4">
         <FigureCard paper="teal" icon={Users} figure={stats.totalPatients} label="总练习者数" />
         <FigureCard paper="amber" icon={Activity} figure={stats.activeThisWeek} label="本周活跃" />
         <FigureCard paper="sky" icon={CalendarDays} figure={stats.totalSessions} label="总训练次数" />
@@ -70,9 +68,6 @@ export function LearnerList({ dashboard, lastOpened, onOpen }: LearnerListProps)
           显示 {shown.length} / {learners.length} 位练习者
         </p>
       )}
-      <div lang={uiLanguage}>
-        <SiteFooter isCantonese={isCantonese} />
-      </div>
     </>
   );
 }
@@ -135,6 +130,7 @@ function ListArea({ dashboard, shown, now, lastOpened, onOpen }: ListAreaProps) 
                 `最近训练: ${formatLastTrainingDate(learner.lastTrainingDate, now)}`,
                 `${learner.totalSessions}次训练`,
               ]}
+              columns="lg:grid-cols-[1.35fr_0.4fr_1fr_0.55fr]"
               waiting={isWaiting}
               onClick={() => onOpen(learner)}
             />

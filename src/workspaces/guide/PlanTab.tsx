@@ -5,6 +5,7 @@ import {
   Badge,
   Button,
   Card,
+  classes,
   Dialog,
   type Meaning,
   Notice,
@@ -101,7 +102,7 @@ function ActionDock({ dashboard }: { dashboard: TherapistDashboard }) {
   const { runningAction } = dashboard.getState();
   return (
     <AnswerDock className="pt-6">
-      <div className="flex flex-wrap justify-center gap-2.5">
+      <div className="flex flex-wrap justify-center gap-2 md:gap-2.5">
         {ACTIONS.map((action) => (
           <Button
             key={action}
@@ -110,7 +111,7 @@ function ActionDock({ dashboard }: { dashboard: TherapistDashboard }) {
             busy={runningAction === action}
             disabled={runningAction !== null && runningAction !== action}
             onClick={() => dashboard.requestPlanConfirmation(action)}
-            className={action === "reject" ? "text-wrong md:min-w-34" : "md:min-w-34"}
+            className={classes("max-md:px-3.5 md:min-w-34", action === "reject" && "text-wrong")}
           >
             {PLAN_REVIEW_ACTIONS[action].button}
           </Button>

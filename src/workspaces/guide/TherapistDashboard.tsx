@@ -1,5 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
-import { Banner } from "@/core/ui";
+import { useLanguage } from "@/core";
+import { Banner, SiteFooter } from "@/core/ui";
 import { createTherapistDashboard } from "./dashboard";
 import { LearnerDetail } from "./LearnerDetail";
 import { LearnerList } from "./LearnerList";
@@ -8,6 +9,7 @@ import { LearnerList } from "./LearnerList";
 export default function TherapistDashboard() {
   const [dashboard] = useState(createTherapistDashboard);
   const { selectedLearner, error, success } = useSyncExternalStore(dashboard.subscribe, dashboard.getState);
+  const { isCantonese, uiLanguage } = useLanguage();
   const [lastOpened, setLastOpened] = useState<string>();
 
   useEffect(() => void dashboard.loadTherapistDashboardData(), [dashboard]);
@@ -36,6 +38,9 @@ export default function TherapistDashboard() {
           }}
         />
       )}
+      <div lang={uiLanguage}>
+        <SiteFooter isCantonese={isCantonese} />
+      </div>
     </div>
   );
 }

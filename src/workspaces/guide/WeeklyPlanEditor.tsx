@@ -78,39 +78,31 @@ const TASK_LOOKS: Record<PlanTask["status"], string> = {
   pending: "ring-2 ring-inset ring-line",
 };
 
+/** Its parts stand below each other from task to task, also where one has no buttons. */
 function TaskCard({ dashboard, day, task }: { dashboard: TherapistDashboard; day: number; task: PlanTask }) {
   const { id, name, status, difficulty, duration } = task;
+  const adjust = (delta: -1 | 1) => dashboard.adjustPlanTaskDifficulty(day, id, delta);
   const isOpen = status === "pending";
-  const level = <span className="min-w-8 text-center font-bold tabular-nums">L{difficulty}</span>;
   return (
     <li
       className={classes(
-        "flex min-h-14 items-center gap-1 rounded-control py-1 pr-1 pl-3.5",
+        "grid min-h-14 grid-cols-[minmax(0,1fr)_2.75rem_2rem_2.75rem_4rem_2.75rem] items-center rounded-control py-1 pr-1 pl-3.5",
         TASK_LOOKS[status],
       )}
     >
-      {status === "completed" && <Check aria-label="已完成" className="mr-1 size-5 shrink-0" />}
-      <span className="min-w-0 flex-1 leading-tight font-bold wrap-anywhere">{name}</span>
-      {isOpen ? (
-        <>
-          <TaskButton
-            icon={Minus}
-            label={`降低难度：${name}`}
-            onClick={() => dashboard.adjustPlanTaskDifficulty(day, id, -1)}
-          />
-          {level}
-          <TaskButton
-            icon={Plus}
-            label={`提高难度：${name}`}
-            onClick={() => dashboard.adjustPlanTaskDifficulty(day, id, 1)}
-          />
-        </>
-      ) : (
-        level
-      )}
-      <span className={classes("text-right whitespace-nowrap tabular-nums", isOpen ? "w-16" : "w-30 pr-12")}>
-        {duration}分钟
+      <span
+        className={classes(
+          "flex items-center gap-1.5 leading-tight font-bold wrap-anywhere",
+          !isOpen && "col-span-2",
+        )}
+      >
+        {status === "completed" && <Check aria-label="已完成" className="size-5 shrink-0" />}
+        {name}
       </span>
+      {isOpen && <TaskButton icon={Minus} label={`降低难度：${name}`} onClick={() => adjust(-1)} />}
+      <span className="col-start-3 text-center font-bold tabular-nums">L{difficulty}</span>
+      {isOpen && <TaskButton icon={Plus} label={`提高难度：${name}`} onClick={() => adjust(1)} />}
+      <span className="col-start-5 whitespace-nowrap tabular-nums">{duration}分钟</span>
       {isOpen && (
         <TaskButton
           icon={X}
