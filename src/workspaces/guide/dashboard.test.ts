@@ -1,0 +1,171 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { WeeklyPlan } from "@/assessment";
+import type { LearnerRecords, UserProfile } from "@/core";
+import { createTherapistDashboard } from "./dashboard";
+import type { GuideServices } from "./guideServices";
+import type { TherapistLearnerEntry } from "./learners";
+
+beforeEach(() => void vi.spyOn(console, "error").mockImplementation(() => {}));
+
+const learner = (id: string, name: string) => ({ id, name, username: id }) as TherapistLearnerEntry;
+const MEI = learner("mei", "林美华");
+const GUO = learner("guo", "郭志强");
+
+const planOf = (userId: string): WeeklyPlan => ({
+  id: `plan of ${userId}`,
+  userId,
+  weekStart: "2027-03-02",
+  dailyTasks: {},
+  aiReport: "",
+  approvalStatus: "pending",
+  therapistNotes: "慢慢说",
+  createdAt: "",
+  updatedAt: "",
+});
+
+const recordsOf = (id: string): LearnerRecords => ({
+  history: [{ id: `training of ${id}` } as LearnerRecords["history"][number]],
+  backgroundRecords: [],
+  assessmentRecords: [],
+});
+
+/** A workspace whose services answer like a good day, unless a test says otherwise. */
+const openDashboard = (given: Partial<GuideServices> = {}) =>
+  createTherapistDashboard({
+    getCurrentUser: () => ({ id: "guide" }) as UserProfile,
+    loadTherapistLearners: async () => [MEI, GUO],
+    readLearnerRecords: async (id) => recordsOf(id),
+    readLearnerPlan: async (id) => planOf(id),
+    storePlanReview: async (plan, approvalStatus, therapistNotes) => ({
+      ...plan,
+      approvalStatus,
+      therapistNotes,
+    }),
+    returnPlan: async () => {},
+    newId: () => "new",
+    ...given,
+  });
+
+/** A promise that the test settles itself. */
+function later<Value>() {
+  let settle: (value: Value) => void = () => {};
+  const promise = new Promise<Value>((done) => {
+    settle = done;
+  });
+  return { promise, settle };
+}
+
+test.each<{ name: string; given: Partial<GuideServices>; listError: string }>([
+  { name: "signed out", given: { getCurrentUser: () => null }, listError: "未检测到登录用户" },
+  {
+    name: "out of reach",
+    given: { loadTherapistLearners: () => Promise.reject(new Error("Failed to fetch")) },
+    listError: "加载练习者数据失败，请稍后重试",
+  },
+])("the list says why it is empty: $name", async ({ given, listError }) => {
+  const dashboard = openDashboard(given);
+  await dashboard.loadTherapistDashboardData();
+  expect(dashboard.getState()).toMatchObject({ listError, listLoading: false, learners: [] });
+});
+
+test("records that arrive late never stand under another learner's name", async () => {
+  const slow = later<LearnerRecords>();
+  const dashboard = openDashboard({
+    readLearnerRecords: (id) => (id === "mei" ? slow.promise : Promise.resolve(recordsOf(id))),
+  });
+  const openingMei = dashboard.openLearnerDetail(MEI);
+  await dashboard.openLearnerDetail(GUO);
+  slow.settle(recordsOf("mei"));
+  await openingMei;
+  expect(dashboard.getState()).toMatchObject({
+    selectedLearner: GUO,
+    detailLoading: false,
+    history: [{ id: "training of guo" }],
+    plan: { userId: "guo" },
+  });
+});
+
+test("records that can't be read don't pass for none, and can be asked for again", async () => {
+  const readLearnerPlan = vi.fn().mockRejectedValueOnce(new Error("no answer")).mockResolvedValue(null);
+  const dashboard = openDashboard({ readLearnerPlan });
+  await dashboard.openLearnerDetail(MEI);
+  expect(dashboard.getState()).toMatchObject({ detailError: "加载练习者数据失败，请稍后重试", history: [] });
+  await dashboard.loadPatientDetail("mei");
+  expect(dashboard.getState()).toMatchObject({ detailError: "", history: [{}], plan: null });
+});
+
+async function openPlan(given: Partial<GuideServices> = {}) {
+  const dashboard = openDashboard(given);
+  await dashboard.openLearnerDetail(MEI);
+  dashboard.addPlanTask(0, "STORY");
+  dashboard.set({ notesText: "多休息" });
+  return dashboard;
+}
+
+test.each(["save", "approve", "reject"] as const)(
+  "a refused %s is said, and everything stays as edited",
+  async (action) => {
+    const refuse = () => Promise.reject(new Error("row-level security"));
+    const dashboard = await openPlan({ storePlanReview: refuse, returnPlan: refuse });
+    const { plan } = dashboard.getState();
+    dashboard.requestPlanConfirmation(action);
+    await dashboard.confirmPlanAction();
+    const state = dashboard.getState();
+    expect(state.error).toMatch(/^林美华的练习计划没有/);
+    expect(state).toMatchObject({ success: "", runningAction: null, notesText: "多休息" });
+    expect(state.plan).toBe(plan);
+    expect(plan).toMatchObject({ approvalStatus: "pending", dailyTasks: { 0: [{ gameId: "STORY" }] } });
+  },
+);
+
+test("approving stores the edits, and what is edited meanwhile waits for the next time", async () => {
+  const stored = later<void>();
+  const storePlanReview = vi.fn<GuideServices["storePlanReview"]>(async (plan, approvalStatus) => {
+    await stored.promise;
+    return { ...plan, approvalStatus };
+  });
+  const dashboard = await openPlan({ storePlanReview });
+  dashboard.requestPlanConfirmation("approve");
+  const approving = dashboard.confirmPlanAction();
+  await vi.waitFor(() => expect(storePlanReview).toHaveBeenCalledOnce());
+  expect(storePlanReview.mock.calls[0]).toMatchObject([
+    { dailyTasks: { 0: [{ gameId: "STORY" }] } },
+    "approved",
+    "多休息",
+  ]);
+  // A second press, and one more task.
+  dashboard.requestPlanConfirmation("approve");
+  await dashboard.confirmPlanAction();
+  dashboard.addPlanTask(1, "AAC_BOARD");
+  stored.settle();
+  await approving;
+  expect(storePlanReview).toHaveBeenCalledOnce();
+  expect(dashboard.getState().plan).toMatchObject({
+    approvalStatus: "approved",
+    dailyTasks: { 0: [{ gameId: "STORY" }], 1: [{ gameId: "AAC_BOARD" }] },
+  });
+});
+
+test("a decision that ends after the guide has gone on changes nobody else's plan", async () => {
+  const returned = later<void>();
+  const dashboard = await openPlan({ returnPlan: () => returned.promise });
+  dashboard.requestPlanConfirmation("reject");
+  const returning = dashboard.confirmPlanAction();
+  await dashboard.openLearnerDetail(GUO);
+  returned.settle();
+  await returning;
+  expect(dashboard.getState()).toMatchObject({ plan: { userId: "guo" }, success: "", runningAction: null });
+});
+
+test("a returned plan is gone, and cancelling changes nothing", async () => {
+  const returnPlan = vi.fn(async () => {});
+  const dashboard = await openPlan({ returnPlan });
+  dashboard.requestPlanConfirmation("reject");
+  dashboard.set({ confirmation: null });
+  await dashboard.confirmPlanAction();
+  expect(returnPlan).not.toHaveBeenCalled();
+  dashboard.requestPlanConfirmation("reject");
+  await dashboard.confirmPlanAction();
+  expect(returnPlan).toHaveBeenCalledWith(expect.objectContaining({ userId: "mei" }), "多休息");
+  expect(dashboard.getState().plan).toBeNull();
+});
