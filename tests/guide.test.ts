@@ -1,0 +1,159 @@
+import { expect, test, vi } from "vitest";
+import { newcomer, openDevice } from "../server/tests-core/device";
+import { createPlanReview } from "../src/assessment/plan/planReview";
+import { createPlanStore } from "../src/assessment/plan/planStore";
+import type { PlanTask } from "../src/assessment/plan/types";
+import { DESKTOP } from "./support/browser";
+import { button, press, visit } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
+
+const application = provideApplication();
+
+const task = (gameId: string, name: string): PlanTask => ({
+  id: crypto.randomUUID(),
+  gameId,
+  name,
+  difficulty: 1,
+  duration: 10,
+  priority: 1,
+  status: "pending",
+});
+
+/** A learner whom the guide follows, with a plan whose first day is today. */
+async function addLearner(name: string) {
+  const { server } = application;
+  const { guide } = server.accounts;
+  const learner = { ...newcomer("learner"), name };
+  const { user } = await openDevice(server).registerUser(learner);
+  const tasks = [task("EXPRESSION_NAMING", "图片命名"), task("LISTENING_WORD", "词汇理解")];
+  await server.sql(
+    "insert into therapist_patient_access (patient_user_id, therapist_user_id) values ($1, $2)",
+    [user!.id, guide.id],
+  );
+  await server.sql(
+    `insert into aphasia_training_plans (user_id, week_start, plan_data, therapist_id)
+     values ($1, current_date, $2, $3)`,
+    [user!.id, JSON.stringify({ 0: tasks }), guide.id],
+  );
+  const readPlan = async () => {
+    const rows = await server.sql(
+      "select plan_data->'0' as tasks, approval_status as status, therapist_notes as notes from aphasia_training_plans where user_id = $1",
+      [user!.id],
+    );
+    return rows[0] as { tasks: PlanTask[]; status: string; notes: string | null } | undefined;
+  };
+  /** As the learner's own device does after a training. */
+  const finish = ({ id }: PlanTask) =>
+    server.sql(
+      `update aphasia_training_plans set plan_data = jsonb_set(plan_data, '{0}', (
+         select jsonb_agg(case when task->>'id' = $2 then task || '{"status": "completed"}' else task end)
+         from jsonb_array_elements(plan_data->'0') task))
+       where user_id = $1`,
+      [user!.id, id],
+    );
+  return { learner, userId: user!.id, tasks, readPlan, finish };
+}
+
+test("a guide edits and approves a learner's plan, and the learner sees it", async () => {
+  const { learner, tasks, readPlan, finish } = await addLearner("郭志强");
+  const learnerPage = await visit(application, { as: learner });
+  await learnerPage.getByText("待审核").waitFor();
+
+  const page = await visit(application, { as: application.server.accounts.guide, viewport: DESKTOP });
+  await page.getByRole("searchbox").fill("郭");
+  await page.getByText("显示 1 / 2 位练习者").waitFor();
+  await press(button(page, /郭志强.*新方案/));
+  await page.getByText("暂无练习背景资料").waitFor();
+  await press(page.getByText("练习计划", { exact: true }));
+
+  await press(button(page, "提高难度：图片命名"));
+  await press(button(page, "删除任务：词汇理解"));
+  await press(button(page, "添加任务").first());
+  await press(page.getByRole("main").getByRole("button", { name: "寓言故事" }));
+  await page.getByLabel("指导者建议").fill("慢慢说，累了就休息。");
+  // The learner finishes the very task that the guide has just removed.
+  await finish(tasks[1]!);
+
+  const decide = async () => {
+    await press(button(page, "批准"));
+    await press(page.getByRole("dialog", { name: "确认通过计划" }).getByRole("button", { name: "确认" }));
+  };
+  await page.route("**/rest/v1/aphasia_training_plans*", (route) =>
+    route.request().method() === "PATCH" ? route.fulfill({ status: 403, json: {} }) : route.continue(),
+  );
+  await decide();
+  await page.getByRole("alert").getByText("郭志强的练习计划没有批准，请稍后重试。").waitFor();
+  await page.getByText("待审核").waitFor();
+  expect(await page.getByLabel("指导者建议").inputValue()).toBe("慢慢说，累了就休息。");
+  expect((await readPlan())?.status).toBe("pending");
+
+  await page.unroute("**/rest/v1/aphasia_training_plans*");
+  await decide();
+  await page.getByText("已批准", { exact: true }).waitFor();
+  await page.getByText("1/3 已完成").waitFor();
+  expect(await readPlan()).toMatchObject({
+    status: "approved",
+    notes: "慢慢说，累了就休息。",
+    tasks: [
+      { name: "图片命名", difficulty: 2, status: "pending" },
+      { name: "词汇理解", status: "completed" },
+      { name: "寓言故事", status: "pending" },
+    ],
+  });
+
+  await learnerPage.getByText("慢慢说，累了就休息。").waitFor();
+  await button(learnerPage, /寓言故事.*L1/s).waitFor();
+  await page.context().close();
+  await learnerPage.context().close();
+});
+
+test("a guide who is no longer the learner's is told that nothing was stored", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  const { server } = application;
+  const { userId, readPlan } = await addLearner("林美华");
+  const device = openDevice(server);
+  await device.loginUser(server.accounts.guide.username, server.accounts.guide.password);
+  const review = createPlanReview(
+    createPlanStore({
+      client: device.client,
+      isBackendConfigured: true,
+      store: device.store,
+      accounts: device,
+    }),
+  );
+  const plan = (await review.readLearnerPlan(userId))!;
+  await server.sql("delete from therapist_patient_access where patient_user_id = $1", [userId]);
+  await expect(review.storePlanReview(plan, "approved", "")).rejects.toThrow();
+  await expect(review.returnPlan(plan, "")).rejects.toThrow();
+  expect((await readPlan())?.status).toBe("pending");
+
+  device.connection.state = "down";
+  await expect(review.readLearnerPlan(userId)).rejects.toThrow();
+});
+
+test.each([
+  { name: "a guide's learner gets it back by its absence", hadGuide: true, left: undefined },
+  { name: "a learner who had no guide by its mark", hadGuide: false, left: { status: "rejected" } },
+])("a returned plan: $name", async ({ hadGuide, left }) => {
+  const { server } = application;
+  const { learner, userId, readPlan } = await addLearner("苏兰");
+  if (!hadGuide)
+    await server.sql(
+      "update aphasia_training_plans set therapist_id = null, approval_status = 'auto_approved' where user_id = $1",
+      [userId],
+    );
+  const openPlans = async (account: { username: string; password: string }) => {
+    const device = openDevice(server);
+    await device.loginUser(account.username, account.password);
+    const { client, store } = device;
+    return createPlanStore({ client, store, isBackendConfigured: true, accounts: device });
+  };
+  const ownPlans = await openPlans(learner);
+  await ownPlans.getCurrentPlan(userId);
+
+  const review = createPlanReview(await openPlans(server.accounts.guide));
+  await review.returnPlan((await review.readLearnerPlan(userId))!, "太多了");
+  expect(await ownPlans.getCurrentPlan(userId)).toMatchObject({ approvalStatus: "rejected" });
+  const plan = await readPlan();
+  expect(plan && { status: plan.status }).toEqual(left);
+});
