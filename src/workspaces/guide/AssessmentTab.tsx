@@ -1,8 +1,8 @@
 import { ClipboardCheck } from "lucide-react";
-import { type MouseEvent, useState } from "react";
+import { type MouseEvent, useEffect, useState } from "react";
 import { type AssessmentResult, TherapistAssessmentReport } from "@/assessment/reports";
 import type { AssessmentRecord } from "@/core";
-import { Card, StateCard } from "@/core/ui";
+import { Card, StateCard, useFocusOnward } from "@/core/ui";
 import type { TherapistDashboard } from "./dashboard";
 import { formatDay, numberTitle } from "./recordTitles";
 import { getPictureAddress } from "./storedAddress";
@@ -10,12 +10,27 @@ import { getPictureAddress } from "./storedAddress";
 const LINK = "min-h-11 font-bold text-brand hover:underline";
 
 export function AssessmentTab({ dashboard }: { dashboard: TherapistDashboard }) {
+  const { openReport } = dashboard.getState();
+  const tab = useFocusOnward(openReport, "top");
+  useEffect(() => {
+    // A report is read from its beginning, however far down its record stands.
+    if (openReport) tab.current?.scrollIntoView({ block: "start" });
+  }, [openReport, tab]);
+  return (
+    <div ref={tab} tabIndex={-1} className="grid grid-cols-1 gap-6 outline-none">
+      <Assessments dashboard={dashboard} />
+    </div>
+  );
+}
+
+function Assessments({ dashboard }: { dashboard: TherapistDashboard }) {
   const { assessmentRecords: records, openReport } = dashboard.getState();
   const showReport = (report: AssessmentResult | null) => dashboard.set({ openReport: report });
   if (openReport)
     return (
-      <div className="grid grid-cols-1">
-        <button type="button" onClick={() => showReport(null)} className={`${LINK} w-fit`}>
+      // The report brings margins of its own.
+      <div className="-mx-3.5 grid grid-cols-1 md:-mx-7">
+        <button type="button" onClick={() => showReport(null)} className={`${LINK} mx-3.5 w-fit md:mx-7`}>
           ← 返回评估列表
         </button>
         <TherapistAssessmentReport result={openReport} isCantonese={false} onBack={() => showReport(null)} />

@@ -1,4 +1,5 @@
 import { Check, type LucideIcon, Minus, Plus, X } from "lucide-react";
+import type { MouseEvent } from "react";
 import { getPlanDayLabel, PLAN_DAYS, type PlanTask, type WeeklyPlan } from "@/assessment";
 import { classes } from "@/core/ui";
 import type { TherapistDashboard } from "./dashboard";
@@ -16,6 +17,10 @@ export function WeeklyPlanEditor({ dashboard, plan }: WeeklyPlanEditorProps) {
     </div>
   );
 }
+
+/** A pressed button that goes away leaves the keyboard at its day. */
+const goOnFromDay = ({ currentTarget }: MouseEvent) =>
+  currentTarget.closest("section")?.querySelector<HTMLElement>("[aria-expanded]")?.focus();
 
 function PlanDay({ dashboard, plan, day }: WeeklyPlanEditorProps & { day: number }) {
   const isPicking = dashboard.getState().addTaskDay === day;
@@ -61,7 +66,10 @@ function TaskPicker({ dashboard, plan, day }: WeeklyPlanEditorProps & { day: num
           <button
             key={gameId}
             type="button"
-            onClick={() => dashboard.addPlanTask(day, gameId)}
+            onClick={(event) => {
+              goOnFromDay(event);
+              dashboard.addPlanTask(day, gameId);
+            }}
             className="min-h-11 rounded-chip bg-white px-3.5 text-note font-bold text-brand ring-2 ring-line ring-inset hover:bg-brand-soft"
           >
             {name}
@@ -108,14 +116,22 @@ function TaskCard({ dashboard, day, task }: { dashboard: TherapistDashboard; day
           icon={X}
           label={`删除任务：${name}`}
           title="删除任务"
-          onClick={() => dashboard.removePlanTask(day, id)}
+          onClick={(event) => {
+            goOnFromDay(event);
+            dashboard.removePlanTask(day, id);
+          }}
         />
       )}
     </li>
   );
 }
 
-type TaskButtonProps = { icon: LucideIcon; label: string; title?: string; onClick: () => void };
+type TaskButtonProps = {
+  icon: LucideIcon;
+  label: string;
+  title?: string;
+  onClick: (event: MouseEvent) => void;
+};
 
 function TaskButton({ icon: Icon, label, title, onClick }: TaskButtonProps) {
   return (
