@@ -247,11 +247,39 @@ const showBoardAndStory: Tour = async (application, lang, look) => {
   await look("story summary", page);
 };
 
+const showGuide: Tour = async (application, lang, look) => {
+  const { accounts, sql } = application.server;
+  const { page: learnerPage } = await visitAsNewcomer(application, { lang });
+  await learnerPage.context().close();
+  await sql(
+    `with learner as (select user_id from aphasia_training_plans order by created_at desc limit 1),
+       training as (insert into aphasia_training_history (user_id, module) select user_id, '图片命名' from learner)
+     insert into therapist_patient_access (patient_user_id, therapist_user_id, updated_at)
+     select user_id, $1, '2100-01-01' from learner on conflict do nothing`,
+    [accounts.guide.id],
+  );
+  const page = await visit(application, { lang, as: accounts.guide });
+  const main = page.getByRole("main");
+  await main.getByRole("list", { name: "练习者" }).waitFor();
+  await look("guide's learners", page);
+  await press(main.getByRole("list", { name: "练习者" }).getByRole("button").first());
+  await main.getByText("暂无练习背景资料").waitFor();
+  await look("learner's background", page);
+  await press(main.getByText("训练记录", { exact: true }));
+  await look("learner's trainings", page);
+  await press(main.getByText("练习计划", { exact: true }));
+  await press(button(page, "添加任务").last());
+  await look("learner's plan", page);
+  await press(button(page, "拒绝"));
+  await look("question about a plan", page);
+};
+
 /** Walks that together come past every kind of screen. */
 export const TOURS: readonly Tour[] = [
   showGuest,
   showLearner,
   showHomeWithoutPlan,
+  showGuide,
   ...(Object.keys(ANSWERS) as ViewState[]).map(showTraining),
   showDescription,
   showWriting,

@@ -13,7 +13,7 @@ type PersonRowProps = {
   badges?: ReactNode;
   /** Short facts, each in a column of its own when the screen is wide. */
   facts?: readonly ReactNode[];
-  /** Widths of the columns, name first, where equal ones don't fit: a class such as "lg:grid-cols-[3fr_1fr_2fr]". */
+  /** Widths of the columns, name first, where equal ones don't fit: a class such as "xl:grid-cols-[3fr_1fr_2fr]". */
   columns?: string;
   /** Something waits for the guide here. */
   waiting?: boolean;
@@ -45,15 +45,15 @@ export function PersonRow(props: PersonRowProps) {
         )}
         <span
           className={classes(
-            "grid min-w-0 flex-1 gap-x-4 gap-y-0.5 lg:auto-cols-fr lg:grid-flow-col lg:items-center",
-            columns ?? "lg:grid-cols-[2fr]",
+            "grid min-w-0 flex-1 gap-x-4 gap-y-0.5 xl:auto-cols-fr xl:grid-flow-col xl:items-center",
+            columns ?? "xl:grid-cols-[2fr]",
           )}
         >
           <span className="flex flex-wrap items-center gap-x-2.5 gap-y-1 text-base font-bold">
             {name}
             {badges}
           </span>
-          <span className="flex flex-wrap gap-x-4 lg:contents">
+          <span className="flex flex-wrap gap-x-4 xl:contents">
             {facts.map((fact, column) => (
               <span key={column} className="tabular-nums text-muted">
                 {fact}

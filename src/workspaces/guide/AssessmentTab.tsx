@@ -95,7 +95,7 @@ function AssessmentCard({ record, title, onReport }: AssessmentCardProps) {
 
 /** Browsers open no "data:" address in a new tab, so a picture kept that way is put into an empty one. */
 function openKeptPicture(event: MouseEvent, address: string, label: string): void {
-  if (!address.startsWith("data:")) return;
+  if (!/^data:/i.test(address)) return;
   event.preventDefault();
   const tab = window.open("", "_blank");
   if (!tab) return;

@@ -1,5 +1,5 @@
 import { ChevronLeft, RotateCw } from "lucide-react";
-import { useEffect, useRef } from "react";
+import { type ReactNode, useEffect, useRef } from "react";
 import { Avatar, Button, Choice, IconButton, StateCard } from "@/core/ui";
 import { AssessmentTab } from "./AssessmentTab";
 import { BackgroundTab } from "./BackgroundTab";
@@ -10,7 +10,7 @@ import { getLearnerName, getLearnerPicture, type TherapistLearnerEntry } from ".
 import { PlanTab } from "./PlanTab";
 import { StageBadge } from "./StageBadge";
 
-const TABS: Record<TherapistDetailTab, (props: { dashboard: TherapistDashboard }) => React.ReactNode> = {
+const TABS: Record<TherapistDetailTab, (props: { dashboard: TherapistDashboard }) => ReactNode> = {
   background: BackgroundTab,
   assessment: AssessmentTab,
   history: HistoryTab,
@@ -54,7 +54,7 @@ export function LearnerDetail({ dashboard, learner }: LearnerDetailProps) {
         value={activeTab}
         onChange={(tab) => dashboard.set({ activeTab: tab })}
         // Four of them fit side by side on a phone, too.
-        className="w-full max-md:[&_span]:px-1"
+        className="w-full max-lg:[&_span]:px-1"
       />
       <DetailContent dashboard={dashboard} learnerId={learner.id} />
     </div>

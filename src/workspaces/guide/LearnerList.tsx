@@ -130,7 +130,7 @@ function ListArea({ dashboard, shown, now, lastOpened, onOpen }: ListAreaProps) 
                 `最近训练: ${formatLastTrainingDate(learner.lastTrainingDate, now)}`,
                 `${learner.totalSessions}次训练`,
               ]}
-              columns="lg:grid-cols-[1.35fr_0.4fr_1fr_0.55fr]"
+              columns="xl:grid-cols-[1.35fr_0.4fr_1fr_0.55fr]"
               waiting={isWaiting}
               onClick={() => onOpen(learner)}
             />

@@ -14,8 +14,8 @@ import {
   useFocusOnward,
 } from "@/core/ui";
 import type { TherapistDashboard } from "./dashboard";
+import { PLAN_ACTIONS, type PlanReviewAction } from "./planActions";
 import { countPlanTasks } from "./planEditing";
-import { PLAN_REVIEW_ACTIONS, type PlanReviewAction } from "./planReview";
 import { WeeklyPlanEditor } from "./WeeklyPlanEditor";
 
 const STATUS_BADGES: Readonly<
@@ -34,7 +34,7 @@ const ACTION_LOOKS = {
   reject: { look: "quiet", icon: CircleX },
 } as const satisfies Record<PlanReviewAction, unknown>;
 
-const ACTIONS = Object.keys(PLAN_REVIEW_ACTIONS) as PlanReviewAction[];
+const ACTIONS = Object.keys(PLAN_ACTIONS) as PlanReviewAction[];
 
 export function PlanTab({ dashboard }: { dashboard: TherapistDashboard }) {
   const { plan, notesText, confirmation } = dashboard.getState();
@@ -102,7 +102,7 @@ function ActionDock({ dashboard }: { dashboard: TherapistDashboard }) {
   const { runningAction } = dashboard.getState();
   return (
     <AnswerDock className="pt-6">
-      <div className="flex flex-wrap justify-center gap-2 md:gap-2.5">
+      <div className="-mx-4 flex flex-wrap justify-center gap-2 lg:gap-2.5">
         {ACTIONS.map((action) => (
           <Button
             key={action}
@@ -111,9 +111,9 @@ function ActionDock({ dashboard }: { dashboard: TherapistDashboard }) {
             busy={runningAction === action}
             disabled={runningAction !== null && runningAction !== action}
             onClick={() => dashboard.requestPlanConfirmation(action)}
-            className={classes("max-md:px-3.5 md:min-w-34", action === "reject" && "text-wrong")}
+            className={classes("max-lg:px-3.5 lg:min-w-34", action === "reject" && "text-wrong")}
           >
-            {PLAN_REVIEW_ACTIONS[action].button}
+            {PLAN_ACTIONS[action].button}
           </Button>
         ))}
       </div>
@@ -122,7 +122,7 @@ function ActionDock({ dashboard }: { dashboard: TherapistDashboard }) {
 }
 
 function Confirmation({ dashboard, action }: { dashboard: TherapistDashboard; action: PlanReviewAction }) {
-  const { title, message } = PLAN_REVIEW_ACTIONS[action];
+  const { title, message } = PLAN_ACTIONS[action];
   const cancel = () => dashboard.set({ confirmation: null });
   return (
     <Dialog

@@ -29,9 +29,9 @@ function PlanDay({ dashboard, plan, day }: WeeklyPlanEditorProps & { day: number
   return (
     <section
       aria-label={label}
-      className="grid grid-cols-1 gap-x-6 gap-y-2.5 py-3.5 md:grid-cols-[8.5rem_minmax(0,1fr)]"
+      className="grid grid-cols-1 gap-x-6 gap-y-2.5 py-3.5 lg:grid-cols-[8.5rem_minmax(0,1fr)]"
     >
-      <div className="flex flex-wrap items-center justify-between gap-x-4 md:grid md:content-start">
+      <div className="flex flex-wrap items-center justify-between gap-x-4 lg:grid lg:content-start">
         <h3>{label}</h3>
         <button
           type="button"
@@ -59,7 +59,7 @@ function PlanDay({ dashboard, plan, day }: WeeklyPlanEditorProps & { day: number
 
 function TaskPicker({ dashboard, plan, day }: WeeklyPlanEditorProps & { day: number }) {
   return (
-    <div className="rounded-control bg-paper p-4 md:col-start-2">
+    <div className="rounded-control bg-paper p-4 lg:col-start-2">
       <p className="mb-2.5 font-bold">选择训练模块：</p>
       <div className="flex flex-wrap gap-2">
         {getAddableTrainings(plan, day).map(({ gameId, name }) => (

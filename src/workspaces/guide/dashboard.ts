@@ -1,7 +1,7 @@
 import { createDashboardPage, NO_DETAIL } from "./dashboardState";
 import { GUIDE_SERVICES, type GuideServices } from "./guideServices";
 import type { TherapistLearnerEntry } from "./learners";
-import { createPlanReview } from "./planReview";
+import { createPlanActions } from "./planActions";
 
 const HISTORY_LIMIT = 30;
 const LOADING_FAILED = "加载练习者数据失败，请稍后重试";
@@ -59,7 +59,7 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
     loadPatientDetail,
     openLearnerDetail,
     closeLearnerDetail,
-    ...createPlanReview(page, services, loadPatientDetail),
+    ...createPlanActions(page, services, loadPatientDetail),
   };
 }
 

@@ -5,7 +5,7 @@ import { getLearnerName } from "./learners";
 import { addPlanTask, adjustPlanTaskDifficulty, removePlanTask } from "./planEditing";
 
 /** What the guide may do with a plan, and what is asked before. */
-export const PLAN_REVIEW_ACTIONS = {
+export const PLAN_ACTIONS = {
   save: {
     button: "保存修改",
     title: "确认保存修改",
@@ -29,10 +29,10 @@ export const PLAN_REVIEW_ACTIONS = {
   },
 } as const;
 
-export type PlanReviewAction = keyof typeof PLAN_REVIEW_ACTIONS;
+export type PlanReviewAction = keyof typeof PLAN_ACTIONS;
 
 /** Editing a learner's plan and deciding on it. */
-export function createPlanReview(
+export function createPlanActions(
   page: DashboardPage,
   services: GuideServices,
   reload: (learnerId: string) => Promise<void>,
@@ -62,7 +62,7 @@ export function createPlanReview(
     if (!action || !plan?.id || !selectedLearner || runningAction) return;
     set({ runningAction: action });
     await page.startOver();
-    const texts = PLAN_REVIEW_ACTIONS[action];
+    const texts = PLAN_ACTIONS[action];
     try {
       const stored = await store(action, plan, notesText);
       const shown = getState();
