@@ -1,12 +1,10 @@
 import { ChevronLeft } from "lucide-react";
 import { useEffect, useState } from "react";
 import { Button } from "@/core/ui";
-import { PageBoundary, PagePlaceholder } from "./PageArea";
+import { PageBoundary } from "./PageArea";
 import { accessCenter, personalInfo } from "./pages";
 import type { Shell, ShellState } from "./shell";
 import { shellText } from "./shellTexts";
-
-const openHome = () => window.location.assign("/");
 
 /** The access center on a page of its own, with a sign-in for administrators. */
 export function AccessRoot({ shell, state }: { shell: Shell; state: ShellState }) {
@@ -17,7 +15,7 @@ export function AccessRoot({ shell, state }: { shell: Shell; state: ShellState }
   }, [isAdmin]);
 
   const SignIn = personalInfo.getComponent();
-  const AccessCenter = accessCenter?.getComponent();
+  const AccessCenter = accessCenter.getComponent();
   async function openSignIn() {
     await shell.signOutToView("PERSONAL_INFO");
     setSignInShown(true);
@@ -38,10 +36,10 @@ export function AccessRoot({ shell, state }: { shell: Shell; state: ShellState }
           </Button>
           <SignIn />
         </main>
-      ) : AccessCenter ? (
-        <AccessCenter onOpenLogin={openSignIn} />
       ) : (
-        <PagePlaceholder view="ACCESS_CENTER" onBack={openHome} />
+        <main className="min-h-screen">
+          <AccessCenter onOpenLogin={openSignIn} />
+        </main>
       )}
     </PageBoundary>
   );

@@ -15,9 +15,11 @@ export const personalInfo = new LazyPage(() => import("../workspaces/personal/Pe
 const guideWorkspace = new LazyPage(() => import("../workspaces/guide/TherapistDashboard"));
 const practiceReport = new LazyPage(() => import("../assessment/PracticeReport"));
 export const legal = new LazyPage(() => import("../platform/legal/LegalPage"));
-/** Not written yet; their paths show a placeholder. */
+/** Not written yet; its path shows a placeholder. */
 export const registration: LazyPage | undefined = undefined;
-export const accessCenter: LazyPage<{ onOpenLogin: () => void }> | undefined = undefined;
+export const accessCenter = new LazyPage<{ onOpenLogin?: () => void }>(
+  () => import("../workspaces/access/AccessCenterDashboard"),
+);
 const assessment = new LazyPage(() => import("../assessment/StandardAssessment"));
 const listening = new LazyPage(() => import("../modules/listening/ListeningMenu"));
 const expression = new LazyPage(() => import("../modules/expression/ExpressionMenu"));
@@ -47,6 +49,7 @@ const ROUTES: Partial<Record<ViewState, Render>> = {
   THERAPIST_DASHBOARD: (_actions, view) => show(guideWorkspace, {}, view),
   THERAPIST_PATIENTS: (_actions, view) => show(guideWorkspace, {}, view),
   THERAPIST_PATIENT_DETAIL: (_actions, view) => show(guideWorkspace, {}, view),
+  ACCESS_CENTER: (_actions, view) => show(accessCenter, {}, view),
   ASSESSMENT: ({ onBack }, view) => show(assessment, { onBack }, view),
   LISTENING_WORD: inMenu(listening),
   LISTENING_SEMANTIC: inMenu(listening),

@@ -85,12 +85,27 @@ type DataTableProps<Row> = {
   rowKey: (row: Row) => string | number;
   /** Opens a row; its first cell becomes the button, its whole width the target. */
   onOpen?: (row: Row) => void;
+  /** The table stands in a card already, which on a phone gives way to the rows' own. */
+  inCard?: boolean;
 };
 
 /** A guide's table; on a phone each row becomes a card with the column's title beside each value. */
-export function DataTable<Row>({ label, columns, rows, rowKey, onOpen }: DataTableProps<Row>) {
+export function DataTable<Row>({
+  label,
+  columns,
+  rows,
+  rowKey,
+  onOpen,
+  inCard = false,
+}: DataTableProps<Row>) {
+  const Frame = inCard ? "div" : Card;
   return (
-    <Card className="overflow-x-auto max-md:bg-transparent max-md:p-0 max-md:shadow-none md:px-2 md:py-1.5">
+    <Frame
+      className={classes(
+        "overflow-x-auto",
+        !inCard && "max-md:bg-transparent max-md:p-0 max-md:shadow-none md:px-2 md:py-1.5",
+      )}
+    >
       <table aria-label={label} className="w-full border-collapse text-guide max-md:block">
         <thead className="max-md:sr-only">
           <tr className="border-b-2 border-line text-note text-muted">
@@ -141,6 +156,6 @@ export function DataTable<Row>({ label, columns, rows, rowKey, onOpen }: DataTab
           ))}
         </tbody>
       </table>
-    </Card>
+    </Frame>
   );
 }

@@ -1,0 +1,129 @@
+import { UsersRound } from "lucide-react";
+import { useState } from "react";
+import type { UserRole } from "@/core";
+import { Button, type Column, classes, DataTable } from "@/core/ui";
+import { AccessStatusBadge, FilterBox, formatAccessDateTime, Nothing, Panel, SearchBox } from "./parts";
+import { ROLE_LABELS } from "./roles";
+import type { AccessCenterUserRow } from "./userRows";
+
+function Account({ user }: AccessCenterUserRow) {
+  return (
+    <div className="grid min-w-0 gap-x-6">
+      <p className="wrap-anywhere">
+        <b className="text-base">{user.name || user.username || user.id.slice(0, 8)}</b>{" "}
+        <span className="text-muted">@{user.username || "未记录用户名"}</span>
+      </p>
+      <p className="flex flex-wrap gap-x-6 text-note text-muted">
+        <span className="wrap-anywhere">ID {user.id}</span>
+        <span className="whitespace-nowrap">创建 {formatAccessDateTime(user.createdAt)}</span>
+      </p>
+    </div>
+  );
+}
+
+function Role({ user, roleLabel }: AccessCenterUserRow) {
+  return (
+    <div className="grid justify-items-start gap-1">
+      <AccessStatusBadge>{roleLabel}</AccessStatusBadge>
+      <p className="whitespace-nowrap text-note text-muted">
+        全局状态 <AccessStatusBadge>{user.globalStatus}</AccessStatusBadge>
+      </p>
+    </div>
+  );
+}
+
+const LINKS = [
+  { label: "全局指导关系", of: "globalRelations", unit: "条" },
+  { label: "应用指导练习者", of: "guidedPatients", unit: "条" },
+  { label: "关联家属", of: "familyMembers", unit: "名" },
+  { label: "作为家属关联练习者", of: "familyForPatients", unit: "名" },
+] as const;
+
+function Links(row: AccessCenterUserRow) {
+  return (
+    <ul className="grid gap-x-6 text-note xl:grid-cols-[auto_auto]">
+      {LINKS.map(({ label, of, unit }) => {
+        const count = row[of].length;
+        return (
+          <li
+            key={of}
+            className={classes("flex justify-between gap-3 whitespace-nowrap", count === 0 && "text-muted")}
+          >
+            {label}{" "}
+            <span className={classes("tabular-nums", count > 0 && "font-bold")}>
+              {count} {unit}
+            </span>
+          </li>
+        );
+      })}
+    </ul>
+  );
+}
+
+const COLUMNS: readonly Column<AccessCenterUserRow>[] = [
+  { title: "基本信息", cell: Account },
+  { title: "身份", cell: Role },
+  { title: "关系摘要", cell: Links },
+];
+
+/** Thousands of rows at once would keep the browser busy for seconds. */
+const ROWS_AT_ONCE = 100;
+
+function UserList({ rows }: { rows: readonly AccessCenterUserRow[] }) {
+  const [shown, setShown] = useState(ROWS_AT_ONCE);
+  if (rows.length === 0) return <Nothing>没有匹配的用户</Nothing>;
+  return (
+    <>
+      <DataTable
+        inCard
+        label="用户总览"
+        columns={COLUMNS}
+        rows={rows.slice(0, shown)}
+        rowKey={({ user }) => user.id}
+      />
+      {rows.length > shown && (
+        <Button look="quiet" size="guide" onClick={() => setShown(shown + ROWS_AT_ONCE)}>
+          显示更多（已显示 {shown} / {rows.length}）
+        </Button>
+      )}
+    </>
+  );
+}
+
+export type UserFilter = { search: string; role: UserRole | "all" };
+
+type UsersTabProps = {
+  rows: readonly AccessCenterUserRow[];
+  filter: UserFilter;
+  onFilter: (filter: UserFilter) => void;
+};
+
+export function UsersTab({ rows, filter, onFilter }: UsersTabProps) {
+  const tools = (
+    <div className="flex flex-wrap gap-3 max-md:w-full">
+      <SearchBox
+        label="搜索姓名、用户名或 ID"
+        value={filter.search}
+        onChange={(event) => onFilter({ ...filter, search: event.target.value })}
+      />
+      <FilterBox
+        label="身份"
+        value={filter.role}
+        onChange={(event) => onFilter({ ...filter, role: event.target.value as UserFilter["role"] })}
+      >
+        <option value="all">全部身份</option>
+        {Object.entries(ROLE_LABELS).map(([role, label]) => (
+          <option key={role} value={role}>
+            {label}
+          </option>
+        ))}
+      </FilterBox>
+    </div>
+  );
+  return (
+    <Panel icon={UsersRound} title="用户总览" note="所有账户的身份、状态和关系" tools={tools}>
+      {/* Another search begins at the top again. */}
+      <UserList key={`${filter.role} ${filter.search}`} rows={rows} />
+    </Panel>
+  );
+}

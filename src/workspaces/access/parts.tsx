@@ -1,0 +1,114 @@
+import { ChevronDown, type LucideIcon, Search } from "lucide-react";
+import type { ComponentProps, ReactNode } from "react";
+import { Card, classes, PaperCard } from "@/core/ui";
+import { accessStatusBadgeClass } from "./roles";
+
+const DATE_TIME = new Intl.DateTimeFormat("zh-CN", {
+  year: "numeric",
+  month: "2-digit",
+  day: "2-digit",
+  hour: "2-digit",
+  minute: "2-digit",
+});
+
+export function formatAccessDateTime(time: string | null): string {
+  if (!time) return "-";
+  try {
+    return DATE_TIME.format(new Date(time));
+  } catch {
+    return time;
+  }
+}
+
+export function AccessStatusBadge({ children }: { children: string }) {
+  return (
+    <span
+      className={classes(
+        "inline-block whitespace-nowrap rounded-chip px-2 text-note font-bold",
+        accessStatusBadgeClass(children),
+      )}
+    >
+      {children || "-"}
+    </span>
+  );
+}
+
+type AccessStatCardProps = { icon: LucideIcon; label: string; value: number; hint: string };
+
+export function AccessStatCard({ icon: Icon, label, value, hint }: AccessStatCardProps) {
+  return (
+    <PaperCard paper="teal" className="grid max-w-sm gap-1 p-6">
+      <p className="flex items-center gap-2.5 font-bold">
+        <Icon aria-hidden className="size-7" />
+        {label}
+      </p>
+      <p className="text-[3rem] font-bold leading-tight tabular-nums">{value}</p>
+      <p className="text-note">{hint}</p>
+    </PaperCard>
+  );
+}
+
+type PanelProps = {
+  icon: LucideIcon;
+  title: string;
+  note?: string;
+  /** Beside the heading. */
+  tools?: ReactNode;
+  children: ReactNode;
+  className?: string;
+};
+
+/** A card with a heading and one line on what it is for. */
+export function Panel({ icon: Icon, title, note, tools, children, className }: PanelProps) {
+  return (
+    <Card className={classes("grid min-w-0 content-start gap-4", className)}>
+      <header className="flex flex-wrap items-center justify-between gap-4">
+        <div className="min-w-0">
+          <h2 className="flex items-center gap-2.5 text-lead">
+            <Icon aria-hidden className="size-7 shrink-0 text-brand" />
+            {title}
+          </h2>
+          {note && <p className="text-muted">{note}</p>}
+        </div>
+        {tools}
+      </header>
+      {children}
+    </Card>
+  );
+}
+
+const TOOL_BOX =
+  "min-h-12 w-full rounded-[0.875rem] border-2 border-edge bg-white py-2 text-guide placeholder:text-muted";
+
+export function SearchBox({ label, ...input }: ComponentProps<"input"> & { label: string }) {
+  return (
+    <span className="relative min-w-0 flex-auto md:w-80">
+      <Search aria-hidden className="pointer-events-none absolute inset-y-0 left-4 my-auto size-5.5" />
+      <input
+        type="search"
+        aria-label={label}
+        placeholder={label}
+        autoComplete="off"
+        {...input}
+        className={classes(TOOL_BOX, "pr-3 pl-12")}
+      />
+    </span>
+  );
+}
+
+export function FilterBox({ label, ...select }: ComponentProps<"select"> & { label: string }) {
+  return (
+    <span className="relative">
+      <select aria-label={label} {...select} className={classes(TOOL_BOX, "appearance-none pr-11 pl-4")} />
+      <ChevronDown
+        aria-hidden
+        className="pointer-events-none absolute inset-y-0 right-3.5 my-auto size-5.5"
+      />
+    </span>
+  );
+}
+
+/** What an empty list says. */
+export const Nothing = ({ children }: { children: string }) => (
+  <p className="py-6 text-center text-muted">{children}</p>
+);

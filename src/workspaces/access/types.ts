@@ -1,0 +1,89 @@
+/** One account. Absent texts are empty, here and below. */
+export type AccessCenterUser = {
+  id: string;
+  username: string;
+  name: string;
+  /** As stored; `normalizeAccessRole` groups it. */
+  role: string;
+  globalStatus: string;
+  createdAt: string | null;
+};
+
+export type AccessCenterTherapist = {
+  /** The guide's row id, not the user id. */
+  id: string;
+  userId: string;
+  name: string;
+  username: string;
+};
+
+/** The guide whom an administrator bound to a learner for one application. */
+export type AccessCenterGuideBinding = {
+  patientUserId: string;
+  therapistUserId: string;
+  appId: string;
+  accessRole: string;
+  patientName: string;
+  patientUsername: string;
+  therapistName: string;
+  therapistUsername: string;
+};
+
+export type AccessCenterRelation = {
+  patientId: string;
+  /** As stored: the guide's row id, or the user id of a guide without such a row. */
+  therapistId: string;
+  status: string;
+  relationType: string | null;
+  patientName: string;
+  patientUsername: string;
+  therapistUserId: string | null;
+  therapistName: string;
+  therapistUsername: string;
+};
+
+export type AccessCenterFamilyLink = {
+  familyUserId: string;
+  patientId: string;
+  relationship: string | null;
+  status: string;
+  familyName: string;
+  familyUsername: string;
+  patientName: string;
+  patientUsername: string;
+};
+
+export type AccessCenterResetRequest = {
+  id: string;
+  userId: string;
+  /** As typed into the request. */
+  username: string;
+  idNumberLast4: string;
+  status: string;
+  createdAt: string | null;
+  processedAt: string | null;
+  patientName: string;
+  patientUsername: string;
+};
+
+export type AccessAuditLogEntry = {
+  id: string;
+  actorUserId: string | null;
+  targetUserId: string | null;
+  appId: string | null;
+  action: string;
+  createdAt: string | null;
+};
+
+export type AccessCenterData = {
+  /** Newest first, as all lists with a time are. */
+  users: readonly AccessCenterUser[];
+  therapists: readonly AccessCenterTherapist[];
+  guideBindings: readonly AccessCenterGuideBinding[];
+  relations: readonly AccessCenterRelation[];
+  familyRelations: readonly AccessCenterFamilyLink[];
+  passwordResetRequests: readonly AccessCenterResetRequest[];
+  auditLogs: readonly AccessAuditLogEntry[];
+  /** One text for each source that couldn't be read. */
+  warnings: readonly string[];
+};
