@@ -85,7 +85,7 @@ type DataTableProps<Row> = {
   rowKey: (row: Row) => string | number;
   /** Opens a row; its first cell becomes the button, its whole width the target. */
   onOpen?: (row: Row) => void;
-  /** The table stands in a card already, which on a phone gives way to the rows' own. */
+  /** The table stands in a card already: on a phone lines part its rows. */
   inCard?: boolean;
 };
 
@@ -125,7 +125,10 @@ export function DataTable<Row>({
             <tr
               key={rowKey(row)}
               className={classes(
-                "relative border-line max-md:block max-md:rounded-card max-md:bg-white max-md:p-4 max-md:shadow-card md:border-t md:first:border-t-0",
+                "relative border-line max-md:block md:border-t md:first:border-t-0",
+                inCard
+                  ? "max-md:border-t max-md:pt-3"
+                  : "max-md:rounded-card max-md:bg-white max-md:p-4 max-md:shadow-card",
                 onOpen && "hover:bg-paper",
               )}
             >
@@ -135,7 +138,7 @@ export function DataTable<Row>({
                   data-title={column.title}
                   className={classes(
                     "max-md:flex max-md:justify-between max-md:gap-4 max-md:py-1 md:h-14 md:px-3 md:py-3",
-                    "max-md:before:text-note max-md:before:text-muted max-md:not-first:before:content-[attr(data-title)]",
+                    "max-md:not-first:before:text-note max-md:not-first:before:text-muted max-md:not-first:before:content-[attr(data-title)]",
                     column.figure && "tabular-nums md:text-right",
                   )}
                 >

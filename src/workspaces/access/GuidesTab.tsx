@@ -26,7 +26,7 @@ export function GuidesTab({ binding, data }: GuidesTabProps) {
       <div className="grid items-end gap-5 lg:grid-cols-2">
         <div className="grid gap-3">
           <SearchBox
-            label="查找练习者：姓名、用户名或 ID"
+            label="查找练习者（姓名、用户名或 ID）"
             value={search}
             onChange={(event) => form.set({ search: event.target.value })}
           />

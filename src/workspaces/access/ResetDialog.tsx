@@ -1,11 +1,13 @@
 import { KeyRound } from "lucide-react";
-import { type FormEvent, useId } from "react";
+import { type FormEvent, useEffect, useId, useRef } from "react";
 import { Button, Dialog, Field } from "@/core/ui";
 import type { PasswordResets } from "./passwordResets";
 
 export function ResetDialog({ resets, name }: { resets: PasswordResets; name: string }) {
   const { newPassword, error, isBusy } = resets.page.getState();
   const formId = useId();
+  const form = useRef<HTMLFormElement>(null);
+  useEffect(() => form.current?.querySelector("input")?.focus(), []);
   const send = (event: FormEvent) => {
     event.preventDefault();
     void resets.handleApproveReset();
@@ -30,7 +32,7 @@ export function ResetDialog({ resets, name }: { resets: PasswordResets; name: st
         </>
       }
     >
-      <form id={formId} noValidate onSubmit={send} className="grid gap-5">
+      <form ref={form} id={formId} noValidate onSubmit={send} className="grid gap-5">
         <p>
           为 <b className="wrap-anywhere">{name}</b> 设置新密码。处理成功后，该申请会标记为已批准。
         </p>

@@ -77,6 +77,7 @@ function ResetRequest({ request, resets }: ResetRequestProps) {
         {request.status === "pending" && (
           <>
             <Button
+              look="quiet"
               size="guide"
               icon={KeyRound}
               aria-describedby={nameId}

@@ -100,7 +100,7 @@ type UsersTabProps = {
 
 export function UsersTab({ rows, filter, onFilter }: UsersTabProps) {
   const tools = (
-    <div className="flex flex-wrap gap-3 max-md:w-full">
+    <div className="flex gap-3 max-md:w-full max-md:flex-wrap md:w-116">
       <SearchBox
         label="搜索姓名、用户名或 ID"
         value={filter.search}

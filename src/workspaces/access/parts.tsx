@@ -82,7 +82,7 @@ const TOOL_BOX =
 
 export function SearchBox({ label, ...input }: ComponentProps<"input"> & { label: string }) {
   return (
-    <span className="relative min-w-0 flex-auto md:w-80">
+    <span className="relative min-w-0 flex-auto">
       <Search aria-hidden className="pointer-events-none absolute inset-y-0 left-4 my-auto size-5.5" />
       <input
         type="search"
