@@ -3,7 +3,7 @@ import { useLanguage } from "@/core";
 import type { LazyPage } from "@/core/ui";
 import { useUpdateGateDashboardSignal } from "@/platform/gates";
 import { AccessRoot } from "./AccessRoot";
-import { PageBoundary, PagePlaceholder } from "./PageArea";
+import { PageBoundary } from "./PageArea";
 import { PageGuard } from "./PageGuard";
 import { legal, registration } from "./pages";
 import { schedulePreload } from "./preload";
@@ -18,11 +18,11 @@ const STANDALONE_PATHS = ["/legal", "/register", "/access"] as const;
 
 const openHome = () => window.location.assign("/");
 
-function StandalonePage({ path, page }: { path: string; page?: LazyPage }) {
-  const Content = page?.getComponent();
+function StandalonePage({ path, page }: { path: string; page: LazyPage }) {
+  const Content = page.getComponent();
   return (
     <PageBoundary page={path} onBack={openHome}>
-      {Content ? <Content /> : <PagePlaceholder view={path} onBack={openHome} />}
+      <Content />
     </PageBoundary>
   );
 }

@@ -15,8 +15,7 @@ export const personalInfo = new LazyPage(() => import("../workspaces/personal/Pe
 const guideWorkspace = new LazyPage(() => import("../workspaces/guide/TherapistDashboard"));
 const practiceReport = new LazyPage(() => import("../assessment/PracticeReport"));
 export const legal = new LazyPage(() => import("../platform/legal/LegalPage"));
-/** Not written yet; its path shows a placeholder. */
-export const registration: LazyPage | undefined = undefined;
+export const registration = new LazyPage(() => import("../workspaces/registration/UserRegistrationCenter"));
 export const accessCenter = new LazyPage<{ onOpenLogin?: () => void }>(
   () => import("../workspaces/access/AccessCenterDashboard"),
 );

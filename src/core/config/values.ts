@@ -1,4 +1,11 @@
-type ConfigKey = "SUPABASE_URL" | "SUPABASE_ANON_KEY" | "ASSET_BASE_URL" | "AUTH_EMAIL_DOMAIN" | "AVATAR_URL";
+type ConfigKey =
+  | "SUPABASE_URL"
+  | "SUPABASE_ANON_KEY"
+  | "ASSET_BASE_URL"
+  | "AUTH_EMAIL_DOMAIN"
+  | "AVATAR_URL"
+  | "PARTNER_APP_ID"
+  | "PARTNER_APP_ROOT";
 
 type Environment = Record<string, string | undefined>;
 

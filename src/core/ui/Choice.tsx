@@ -50,3 +50,19 @@ export function Choice<Value extends string | number>({
     </fieldset>
   );
 }
+
+/** Segments under a label that everybody sees, as the boxes beside them have one. */
+export function ChoiceField<Value extends string | number>({
+  required = false,
+  ...choice
+}: ChoiceProps<Value> & { required?: boolean }) {
+  return (
+    <div className="grid content-start gap-1.5">
+      <span aria-hidden className="font-bold">
+        {choice.label}
+        {required && <span className="text-wrong"> *</span>}
+      </span>
+      <Choice {...choice} className="justify-self-start" />
+    </div>
+  );
+}

@@ -1,5 +1,6 @@
-import { ChevronDown, TriangleAlert } from "lucide-react";
-import { type ComponentProps, type ReactNode, useEffect, useId } from "react";
+import { ChevronDown, Eye, EyeOff, TriangleAlert } from "lucide-react";
+import { type ComponentProps, type ReactNode, useEffect, useId, useState } from "react";
+import { IconButton } from "./Button";
 import { classes } from "./classes";
 
 type Labelled = {
@@ -66,6 +67,33 @@ export function Field(props: Labelled & ComponentProps<"input">) {
   return (
     <Frame {...labelled} id={id} required={rest.required}>
       <input {...rest} {...attributes} className={BOX} />
+    </Frame>
+  );
+}
+
+type PasswordFieldProps = Labelled & ComponentProps<"input"> & { showLabel: string; hideLabel: string };
+
+/** Its button shows what was typed: a password that is typed blind is easily mistyped. */
+export function PasswordField({ showLabel, hideLabel, ...props }: PasswordFieldProps) {
+  const { labelled, rest } = split(props);
+  const { id, attributes } = useField(labelled);
+  const [isVisible, setVisible] = useState(false);
+  return (
+    <Frame {...labelled} id={id} required={rest.required}>
+      <span className="relative">
+        <input
+          {...rest}
+          {...attributes}
+          type={isVisible ? "text" : "password"}
+          className={classes(BOX, "pr-16")}
+        />
+        <IconButton
+          icon={isVisible ? EyeOff : Eye}
+          label={isVisible ? hideLabel : showLabel}
+          onClick={() => setVisible(!isVisible)}
+          className="absolute inset-y-0 right-1 my-auto"
+        />
+      </span>
     </Frame>
   );
 }

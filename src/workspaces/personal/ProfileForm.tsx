@@ -1,10 +1,10 @@
 import { Camera, Upload } from "lucide-react";
 import { type ChangeEvent, type FormEvent, useRef, useState } from "react";
 import { DIALECT_IDS, getAvatarUrl, getUserDialectLabel, useLanguage } from "@/core";
-import { Button, Field, SelectField } from "@/core/ui";
+import { Button, ChoiceField, Field, SelectField } from "@/core/ui";
 import { CameraDialog } from "./CameraDialog";
 import { centerText } from "./centerTexts";
-import { bindForm, ChoiceField, FormButtons, GenderField } from "./formParts";
+import { bindForm, FormButtons, GenderField } from "./formParts";
 import type { PersonalCenter } from "./personalCenter";
 import { shrinkPicture } from "./photo";
 

@@ -1,13 +1,11 @@
 import { Check } from "lucide-react";
-import { useId } from "react";
-import { allLegalConsentsAccepted, PASSWORD_MIN_LENGTH, useLanguage } from "@/core";
+import { PASSWORD_MIN_LENGTH, useLanguage } from "@/core";
 import { LegalDocumentLink } from "@/core/legal";
 import { Button, Field } from "@/core/ui";
-import type { CenterState } from "./centerState";
-import { centerText } from "./centerTexts";
+import { CONSENT_LINK_LOOK, ConsentBoxes, SECURITY_CODE_NOTE, SignUpButton } from "../signUp";
+import { CONSENTS_MISSING, centerText } from "./centerTexts";
 import { bindForm, GenderField, UsernameField } from "./formParts";
 import type { PersonalCenter } from "./personalCenter";
-import { CONSENTS_MISSING } from "./signUpFault";
 
 type CenterProps = { center: PersonalCenter };
 
@@ -59,11 +57,7 @@ export function SignUpForm({ center }: CenterProps) {
         autoComplete="off"
         autoCapitalize="none"
         placeholder={strings.idNumberHelp}
-        note={
-          <span lang="zh-CN">
-            请设置8-20位字母或数字，用于申请找回密码。请务必记住，且不要填写身份证号、银行卡号等真实信息。
-          </span>
-        }
+        note={<span lang="zh-CN">{SECURITY_CODE_NOTE}</span>}
         {...field("idNumber")}
       />
       <Field
@@ -133,7 +127,7 @@ function GuideNumber({ center }: CenterProps) {
   );
 }
 
-const CONSENTS = [
+const DOCUMENTS = [
   {
     flag: "serviceAgreementAccepted",
     before: "我已阅读并同意 ",
@@ -157,55 +151,28 @@ const CONSENTS = [
   },
 ] as const;
 
+const CONSENTS = DOCUMENTS.map(({ key, title, ...text }) => ({
+  ...text,
+  link: (
+    <LegalDocumentLink documentKey={key} className={CONSENT_LINK_LOOK}>
+      {title}
+    </LegalDocumentLink>
+  ),
+}));
+
 function Consents({ center }: CenterProps) {
   const { consents, isBusy } = center.getState();
   const { strings } = useLanguage();
-  const reasonId = useId();
-  const isComplete = allLegalConsentsAccepted(consents);
-  const change = (flag: keyof CenterState["consents"], isAccepted: boolean) =>
-    center.set({ consents: { ...center.getState().consents, [flag]: isAccepted } });
   return (
     <>
-      <div lang="zh-CN" className="grid gap-1 rounded-control bg-paper px-4 py-2">
-        {CONSENTS.map(({ flag, before, key, title, after }) => (
-          <label key={flag} className="flex min-h-touch items-start gap-3 py-2.5">
-            <input
-              type="checkbox"
-              checked={consents[flag]}
-              onChange={(event) => change(flag, event.target.checked)}
-              className="mt-0.5 size-7 shrink-0 accent-brand"
-            />
-            <span>
-              {before}
-              {/* The sign after the title must not open the next line. */}
-              <span className="inline-block">
-                <LegalDocumentLink
-                  documentKey={key}
-                  className="-my-3 py-3 font-bold text-brand underline underline-offset-4"
-                >
-                  {title}
-                </LegalDocumentLink>
-                {after.slice(0, 1)}
-              </span>
-              {after.slice(1)}
-            </span>
-          </label>
-        ))}
-      </div>
-      {!isComplete && (
-        <p id={reasonId} lang="zh-CN" className="text-muted">
-          {CONSENTS_MISSING}
-        </p>
-      )}
-      <Button
-        type="submit"
-        wide
-        busy={isBusy}
-        disabled={!isComplete}
-        aria-describedby={isComplete ? undefined : reasonId}
-      >
+      <ConsentBoxes
+        texts={CONSENTS}
+        consents={consents}
+        onChange={(changed) => center.set({ consents: changed })}
+      />
+      <SignUpButton consents={consents} missing={CONSENTS_MISSING} busy={isBusy}>
         {strings.registerBtn}
-      </Button>
+      </SignUpButton>
     </>
   );
 }

@@ -7,6 +7,7 @@ import {
   type TrainingLanguage,
   type UserProfile,
 } from "@/core";
+import { EMPTY_SIGN_UP, NO_CONSENTS } from "../signUp";
 
 export type PersonalCenterAuthMode = "LOGIN" | "REGISTER" | "FORGOT";
 export type Gender = UserProfile["gender"];
@@ -14,14 +15,7 @@ export type Gender = UserProfile["gender"];
 export const EMPTY_FORMS = {
   /** Sign-in and sign-up share their fields, so that switching between them loses nothing. */
   account: {
-    username: "",
-    password: "",
-    passwordAgain: "",
-    name: "",
-    age: "",
-    gender: "male" as Gender,
-    idNumber: "",
-    educationYears: "",
+    ...EMPTY_SIGN_UP,
     familyCode: "",
     guideNumber: "",
   },
@@ -41,12 +35,6 @@ export const EMPTY_FORMS = {
 };
 
 export type CenterForms = typeof EMPTY_FORMS;
-
-export const NO_CONSENTS = {
-  serviceAgreementAccepted: false,
-  privacyPolicyAccepted: false,
-  sensitiveInfoAccepted: false,
-};
 
 const EMPTY_STATE = {
   user: null as UserProfile | null,

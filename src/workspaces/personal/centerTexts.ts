@@ -20,6 +20,8 @@ export function centerText(key: keyof typeof TEXTS): string {
   return TEXTS[key][getLanguagePreference().uiLanguage === "zh-HK" ? 1 : 0];
 }
 
+export const CONSENTS_MISSING = "请先阅读并勾选用户协议、隐私政策和敏感个人信息处理同意";
+
 const KNOWN_REFUSALS: readonly (readonly [RegExp, keyof typeof TEXTS])[] = [
   [/invalid login credentials/i, "wrongPassword"],
   [/fetch|network|timeout/i, "offline"],

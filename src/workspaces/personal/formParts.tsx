@@ -1,6 +1,6 @@
-import type { ChangeEvent, ComponentProps, ReactNode } from "react";
+import type { ChangeEvent, ReactNode } from "react";
 import { useLanguage } from "@/core";
-import { Button, Choice, Field } from "@/core/ui";
+import { Button, ChoiceField, Field } from "@/core/ui";
 import type { CenterForms } from "./centerState";
 import type { PersonalCenter } from "./personalCenter";
 
@@ -13,22 +13,6 @@ export function bindForm<Name extends keyof CenterForms>(center: PersonalCenter,
     onChange: (event: ChangeEvent<HTMLInputElement | HTMLSelectElement>) =>
       center.setForm(name, { [field]: event.target.value } as Partial<CenterForms[Name]>),
   });
-}
-
-/** Segments under a label that everybody sees, as the boxes beside them have one. */
-export function ChoiceField<Value extends string>({
-  required = false,
-  ...choice
-}: ComponentProps<typeof Choice<Value>> & { label: string; required?: boolean }) {
-  return (
-    <div className="grid content-start gap-1.5">
-      <span aria-hidden className="font-bold">
-        {choice.label}
-        {required && <span className="text-wrong"> *</span>}
-      </span>
-      <Choice {...choice} className="justify-self-start" />
-    </div>
-  );
 }
 
 export function UsernameField({ center, form }: { center: PersonalCenter; form: "account" | "reset" }) {

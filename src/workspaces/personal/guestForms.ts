@@ -1,14 +1,8 @@
 import { getUiStrings, type UserRole, validatePassword } from "@/core";
+import { buildRegistrationUser, findSignUpFault, NO_CONSENTS } from "../signUp";
 import type { CenterServices } from "./centerDeps";
-import {
-  type CenterPage,
-  EMPTY_FORMS,
-  NO_CONSENTS,
-  type PersonalCenterAuthMode,
-  toWholeNumber,
-} from "./centerState";
-import { describeSignInRefusal } from "./centerTexts";
-import { findSignUpFault } from "./signUpFault";
+import { type CenterPage, EMPTY_FORMS, type PersonalCenterAuthMode } from "./centerState";
+import { CONSENTS_MISSING, describeSignInRefusal } from "./centerTexts";
 
 /** What a role other than the learner's is called. */
 export function getRoleLabel(role: UserRole | undefined): string {
@@ -48,27 +42,19 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
   async function submitPersonalRegistration(): Promise<void> {
     await page.startOver();
     const { forms, consents, guide } = getState();
-    // Phone keyboards put a blank after a word that they complete.
-    const form = { ...forms.account, username: forms.account.username.trim() };
-    const fault = findSignUpFault(form, consents);
+    const form = forms.account;
+    const { allFieldsRequired, passwordMismatch } = getUiStrings();
+    const fault = findSignUpFault(form, consents, {
+      incomplete: allFieldsRequired,
+      passwordMismatch,
+      consentsMissing: CONSENTS_MISSING,
+    });
     if (fault) return page.refuse(fault.message, fault.field);
 
     await page.work(
       async () => {
         const { success, message, user } = await services.registerUser(
-          {
-            id: "",
-            username: form.username,
-            password: form.password,
-            name: form.name,
-            age: toWholeNumber(form.age),
-            gender: form.gender,
-            idNumber: form.idNumber,
-            educationYears: toWholeNumber(form.educationYears),
-            avatarSeed: form.username,
-            stage: "中期",
-            streak: 1,
-          },
+          buildRegistrationUser(form),
           form.familyCode || undefined,
           { therapistUserId: guide?.userId },
         );

@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
-import { EMPTY_FORMS, NO_CONSENTS } from "./centerState";
+import { buildRegistrationUser, EMPTY_SIGN_UP, NO_CONSENTS } from "./form";
 import { findSignUpFault } from "./signUpFault";
 
 const FILLED = {
-  ...EMPTY_FORMS.account,
+  ...EMPTY_SIGN_UP,
   username: "Meihua88",
   password: "secret1",
   passwordAgain: "secret1",
@@ -12,10 +12,17 @@ const FILLED = {
   idNumber: "Code12345",
   educationYears: "0",
 };
+const WORDING = {
+  incomplete: "请完整填写注册信息",
+  passwordMismatch: "两次输入的密码不一致",
+  consentsMissing: "请先阅读并勾选注册确认",
+};
 const ALL = { serviceAgreementAccepted: true, privacyPolicyAccepted: true, sensitiveInfoAccepted: true };
 
 test.each([
-  { form: { name: "", age: "3" }, field: "name", message: "请填写所有带 * 的必要信息" },
+  { form: { name: "", age: "3" }, field: "name", message: "请完整填写注册信息" },
+  { form: { username: "  " }, field: "username", message: "请完整填写注册信息" },
+  { form: { password: "      " }, field: "password", message: "请输入密码" },
   { form: { age: "0" }, field: "age", message: "请输入1至120之间的有效年龄" },
   { form: { age: "20.5" }, field: "age", message: "请输入1至120之间的有效年龄" },
   {
@@ -32,13 +39,26 @@ test.each([
   { form: { idNumber: "1234567" }, field: "idNumber", message: "请设置8-20位字母或数字组成的账号安全码" },
   { form: { idNumber: "meihua88" }, field: "idNumber", message: "账号安全码不能与用户名相同" },
 ])("$form: $message", ({ form, field, message }) => {
-  expect(findSignUpFault({ ...FILLED, ...form }, NO_CONSENTS)).toEqual({ field, message });
+  expect(findSignUpFault({ ...FILLED, ...form }, NO_CONSENTS, WORDING)).toEqual({ field, message });
 });
 
 test("the consents come last, and all three are needed", () => {
-  expect(findSignUpFault(FILLED, { ...ALL, privacyPolicyAccepted: false })).toEqual({
+  expect(findSignUpFault(FILLED, { ...ALL, privacyPolicyAccepted: false }, WORDING)).toEqual({
     field: null,
-    message: "请先阅读并勾选用户协议、隐私政策和敏感个人信息处理同意",
+    message: "请先阅读并勾选注册确认",
   });
-  expect(findSignUpFault(FILLED, ALL)).toBeNull();
+  expect(findSignUpFault(FILLED, ALL, WORDING)).toBeNull();
+});
+
+test("what keyboards add is taken off, and the password stays as typed", () => {
+  const typed = { username: "Meihua88 ", name: " 林美华", educationYears: "12年", password: " secret1 " };
+  expect(buildRegistrationUser({ ...FILLED, ...typed })).toMatchObject({
+    username: "Meihua88",
+    avatarSeed: "Meihua88",
+    name: "林美华",
+    educationYears: 12,
+    password: " secret1 ",
+    age: 68,
+    role: "patient",
+  });
 });

@@ -1,0 +1,56 @@
+import { useState } from "react";
+import { Button, Dialog } from "@/core/ui";
+import { CONSENT_LINK_LOOK } from "../signUp";
+import { REGISTRATION_NOTICES, type RegistrationNotice } from "./notices";
+
+/** Opens a notice over the form, so that nothing typed there is lost. */
+export function NoticeLink({ notice }: { notice: keyof typeof REGISTRATION_NOTICES }) {
+  const [isOpen, setOpen] = useState(false);
+  const { title, paragraphs, bullets }: RegistrationNotice = REGISTRATION_NOTICES[notice];
+  const close = () => setOpen(false);
+  return (
+    <>
+      <button
+        type="button"
+        className={CONSENT_LINK_LOOK}
+        onClick={(event) => {
+          // The press would tick the box as well, in whose label this stands.
+          event.preventDefault();
+          setOpen(true);
+        }}
+      >
+        {title}
+      </button>
+      {isOpen && (
+        <Dialog
+          wide
+          className="max-h-[86dvh]!"
+          onClose={close}
+          closeButton={false}
+          title={
+            <span lang="zh-CN">
+              <span className="block text-note font-normal text-muted">注册须知</span>
+              {title}
+            </span>
+          }
+          footer={
+            <Button look="quiet" onClick={close}>
+              关闭
+            </Button>
+          }
+        >
+          <div lang="zh-CN" className="grid gap-4">
+            {paragraphs.map((paragraph) => (
+              <p key={paragraph}>{paragraph}</p>
+            ))}
+            <ul className="grid list-disc gap-2 pl-6">
+              {bullets.map((bullet) => (
+                <li key={bullet}>{bullet}</li>
+              ))}
+            </ul>
+          </div>
+        </Dialog>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,10 @@
+export { CONSENT_LINK_LOOK, ConsentBoxes, type ConsentText, SignUpButton } from "./Consents";
+export {
+  buildRegistrationUser,
+  EMPTY_SIGN_UP,
+  NO_CONSENTS,
+  SECURITY_CODE_NOTE,
+  type SignUpConsents,
+  type SignUpFields,
+} from "./form";
+export { findSignUpFault, type SignUpFault, type SignUpWording } from "./signUpFault";
