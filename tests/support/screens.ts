@@ -1,4 +1,5 @@
 import type { Locator, Page } from "playwright-core";
+import { newcomer, openDevice } from "../../server/tests-core/device";
 import type { TrainingLanguage, ViewState } from "../../src/core";
 import {
   type Application,
@@ -41,6 +42,30 @@ const showGuest: Tour = async (application, lang, look) => {
   await page.goto(`${application.server.origin}/legal/privacy`);
   await page.getByRole("heading", { level: 1 }).waitFor();
   await look("legal page", page);
+};
+
+const showAccounts: Tour = async (application, lang, look) => {
+  const { server } = application;
+  const person = newcomer("forgetful");
+  const device = openDevice(server);
+  await device.registerUser(person);
+  await device.submitPasswordResetRequest(person.username, person.idNumber);
+  const page = await visit(application, { lang, as: server.accounts.admin });
+  await page.goto(`${server.origin}/access`);
+  const tabs = page.getByRole("tab");
+  await tabs.first().waitFor();
+  for (const tab of await tabs.all()) {
+    await press(tab);
+    await look(`access center, ${await tab.innerText()}`, page);
+  }
+  await press(button(page, "重置密码").first());
+  await look("new password", page);
+
+  await page.goto(`${server.origin}/register`);
+  await button(page, "注册").waitFor();
+  await look("registration", page);
+  await press(button(page, "隐私政策"));
+  await look("registration notice", page);
 };
 
 const showLearner: Tour = async (application, lang, look) => {
@@ -277,6 +302,7 @@ const showGuide: Tour = async (application, lang, look) => {
 /** Walks that together come past every kind of screen. */
 export const TOURS: readonly Tour[] = [
   showGuest,
+  showAccounts,
   showLearner,
   showHomeWithoutPlan,
   showGuide,

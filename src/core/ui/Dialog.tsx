@@ -111,7 +111,15 @@ export function Dialog({
           />
         )}
       </header>
-      {children && <div className={classes("px-6 py-5", wide && "min-h-40 overflow-y-auto")}>{children}</div>}
+      {children && (
+        // Long text scrolls by the keyboard, too.
+        <div
+          tabIndex={wide ? 0 : undefined}
+          className={classes("px-6 py-5", wide && "min-h-40 overflow-y-auto -outline-offset-4")}
+        >
+          {children}
+        </div>
+      )}
       {footer && <footer className="grid gap-3 px-6 pt-1 pb-7">{footer}</footer>}
     </dialog>,
     document.body,

@@ -3,7 +3,7 @@ import { useEffect, useMemo, useState, useSyncExternalStore } from "react";
 import { getCurrentUser, type UserProfile, validateCurrentUser } from "@/core";
 import { Badge, Button, Card, Notice, SiteFooter, StateCard } from "@/core/ui";
 import { AccessTabs } from "./AccessTabs";
-import { createAccessCenter } from "./accessCenter";
+import { type AccessCenter, createAccessCenter } from "./accessCenter";
 import { GuidesTab } from "./GuidesTab";
 import { AccessStatCard } from "./parts";
 import { RelationsTab } from "./RelationsTab";
@@ -109,13 +109,15 @@ function AccessCenterPage() {
   );
 }
 
-type TabsProps = { center: ReturnType<typeof createAccessCenter>; data: AccessCenterData };
+type TabsProps = { center: AccessCenter; data: AccessCenterData };
 
 function Tabs({ center, data }: TabsProps) {
   const [filter, setFilter] = useState<UserFilter>({ search: "", role: "all" });
   const allRows = useMemo(() => buildUserOverviewRows(data), [data]);
   const rows = useMemo(() => filterUserRows(allRows, filter.search, filter.role), [allRows, filter]);
   const waiting = data.passwordResetRequests.filter(({ status }) => status === "pending").length;
+  // The administrator's own account is always there, so no account at all means that none could be read.
+  const empty = data.users.length > 0 ? "没有匹配的用户" : "没有读到用户，请刷新再试";
   return (
     <AccessTabs
       overview={{
@@ -129,7 +131,10 @@ function Tabs({ center, data }: TabsProps) {
           />
         ),
       }}
-      users={{ count: rows.length, body: <UsersTab rows={rows} filter={filter} onFilter={setFilter} /> }}
+      users={{
+        count: rows.length,
+        body: <UsersTab rows={rows} empty={empty} filter={filter} onFilter={setFilter} />,
+      }}
       guides={{
         count: data.guideBindings.length,
         body: <GuidesTab binding={center.binding} data={data} />,

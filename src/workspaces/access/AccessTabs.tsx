@@ -10,7 +10,7 @@ const TABS = [
   { id: "security", label: "密码与审计", hint: "重置请求和操作日志", icon: KeyRound },
 ] as const satisfies readonly { id: string; label: string; hint: string; icon: LucideIcon }[];
 
-export type AccessCenterTab = (typeof TABS)[number]["id"];
+type AccessCenterTab = (typeof TABS)[number]["id"];
 
 const STEPS: Readonly<Record<string, number>> = { ArrowRight: 1, ArrowLeft: -1 };
 

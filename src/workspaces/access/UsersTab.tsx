@@ -69,9 +69,9 @@ const COLUMNS: readonly Column<AccessCenterUserRow>[] = [
 /** Thousands of rows at once would keep the browser busy for seconds. */
 const ROWS_AT_ONCE = 100;
 
-function UserList({ rows }: { rows: readonly AccessCenterUserRow[] }) {
+function UserList({ rows, empty }: { rows: readonly AccessCenterUserRow[]; empty: string }) {
   const [shown, setShown] = useState(ROWS_AT_ONCE);
-  if (rows.length === 0) return <Nothing>没有匹配的用户</Nothing>;
+  if (rows.length === 0) return <Nothing>{empty}</Nothing>;
   return (
     <>
       <DataTable
@@ -94,11 +94,13 @@ export type UserFilter = { search: string; role: UserRole | "all" };
 
 type UsersTabProps = {
   rows: readonly AccessCenterUserRow[];
+  /** Said in place of rows. */
+  empty: string;
   filter: UserFilter;
   onFilter: (filter: UserFilter) => void;
 };
 
-export function UsersTab({ rows, filter, onFilter }: UsersTabProps) {
+export function UsersTab({ rows, empty, filter, onFilter }: UsersTabProps) {
   const tools = (
     <div className="flex gap-3 max-md:w-full max-md:flex-wrap md:w-116">
       <SearchBox
@@ -123,7 +125,7 @@ export function UsersTab({ rows, filter, onFilter }: UsersTabProps) {
   return (
     <Panel icon={UsersRound} title="用户总览" note="所有账户的身份、状态和关系" tools={tools}>
       {/* Another search begins at the top again. */}
-      <UserList key={`${filter.role} ${filter.search}`} rows={rows} />
+      <UserList key={`${filter.role} ${filter.search}`} rows={rows} empty={empty} />
     </Panel>
   );
 }

@@ -166,6 +166,15 @@ test("whoever has signed out in another tab changes nothing", async () => {
   expect(services.rejectPasswordReset).not.toHaveBeenCalled();
 });
 
+test("a guide chosen for a learner is never saved for the next one in the list", async () => {
+  const { binding, load, loadAccessCenterData } = await openCenter();
+  binding.form.set({ chosenGuide: "zhao" });
+  loadAccessCenterData.mockResolvedValue({ ...DATA, users: DATA.users.filter(({ id }) => id !== "lin") });
+  await load();
+  expect(binding.form.getState().learnerId).toBe("guo");
+  expect(binding.getGuide()).toBe("");
+});
+
 test("a refresh without any answer keeps what was read before", async () => {
   const { page, load, loadAccessCenterData } = await openCenter();
   const warnings = Array<string>(7).fill("profiles: Failed to fetch");

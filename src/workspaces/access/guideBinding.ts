@@ -40,11 +40,15 @@ export function createGuideBinding(
     return chosenGuide ?? findBoundGuide(getData(), learnerId);
   }
 
-  /** After each load. What was chosen and not saved yet stays. */
+  /** After each load. What was chosen and not saved yet stays, unless its learner is gone. */
   function followData(): void {
+    const users = getData()?.users ?? [];
     const { learnerId, chosenGuide } = form.getState();
-    if (!learnerId) form.set({ learnerId: getData()?.users.find(isLearner)?.id ?? "" });
-    else if (chosenGuide === findBoundGuide(getData(), learnerId)) form.set({ chosenGuide: null });
+    if (!users.some(({ id }) => id === learnerId)) {
+      form.set({ learnerId: users.find(isLearner)?.id ?? "", chosenGuide: null });
+    } else if (chosenGuide === findBoundGuide(getData(), learnerId)) {
+      form.set({ chosenGuide: null });
+    }
   }
 
   const chooseLearner = (learnerId: string) =>

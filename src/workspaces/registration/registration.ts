@@ -11,7 +11,7 @@ import {
 
 const REGISTRATION_SERVICES = { registerUser, recordLegalConsents, logoutUser };
 
-export const validateRegistrationForm = (form: SignUpFields, consents: SignUpConsents): SignUpFault | null =>
+const validateRegistrationForm = (form: SignUpFields, consents: SignUpConsents): SignUpFault | null =>
   findSignUpFault(form, consents, {
     incomplete: "请完整填写注册信息",
     passwordMismatch: "两次输入的密码不一致",
@@ -71,5 +71,3 @@ export function createRegistration(given: Partial<typeof REGISTRATION_SERVICES> 
 
   return { page, setField, submitRegistrationCenterForm };
 }
-
-export type Registration = ReturnType<typeof createRegistration>;

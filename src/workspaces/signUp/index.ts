@@ -7,4 +7,4 @@ export {
   type SignUpConsents,
   type SignUpFields,
 } from "./form";
-export { findSignUpFault, type SignUpFault, type SignUpWording } from "./signUpFault";
+export { findSignUpFault, type SignUpFault } from "./signUpFault";
