@@ -11,6 +11,7 @@ let server: TestServer;
 let service: SupabaseClient;
 let callers: Record<CallerName, Caller>;
 let guideRowId: string;
+let roomId: string;
 
 beforeAll(async () => {
   server = await startTestServer();
@@ -26,6 +27,9 @@ beforeAll(async () => {
   await service.from("family_members").insert({ user_id: callers.family.id, patient_id: callers.learner.id });
   const row = await service.from("therapists").select("id").eq("user_id", callers.guide.id).single();
   guideRowId = row.data!.id;
+  const people = { patient_id: callers.learner.id, therapist_id: callers.guide.id };
+  const room = await service.from("cloud_rooms").insert(people).select("id").single();
+  roomId = room.data!.id;
 });
 afterAll(() => server?.stop());
 
@@ -167,7 +171,49 @@ const CASES: Case[] = [
     patch: { page_url: "/x" },
     may: { learner: "riu", admin: "r" },
   },
+  {
+    table: "cloud_rooms",
+    row: () => ({ id: randomUUID(), patient_id: callers.learner.id, therapist_id: callers.guide.id }),
+    patch: { status: "active" },
+    may: { learner: "r", guide: "riu" },
+  },
+  {
+    table: "cloud_room_events",
+    row: () => roomEvent({ sender_id: callers.learner.id, sender_role: "patient" }),
+    patch: { payload: { text: "改" } },
+    may: { learner: "ri", guide: "r" },
+  },
+  {
+    table: "cloud_room_events",
+    row: () => roomEvent({ sender_id: callers.guide.id, sender_role: "therapist" }),
+    patch: { payload: { text: "改" } },
+    may: { learner: "r", guide: "ri" },
+  },
+  {
+    table: "cloud_audio_index",
+    row: () => ({
+      id: randomUUID(),
+      room_id: roomId,
+      patient_id: callers.learner.id,
+      uploaded_by: callers.learner.id,
+      app_id: "aphasia",
+      module_or_game_id: "NamingTraining",
+      storage_path: `aphasia/${roomId}/${callers.learner.id}/NamingTraining/2027-01-04/1.webm`,
+      mime_type: "audio/webm",
+    }),
+    patch: { duration_ms: 1 },
+    may: { learner: "ri", guide: "r" },
+  },
 ];
+
+const roomEvent = (sender: Record<string, unknown>) => ({
+  id: randomUUID(),
+  room_id: roomId,
+  client_event_id: `client-event-${randomUUID()}`,
+  event_type: "chat.message",
+  payload: { text: "你好" },
+  ...sender,
+});
 
 const randomCode = () => randomUUID().replaceAll("-", "").slice(0, 12).toUpperCase();
 
@@ -212,8 +258,7 @@ test("every table has row rules and a row in this test", async () => {
   const tables = await server.sql(
     "select relname as name, relrowsecurity as guarded from pg_class where relnamespace = 'public'::regnamespace and relkind = 'r'",
   );
-  const cloudRoom = ["cloud_rooms", "cloud_room_events", "cloud_audio_index"];
-  const known = [...CASES.map(({ table }) => table), ...cloudRoom];
+  const known = CASES.map(({ table }) => table);
   expect(
     (tables as { name: string; guarded: boolean }[]).filter((t) => !t.guarded || !known.includes(t.name)),
   ).toEqual([]);
