@@ -26,6 +26,7 @@ export default defineConfig({
           // Databases are made and opened; a busy machine takes minutes for what otherwise takes seconds.
           testTimeout: 240_000,
           hookTimeout: 240_000,
+          expect: { poll: { timeout: 60_000 } },
         },
       },
       {

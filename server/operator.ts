@@ -1,4 +1,5 @@
 import { createClient, type SupabaseClient, type SupabaseClientOptions } from "@supabase/supabase-js";
+import { WebSocket } from "ws";
 import type { Database } from "./database";
 import { StartError } from "./errors";
 import type { Settings } from "./settings";
@@ -38,8 +39,8 @@ function createOperator(client: SupabaseClient, setPassword: Operator["setPasswo
 /** For every client that runs in Node. */
 export const CLIENT_OPTIONS: SupabaseClientOptions<"public"> = {
   auth: { persistSession: false, autoRefreshToken: false, detectSessionInUrl: false },
-  // Node 20 has no WebSocket, and the client wants one even where it never connects.
-  realtime: { transport: class {} as unknown as typeof WebSocket },
+  // Node 20 has none, and the client wants one even where it never connects.
+  realtime: { transport: WebSocket as unknown as typeof globalThis.WebSocket },
 };
 
 /** A client of the embedded backend, past the network. */

@@ -9,6 +9,7 @@ import { DISK_FULL } from "./disk";
 import { errorCode } from "./errors";
 import { sendApplication, sendFile } from "./files";
 import type { Operator } from "./operator";
+import type { Realtime } from "./realtime";
 import { bearerToken, GUEST_LIMIT, parseObject, Refusal, readBody, sendBytes, sendJson } from "./reply";
 import type { Settings } from "./settings";
 
@@ -20,8 +21,8 @@ const BACKEND_PATHS = /^\/(auth|rest|storage)\/v1(\/|$)/;
 const ACCOUNT_PATHS = /^\/auth\/v1\/(signup|token|user|logout|settings|health)$/;
 const PUBLIC_ASSETS = "/storage/v1/object/public/app-assets/";
 
-/** The database is null in front of a hosted backend. */
-export type Backend = { database: Database | null; operator: Operator };
+/** In front of a hosted backend there is neither a database nor realtime. */
+export type Backend = { database: Database | null; realtime: Realtime | null; operator: Operator };
 
 export type Site = {
   settings: Settings;
@@ -62,6 +63,11 @@ async function answer(request: IncomingMessage, response: ServerResponse, site: 
     const isOffered = !path.startsWith("/auth/") || ACCOUNT_PATHS.test(path);
     if (!database || !isOffered) return sendJson(response, 404, { error: "Not found" });
     return answerBackend(request, response, url, database, site);
+  }
+  if (path.startsWith("/realtime/v1/")) {
+    const { realtime } = await site.backend;
+    if (await realtime?.answer(request, response, decodePath(path))) return;
+    return sendJson(response, 404, { error: "Not found" });
   }
   if (path === "/avatars/avataaars/svg") {
     return sendAvatar(request, response, url.searchParams.get("seed") ?? "");

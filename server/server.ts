@@ -5,6 +5,7 @@ import { type Database, openDatabase } from "./database";
 import { type DataFolder, openDataFolder } from "./dataFolder";
 import { errorCode, StartError } from "./errors";
 import { embeddedOperator, hostedOperator, type Operator } from "./operator";
+import { openRealtime, type Realtime } from "./realtime";
 import { type Backend, createHandler, type Site } from "./routes";
 import { type SeedAccounts, seedOnce } from "./seeds";
 import type { Settings } from "./settings";
@@ -30,6 +31,7 @@ export async function startServer(settings: Settings, options: ServerOptions = {
   const folder = openDataFolder(settings.dataDir);
   const http = createServer();
   let database: Database | null = null;
+  let realtime: Realtime | null = null;
   // The page goes out at once; what needs the database waits until it is open.
   let open: (backend: Backend) => void;
   const backend = new Promise<Backend>((resolve) => {
@@ -37,6 +39,7 @@ export async function startServer(settings: Settings, options: ServerOptions = {
   });
   http.on("request", createHandler({ settings, folder, fallback: options.fallback, backend }));
   const stop = async () => {
+    realtime?.close();
     http.closeAllConnections();
     await new Promise((closed) => http.close(closed));
     await database?.close();
@@ -60,9 +63,10 @@ export async function startServer(settings: Settings, options: ServerOptions = {
       });
       operator = embeddedOperator(database, folder.secrets.secretKey);
       newAccounts = await seedOnce(database, operator, settings);
+      realtime = await openRealtime(http, database, operator);
     }
 
-    open!({ database, operator });
+    open!({ database, realtime, operator });
     const { port } = http.address() as AddressInfo;
     const host = settings.host === "0.0.0.0" || settings.host === "::" ? "localhost" : settings.host;
     const origin = `http://${host.includes(":") ? `[${host}]` : host}:${port}`;

@@ -87,9 +87,13 @@ async function makeOnce(folder: string, settings: Settings) {
 
 async function fingerprint(settings: Settings): Promise<string> {
   const hash = createHash("sha256").update(JSON.stringify([settings.emailDomain, settings.seedPasswords]));
-  const own = ["database/bootstrap.sql", "database/engine.ts", "seeds.ts", "dataFolder.ts"].map((name) =>
-    join(PROJECT_ROOT, "server", name),
-  );
+  const own = [
+    "database/bootstrap.sql",
+    "database/realtime.sql",
+    "database/engine.ts",
+    "seeds.ts",
+    "dataFolder.ts",
+  ].map((name) => join(PROJECT_ROOT, "server", name));
   // Another release of the embedded database may not read what this one wrote.
   own.push(join(PROJECT_ROOT, "package-lock.json"));
   const migrations = (await readdir(settings.migrationsDir))

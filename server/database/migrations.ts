@@ -24,7 +24,9 @@ export async function migrate(app: App, connection: PgliteConnection, folder: st
   if (known.every((version) => applied.has(version))) return;
 
   await app.ensureSystemSchema();
-  await driver.exec(await readFile(new URL("./bootstrap.sql", import.meta.url), "utf8"));
+  const read = (name: string) => readFile(new URL(name, import.meta.url), "utf8");
+  await driver.exec(await read("./bootstrap.sql"));
+  const realtime = await read("./realtime.sql");
   for (const [index, name] of files.entries()) {
     const version = known[index]!;
     if (applied.has(version)) continue;
@@ -32,6 +34,7 @@ export async function migrate(app: App, connection: PgliteConnection, folder: st
     try {
       await driver.exec("begin");
       await driver.exec(statements);
+      await driver.exec(realtime);
       await recordVersion(connection, {
         version,
         name: name.slice(version.length + 1, -4),

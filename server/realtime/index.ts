@@ -1,0 +1,150 @@
+import type { IncomingMessage, Server, ServerResponse } from "node:http";
+import type { Duplex } from "node:stream";
+import { type WebSocket, WebSocketServer } from "ws";
+import type { Database } from "../database";
+import type { Operator } from "../operator";
+import { bearerToken, GUEST_LIMIT, Refusal, readBody } from "../reply";
+import { createChannels } from "./channels";
+import { followInserts } from "./feed";
+import { isObject, readFrame, type Version, writeFrame } from "./frames";
+import { type Admit, createPeer, REFUSED } from "./peer";
+
+export type Realtime = {
+  /** Broadcasts by an ordinary request; false when the path is none of these. */
+  answer(request: IncomingMessage, response: ServerResponse, path: string): Promise<boolean>;
+  close(): void;
+};
+
+const SOCKET_PATH = "/realtime/v1/websocket";
+const BROADCAST_PATH = /^\/realtime\/v1\/api\/broadcast(?:\/(.+)\/events\/(.+))?$/;
+
+/** A phone that lost its network never says so: who doesn't answer between two beats is gone. */
+const BEAT_MS = 15_000;
+/** Of a client that reads more slowly than the others write. */
+const MOST_UNSENT = 4 * GUEST_LIMIT;
+const LAST_WORDS_MS = 500;
+
+/** The live side of the backend: private channels with broadcast, presence and a feed of new rows. */
+export async function openRealtime(
+  http: Server,
+  database: Database,
+  operator: Operator,
+  beatMs = BEAT_MS,
+): Promise<Realtime> {
+  const channels = createChannels();
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: GUEST_LIMIT });
+  const peers = new Map<WebSocket, ReturnType<typeof createPeer>>();
+  const silent = new Set<WebSocket>();
+
+  const admit: Admit = async (token, topic) => {
+    const userId = typeof token === "string" ? await operator.callerId(token) : null;
+    if (!userId) return null;
+    const [answer] = await database.sql<{ admitted: boolean }>("select realtime.admits($1, $2) as admitted", [
+      userId,
+      topic.replace(/^realtime:/, ""),
+    ]);
+    return answer?.admitted ? { userId, expiresAt: expiryOf(token as string) } : null;
+  };
+
+  function serve(socket: WebSocket, version: Version) {
+    const peer = createPeer(channels, admit, (message) => {
+      const frame = writeFrame(message, version);
+      if (frame === null || socket.readyState !== socket.OPEN) return;
+      if (socket.bufferedAmount > MOST_UNSENT) socket.terminate();
+      else socket.send(frame);
+    });
+    peers.set(socket, peer);
+
+    let turn = Promise.resolve();
+    let waiting = 0;
+    socket.on("message", (data, isBinary) => {
+      // Whoever sends faster than the answers come has to wait, not everybody else.
+      socket.pause();
+      waiting += 1;
+      turn = turn
+        .then(() => peer.receive(readFrame(data as Buffer, isBinary)))
+        .catch(() => socket.close(1007, "malformed frame"))
+        .then(() => {
+          waiting -= 1;
+          if (waiting === 0) socket.resume();
+        });
+    });
+    socket.on("pong", () => silent.delete(socket));
+    // The close that follows says enough.
+    socket.on("error", () => {});
+    socket.on("close", () => {
+      peers.delete(socket);
+      silent.delete(socket);
+      turn = turn.then(peer.leaveAll);
+    });
+  }
+
+  const upgrade = (request: IncomingMessage, connection: Duplex, head: Buffer) => {
+    const [path, query] = (request.url ?? "").split("?");
+    if (path !== SOCKET_PATH) {
+      // Live reload listens on the same port.
+      if (http.listenerCount("upgrade") === 1) connection.end("HTTP/1.1 404 Not Found\r\n\r\n");
+      return;
+    }
+    const version = new URLSearchParams(query).get("vsn") === "1.0.0" ? "1.0.0" : "2.0.0";
+    sockets.handleUpgrade(request, connection, head, (socket) => serve(socket, version));
+  };
+
+  const beat = setInterval(() => {
+    for (const [socket, peer] of peers) {
+      peer.expire(Date.now());
+      if (silent.has(socket)) socket.terminate();
+      silent.add(socket);
+      socket.ping();
+    }
+  }, beatMs);
+
+  await followInserts(database, channels.announceInsert);
+  http.on("upgrade", upgrade);
+
+  return {
+    async answer(request, response, path) {
+      const match = BROADCAST_PATH.exec(path);
+      if (!match || request.method !== "POST") return false;
+      const [, topic, event] = match;
+      const body = await readPayload(request);
+      const messages = topic ? [{ topic, event, payload: body }] : listOf(body);
+      for (const { topic, event, payload } of messages) {
+        const name = `realtime:${topic}`;
+        if (!(await admit(bearerToken(request), name))) throw new Refusal(403, REFUSED);
+        channels.broadcast(name, event, payload);
+      }
+      response.writeHead(202).end();
+      return true;
+    },
+    close() {
+      clearInterval(beat);
+      http.off("upgrade", upgrade);
+      for (const socket of peers.keys()) {
+        socket.close(1001, "the server stops");
+        setTimeout(() => socket.terminate(), LAST_WORDS_MS).unref();
+      }
+    },
+  };
+}
+
+/** The token was checked already. */
+const expiryOf = (token: string): number =>
+  JSON.parse(Buffer.from(token.split(".")[1]!, "base64url").toString()).exp * 1000;
+
+async function readPayload(request: IncomingMessage): Promise<unknown> {
+  const body = await readBody(request, GUEST_LIMIT);
+  if (request.headers["content-type"] === "application/octet-stream") return body;
+  try {
+    return JSON.parse(body.toString());
+  } catch {
+    throw new Refusal(400, "The body is no JSON");
+  }
+}
+
+/** What the client library sends for a channel that it has not joined yet. */
+function listOf(body: unknown): Record<string, unknown>[] {
+  const messages = isObject(body) ? body.messages : null;
+  if (!Array.isArray(messages) || !messages.every(isObject)) throw new Refusal(400, "No messages");
+  return messages;
+}
