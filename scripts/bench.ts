@@ -1,5 +1,6 @@
 /** Measures what users feel. It prints and never fails: machines differ, so read it against an earlier run. */
 import { benchPage } from "./bench/page";
+import { benchRoom } from "./bench/room";
 import { benchServer } from "./bench/server";
 
 export interface BenchLine {
@@ -16,6 +17,7 @@ const print = (lines: BenchLine[]) => {
 
 print(await benchPage());
 print(await benchServer());
+print(await benchRoom());
 const { benchJudging } = await import("./bench/judging");
 print(benchJudging());
 process.exit(0);
