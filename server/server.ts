@@ -1,5 +1,5 @@
 import { createServer, type Server } from "node:http";
-import type { AddressInfo } from "node:net";
+import type { AddressInfo, Socket } from "node:net";
 import { join } from "node:path";
 import { type Database, openDatabase } from "./database";
 import { type DataFolder, openDataFolder } from "./dataFolder";
@@ -27,6 +27,8 @@ type ServerOptions = {
   snapshot?: Blob | null;
 };
 
+const LAST_WORDS_MS = 500;
+
 export async function startServer(settings: Settings, options: ServerOptions = {}): Promise<RunningServer> {
   const folder = openDataFolder(settings.dataDir);
   const http = createServer();
@@ -38,10 +40,19 @@ export async function startServer(settings: Settings, options: ServerOptions = {
     open = resolve;
   });
   http.on("request", createHandler({ settings, folder, fallback: options.fallback, backend }));
+  const connections = new Set<Socket>();
+  http.on("connection", (connection) => {
+    connections.add(connection.once("close", () => connections.delete(connection)));
+  });
   const stop = async () => {
     realtime?.close();
     http.closeAllConnections();
+    // Those that became sockets are no longer among them, and one that hangs would keep this server from ending.
+    const patience = setTimeout(() => {
+      for (const connection of connections) connection.destroy();
+    }, LAST_WORDS_MS);
     await new Promise((closed) => http.close(closed));
+    clearTimeout(patience);
     await database?.close();
     folder.release();
   };

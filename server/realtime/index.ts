@@ -22,15 +22,9 @@ const BROADCAST_PATH = /^\/realtime\/v1\/api\/broadcast(?:\/(.+)\/events\/(.+))?
 const BEAT_MS = 15_000;
 /** Of a client that reads more slowly than the others write. */
 const MOST_UNSENT = 4 * GUEST_LIMIT;
-const LAST_WORDS_MS = 500;
 
 /** The live side of the backend: private channels with broadcast, presence and a feed of new rows. */
-export async function openRealtime(
-  http: Server,
-  database: Database,
-  operator: Operator,
-  beatMs = BEAT_MS,
-): Promise<Realtime> {
+export async function openRealtime(http: Server, database: Database, operator: Operator): Promise<Realtime> {
   const channels = createChannels();
   const sockets = new WebSocketServer({ noServer: true, maxPayload: GUEST_LIMIT });
   const peers = new Map<WebSocket, ReturnType<typeof createPeer>>();
@@ -80,6 +74,8 @@ export async function openRealtime(
   }
 
   const upgrade = (request: IncomingMessage, connection: Duplex, head: Buffer) => {
+    // Nobody else listens from here on, and an unheard error would end the whole server.
+    connection.on("error", () => {});
     const [path, query] = (request.url ?? "").split("?");
     if (path !== SOCKET_PATH) {
       // Live reload listens on the same port.
@@ -90,6 +86,7 @@ export async function openRealtime(
     sockets.handleUpgrade(request, connection, head, (socket) => serve(socket, version));
   };
 
+  await followInserts(database, channels.announceInsert);
   const beat = setInterval(() => {
     for (const [socket, peer] of peers) {
       peer.expire(Date.now());
@@ -97,9 +94,7 @@ export async function openRealtime(
       silent.add(socket);
       socket.ping();
     }
-  }, beatMs);
-
-  await followInserts(database, channels.announceInsert);
+  }, BEAT_MS);
   http.on("upgrade", upgrade);
 
   return {
@@ -120,10 +115,7 @@ export async function openRealtime(
     close() {
       clearInterval(beat);
       http.off("upgrade", upgrade);
-      for (const socket of peers.keys()) {
-        socket.close(1001, "the server stops");
-        setTimeout(() => socket.terminate(), LAST_WORDS_MS).unref();
-      }
+      for (const socket of peers.keys()) socket.close(1001, "the server stops");
     },
   };
 }

@@ -55,7 +55,6 @@ export function createPeer(channels: Channels, admit: Admit, send: (message: Mes
   }
 
   const HANDLERS: Record<string, (member: Member, payload: Record<string, unknown>) => unknown> = {
-    phx_leave: leave,
     async access_token(member, { access_token }) {
       const account = await admit(access_token, member.topic);
       if (account) Object.assign(member, account);
@@ -73,6 +72,11 @@ export function createPeer(channels: Channels, admit: Admit, send: (message: Mes
     if (event === "heartbeat") return {};
     if (event === "phx_join") return join(message);
     const member = joined.get(topic);
+    if (event === "phx_leave") {
+      // Also for who is out already: a client that is refused this keeps the channel, half closed.
+      leave(member);
+      return {};
+    }
     if (!member) throw new Refusal(400, "unmatched topic");
     if (Object.hasOwn(HANDLERS, event)) await HANDLERS[event]!(member, payload);
     return {};

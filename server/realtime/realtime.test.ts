@@ -1,4 +1,6 @@
 import { randomUUID } from "node:crypto";
+import { once } from "node:events";
+import { connect } from "node:net";
 import type { RealtimeChannel, SupabaseClient } from "@supabase/supabase-js";
 import { createClient } from "@supabase/supabase-js";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
@@ -215,6 +217,12 @@ test("a client that was cut off for nonsense joins again, and nobody else notice
       .poll(() => broken.statuses.filter((status) => status === "SUBSCRIBED").length)
       .toBe(joined + 1);
   }
+  const { hostname, port } = new URL(server.origin);
+  const lost = connect(Number(port), hostname);
+  lost.write("GET /elsewhere HTTP/1.1\r\nHost: x\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n\r\n");
+  await once(lost, "data");
+  lost.resetAndDestroy();
+
   await guide.client.from("cloud_room_events").insert(storedEvent());
   await expect.poll(() => broken.rows.length).toBe(1);
   expect(witness.statuses).toEqual(["SUBSCRIBED"]);
@@ -232,4 +240,17 @@ test("whoever signs out or lets the token expire hears no more until there is a 
   await caller.client.auth.signOut();
   await client.realtime.setAuth();
   await expect.poll(() => statuses.slice(3, 5)).toEqual(["CHANNEL_ERROR", "CHANNEL_ERROR"]);
+});
+
+test("a server that stops says so, and waits for nobody", async () => {
+  const other = await startTestServer();
+  const open = (path: string) => new WebSocket(other.origin.replace("http", "ws") + path);
+  const sockets = [open("/realtime/v1/websocket"), open("/realtime/v1/websocket")];
+  await Promise.all(sockets.map((socket) => once(socket, "open")));
+  const [polite, stuck] = sockets;
+  stuck!.pause();
+  const goodbye = once(polite!, "close");
+  await other.stop();
+  expect((await goodbye)[0]).toBe(1001);
+  stuck!.terminate();
 });
