@@ -3,6 +3,8 @@ import tailwindcss from "@tailwindcss/vite";
 import react from "@vitejs/plugin-react";
 import { defineConfig, type Plugin } from "vite";
 import { legalPages } from "./scripts/legal-plugin.mjs";
+import { phonePage } from "./scripts/phonePage";
+import { PHONE_MODE } from "./scripts/plainScript";
 
 /** Dynamic entries that every visit needs. */
 const FIRST_SCREEN = ["App", "HomePage"];
@@ -30,26 +32,27 @@ function preloadFirstScreen(): Plugin {
   };
 }
 
-export default defineConfig({
-  plugins: [react(), tailwindcss(), legalPages(), preloadFirstScreen()],
-  resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
-  envPrefix: ["VITE_", "NEXT_PUBLIC_"],
-  build: {
-    // Phones keep old web views for years.
-    target: "es2022",
-    sourcemap: false,
-    chunkSizeWarningLimit: 1000,
-    rolldownOptions: {
-      output: {
-        codeSplitting: {
-          // Left alone, the build cuts what pages share into dozens of files of a few lines each.
-          groups: [
-            { name: "react", test: /node_modules[\\/](react|react-dom|scheduler)[\\/]/ },
-            { name: "client", test: /@supabase[\\/](auth|postgrest)-js/ },
-            { name: "core", test: /src[\\/]core[\\/](?!legal|records)|lucide-react/, minShareCount: 2 },
-          ],
-        },
-      },
+// Left alone, the build cuts what pages share into dozens of files of a few lines each.
+const SHARED_FILES = [
+  { name: "react", test: /node_modules[\\/](react|react-dom|scheduler)[\\/]/ },
+  { name: "client", test: /@supabase[\\/](auth|postgrest)-js/ },
+  { name: "core", test: /src[\\/]core[\\/](?!legal|records)|lucide-react/, minShareCount: 2 },
+];
+
+export default defineConfig(({ mode }) => {
+  const isForPhone = mode === PHONE_MODE;
+  return {
+    plugins: [react(), tailwindcss(), legalPages(), isForPhone ? phonePage() : preloadFirstScreen()],
+    resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
+    envPrefix: ["VITE_", "NEXT_PUBLIC_"],
+    build: {
+      // Phones keep old web views for years.
+      target: "es2022",
+      sourcemap: false,
+      chunkSizeWarningLimit: 1000,
+      // A phone loads from itself, and nothing but the question whether the user agrees before the answer.
+      modulePreload: !isForPhone && undefined,
+      rolldownOptions: { output: { codeSplitting: isForPhone || { groups: SHARED_FILES } } },
     },
-  },
+  };
 });

@@ -1,11 +1,14 @@
-/** Writes the scripts that the phone shell puts into its web view: tsx scripts/native.ts */
-import { mkdir, writeFile } from "node:fs/promises";
-import { bundlePlainScript, NATIVE_SCRIPTS } from "./plainScript";
+/** Writes what a phone shell needs: tsx scripts/native.ts */
+import { join } from "node:path";
+import { StartError } from "../server/errors";
+import { PROJECT_ROOT } from "../server/settings";
+import { buildPhoneRelease } from "./phoneRelease";
 
-const FOLDER = "dist-native";
-
-await mkdir(FOLDER, { recursive: true });
-for (const [file, source] of Object.entries(NATIVE_SCRIPTS)) {
-  await writeFile(`${FOLDER}/${file}`, await bundlePlainScript(source));
-  console.log(`${FOLDER}/${file}`);
+try {
+  await buildPhoneRelease(join(PROJECT_ROOT, "dist-native"));
+  console.log("dist-native/ is ready.");
+} catch (error) {
+  if (!(error instanceof StartError)) throw error;
+  console.error(error.message);
+  process.exit(1);
 }

@@ -1,6 +1,9 @@
 import { fileURLToPath } from "node:url";
 import { build, type Rollup } from "vite";
 
+/** The build's mode for everything that goes into a phone release. */
+export const PHONE_MODE = "storeRelease";
+
 const ROOT = fileURLToPath(new URL("../", import.meta.url));
 
 /**
@@ -11,6 +14,7 @@ export async function bundlePlainScript(entry: string, globalName = "exported"):
   const result = await build({
     root: ROOT,
     configFile: false,
+    mode: PHONE_MODE,
     logLevel: "error",
     resolve: { alias: { "@": `${ROOT}src` } },
     define: { "process.env.NODE_ENV": '"production"' },

@@ -35,9 +35,8 @@ export async function recordSounds() {
 }
 
 /** Builds as for users. Tests and tools set another NODE_ENV, which would bring React's slow development version. */
-export async function buildPage(options: InlineConfig) {
+export async function buildForUsers(options: InlineConfig) {
   const { build } = await import("vite");
-  chooseLocalBackend();
   const { NODE_ENV = "production" } = process.env;
   process.env.NODE_ENV = "production";
   try {
@@ -45,6 +44,11 @@ export async function buildPage(options: InlineConfig) {
   } finally {
     process.env.NODE_ENV = NODE_ENV;
   }
+}
+
+export async function buildPage(options: InlineConfig) {
+  chooseLocalBackend();
+  await buildForUsers(options);
 }
 
 /** Builds the application when it was never built, changed since, or was built for another backend. */

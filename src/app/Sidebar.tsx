@@ -139,8 +139,9 @@ export function Sidebar({
               );
             })}
           </nav>
-          <SidebarAccountIcon onNavigate={onNavigate} />
-          <AppUpdateEntry compact traditional={language.isCantonese} />
+          <SidebarAccountIcon onNavigate={onNavigate}>
+            <AppUpdateEntry compact traditional={language.isCantonese} />
+          </SidebarAccountIcon>
         </>
       )}
 

@@ -1,5 +1,5 @@
 import { LogIn, UserRound } from "lucide-react";
-import { lazy, Suspense, useState } from "react";
+import { lazy, type ReactNode, Suspense, useState } from "react";
 import { getAvatarUrl, getCurrentUser, type UserProfile, type ViewState } from "@/core";
 import { Button, classes } from "@/core/ui";
 import type { AuthRuntimeStatus } from "./authStatus";
@@ -83,8 +83,10 @@ export function SidebarAccount({ status, userRole, onNavigate }: SidebarAccountP
   );
 }
 
-/** The foot of the folded sidebar. */
-export function SidebarAccountIcon({ onNavigate }: { onNavigate(view: ViewState): void }) {
+type AccountIconProps = { onNavigate(view: ViewState): void; children?: ReactNode };
+
+/** The foot of the folded sidebar. What it is given stands at the icon's corner. */
+export function SidebarAccountIcon({ onNavigate, children }: AccountIconProps) {
   const user = getCurrentUser();
   const label = user ? user.name || user.username : shellText("signInOrUp");
   return (
@@ -98,6 +100,7 @@ export function SidebarAccountIcon({ onNavigate }: { onNavigate(view: ViewState)
       >
         {user ? <Avatar user={user} className="size-12" /> : <LogIn aria-hidden className="size-6" />}
       </button>
+      {children}
     </div>
   );
 }

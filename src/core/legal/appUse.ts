@@ -20,6 +20,7 @@ export const BUILT_IN_COMPONENTS: readonly BuiltInComponent[] = [
 
 type AppUseTexts = {
   gate: {
+    productName: string;
     purpose: string;
     term: string;
     dataEnd: string;
@@ -37,6 +38,7 @@ export function createAppUseTexts({ operator, product, outsideServices }: LegalS
   const processors = [...new Set(outsideServices.map(({ name }) => name))].join("、");
   return {
     gate: {
+      productName: product.name,
       purpose:
         "本应用提供说话、听理解、表达、阅读、书写、构音和沟通练习，并提供练习与评估记录、练习计划和 AI 辅助内容。它不提供医学诊断、治疗方案、处方或急救服务，也不保证练习效果。",
       term: "可以使用哪些功能，取决于账号权限、应用版本和页面上的说明。只有你使用相关功能时，应用才会处理麦克风声音、图片、文件和敏感个人信息。",

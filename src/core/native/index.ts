@@ -1,22 +1,9 @@
-/** The phone shell is a web view; it puts this bridge on the page before the application's scripts run. */
-export interface NativeShell {
-  getPlatform?(): string;
-  isNativePlatform?(): boolean;
-  Plugins?: Record<string, unknown>;
-}
-
-type ShellPage = typeof globalThis & { __APHASIA_NATIVE_SHELL__?: NativeShell };
-
-export function getNativeShell(): NativeShell | undefined {
-  return (globalThis as ShellPage).__APHASIA_NATIVE_SHELL__;
-}
-
-/** "android" or "ios" inside the phone application, none in a browser. */
-export function getNativePlatform(): "android" | "ios" | undefined {
-  const shell = getNativeShell();
-  const platform = shell?.getPlatform?.();
-  const isPhone = platform === "android" || platform === "ios";
-  return isPhone && shell?.isNativePlatform?.() === true ? platform : undefined;
-}
-
-export const isAndroidApp = (): boolean => getNativePlatform() === "android";
+export { type PhoneOrigins, readPhoneOrigins } from "./origins";
+export { type AppPlugin, type AppUpdaterPlugin, type HttpPlugin, unsubscribe } from "./plugins";
+export {
+  getNativePlatform,
+  getNativePlugin,
+  getNativeShell,
+  isAndroidApp,
+  type NativeShell,
+} from "./shell";

@@ -1,4 +1,4 @@
-import { isAndroidApp } from "@/core/native";
+import { isAndroidApp, readPhoneOrigins } from "@/core/native";
 
 export { getNativePlatform, getNativeShell, isAndroidApp, type NativeShell } from "@/core/native";
 
@@ -36,6 +36,6 @@ export function getNativeTtsPlayer(): NativeTtsPlayer | undefined {
  * that serves it to browsers. Both are settings of the release.
  */
 export function getTrustedOrigins(): string[] {
-  const { VITE_LOCAL_ORIGIN, VITE_PRODUCTION_ORIGIN } = import.meta.env;
-  return [VITE_LOCAL_ORIGIN || "https://localhost", VITE_PRODUCTION_ORIGIN].filter(Boolean);
+  const { localOrigin, productionOrigin } = readPhoneOrigins();
+  return [localOrigin, productionOrigin].filter(Boolean);
 }

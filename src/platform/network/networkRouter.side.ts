@@ -1,0 +1,4 @@
+import { readPhoneOrigins } from "@/core/native";
+import { installAphasiaAppStoreRuntime } from "./networkRouter";
+
+installAphasiaAppStoreRuntime(window, readPhoneOrigins());

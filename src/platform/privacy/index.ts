@@ -1,0 +1,1 @@
+export { withdrawLocalConsents } from "./withdrawal";

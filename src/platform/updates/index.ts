@@ -1,0 +1,2 @@
+export { PhoneUpdateGate } from "./PhoneUpdateGate";
+export { UpdateEntry } from "./UpdateEntry";
