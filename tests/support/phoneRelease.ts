@@ -8,29 +8,13 @@ import type { Browser, Page } from "playwright-core";
 import { buildPhoneRelease } from "../../scripts/phoneRelease";
 import { sendApplication } from "../../server/files";
 import { startTestServer, type TestServer } from "../../server/testing";
+import { CONFIG, MANIFEST } from "../../src/platform/updates/manifest.fixture";
 import { launchChromium, PHONE } from "./browser";
 import { type PhoneShell, putIntoPhone } from "./phoneShell";
 
-const PACKAGE = "org.example.practice";
-const UPDATES = "https://download.example";
-
-/** What the operator publishes for installed builds 1 to 12. */
-export const MANIFEST = {
-  schemaVersion: 1,
-  appId: PACKAGE,
-  latestVersionCode: 12,
-  minSupportedVersionCode: 5,
-  versionName: "1.0.12",
-  downloadUrl: `${UPDATES}/updates/aphasia/android/download.html`,
-  apkSha256: "ab".repeat(32),
-  notes: "图片命名更清楚。\n录音更稳定。",
-  apkUrl: `${UPDATES}/practice-1.0.12.apk`,
-  apkSize: 41_000_000,
-};
-
 const UP_TO_DATE = {
   platform: "android",
-  app: { id: PACKAGE, build: "12", version: "1.0.12" },
+  app: { id: CONFIG.appId, build: "12", version: "1.0.12" },
   manifest: { status: 200, data: MANIFEST },
   install: { phase: "idle", progress: 0 },
   refusals: {},
@@ -77,8 +61,8 @@ export async function startPhoneRelease(): Promise<PhoneRelease> {
     VITE_LOCAL_ORIGIN: local.origin,
     VITE_PRODUCTION_ORIGIN: production.origin,
     VITE_PRIVATE_UPLOAD_ORIGIN: store.origin,
-    VITE_APP_PACKAGE_NAME: PACKAGE,
-    VITE_UPDATE_ORIGIN: UPDATES,
+    VITE_APP_PACKAGE_NAME: CONFIG.appId,
+    VITE_UPDATE_ORIGIN: new URL(CONFIG.baseUrl).origin,
   });
   await buildPhoneRelease(folder);
 

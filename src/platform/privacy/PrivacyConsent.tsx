@@ -76,7 +76,7 @@ function Question({ choices, onChoose, onRefuse, onAccept }: QuestionProps) {
       <p>{dataEnd}</p>
       <Folded summary="查看应用使用主要条款" texts={APP_USE_TERMS} />
       <Folded summary="查看 App 权限、SDK、安装与更新附录" texts={APP_PERMISSION_APPENDIX} />
-      <div className="grid gap-1 rounded-control bg-paper px-4 py-2">
+      <div className="grid gap-1 rounded-control bg-paper px-4 py-2 enlarged:-mx-3 enlarged:px-3">
         {BOXES.map(({ name, ...box }) => (
           <ConsentBox
             key={name}

@@ -13,7 +13,7 @@ export function UpdateActions({ gate, view }: ActionsProps) {
   const { isTraditional, isChecking, install, feedback } = view;
   const check = () => void gate.runUpdateCheck(true);
   return (
-    <div className="app-update-actions grid grid-cols-1 gap-3">
+    <div className="app-update-actions grid grid-cols-1 content-start gap-3 sideways:col-start-2 sideways:row-span-2 sideways:row-start-2">
       {view.isAvailable ? (
         <>
           <Button
@@ -21,7 +21,7 @@ export function UpdateActions({ gate, view }: ActionsProps) {
             busy={view.isInstalling}
             wide
             onClick={() => void gate.startOrContinueUpdate()}
-            className="app-update-primary tabular-nums"
+            className="app-update-primary tabular-nums enlarged:px-2"
           >
             {getInstallLabel(view)}
           </Button>
@@ -60,7 +60,13 @@ export function UpdateActions({ gate, view }: ActionsProps) {
           </div>
         </>
       ) : (
-        <Button icon={RefreshCw} busy={isChecking} wide onClick={check} className="app-update-primary">
+        <Button
+          icon={RefreshCw}
+          busy={isChecking}
+          wide
+          onClick={check}
+          className="app-update-primary enlarged:px-2"
+        >
           {updateText(isChecking ? "checking" : "check", isTraditional)}
         </Button>
       )}

@@ -60,9 +60,9 @@ export function UpdateOverlay({ gate, view }: OverlayProps) {
             if (!isBlocking) gate.closeUpdateDialog();
           } else if (event.key === "Tab") keepFocusInside(event);
         }}
-        className="app-update-panel m-auto grid w-full max-w-md grid-cols-1 gap-5 rounded-card bg-white p-5 shadow-float outline-none md:p-7"
+        className="app-update-panel m-auto grid w-full max-w-md grid-cols-1 gap-5 rounded-card bg-white p-5 shadow-float outline-none enlarged:p-3 md:p-7 sideways:max-w-3xl sideways:grid-cols-2 sideways:gap-y-2 sideways:p-5"
       >
-        <header className="app-update-topline flex min-h-touch items-center justify-between font-bold">
+        <header className="app-update-topline flex min-h-touch items-center justify-between font-bold sideways:col-span-full">
           {updateText("heading", isTraditional)}
           {!isBlocking && (
             <IconButton
@@ -102,7 +102,7 @@ function Hero({ view }: { view: UpdateGateView }) {
   const { title, description } = describeResult(view);
   return (
     <div aria-live="polite" className="app-update-hero grid justify-items-center gap-2 text-center">
-      <span className="app-update-symbol grid size-20 place-items-center rounded-full bg-brand-soft text-brand">
+      <span className="app-update-symbol grid size-20 place-items-center rounded-full bg-brand-soft text-brand enlarged:hidden sideways:hidden">
         <Sign aria-hidden className={classes("size-10", view.isChecking && "app-update-spin animate-spin")} />
       </span>
       {view.isAvailable && (
