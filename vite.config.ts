@@ -36,7 +36,7 @@ function preloadFirstScreen(): Plugin {
 const SHARED_FILES = [
   { name: "react", test: /node_modules[\\/](react|react-dom|scheduler)[\\/]/ },
   { name: "client", test: /@supabase[\\/](auth|postgrest)-js/ },
-  { name: "core", test: /src[\\/]core[\\/](?!legal|records)|lucide-react/, minShareCount: 2 },
+  { name: "core", test: /src[\\/](core[\\/](?!legal|records)|platform[\\/])|lucide-react/, minShareCount: 2 },
 ];
 
 export default defineConfig(({ mode }) => {
