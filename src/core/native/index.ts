@@ -1,5 +1,5 @@
 export { type PhoneOrigins, readPhoneOrigins } from "./origins";
-export { type AppPlugin, type AppUpdaterPlugin, type HttpPlugin, unsubscribe } from "./plugins";
+export { type AppPlugin, type AppUpdaterPlugin, type HttpPlugin, subscribeToPhone } from "./plugins";
 export {
   getNativePlatform,
   getNativePlugin,

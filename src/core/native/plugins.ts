@@ -41,6 +41,8 @@ export interface AppUpdaterPlugin {
   cancel(): Promise<unknown>;
 }
 
-/** Ends a subscription, even one that the shell has yet to confirm. */
-export const unsubscribe = (subscription: Promise<Subscription>) => () =>
-  void subscription.then((handle) => handle.remove()).catch(() => {});
+/** Listens to the phone until the returned function is called. A shell that can't tell is no failure. */
+export function subscribeToPhone(register: () => Promise<Subscription>): () => void {
+  const subscription = (async () => register())().catch(() => undefined);
+  return () => void subscription.then((handle) => handle?.remove()).catch(() => {});
+}

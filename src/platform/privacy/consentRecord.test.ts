@@ -33,6 +33,15 @@ test("a phone remembers until it is withdrawn", () => {
   expect(Object.keys(localStorage)).toEqual(["aphasia_lang_preference"]);
 });
 
+test("a full store keeps out nobody who agreed", () => {
+  startOn("android");
+  vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+    throw new Error("QuotaExceededError");
+  });
+  expect(rememberPrivacyConsent).not.toThrow();
+  vi.restoreAllMocks();
+});
+
 test.each([
   { change: { platform: "ios" }, isValid: true },
   { change: { accepted: "true" }, isValid: false },

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useState, useSyncExternalStore } from "react";
 import { getDeviceStore } from "@/core/config/deviceStore";
-import { getNativePlugin, unsubscribe } from "@/core/native";
+import { getNativePlugin, subscribeToPhone } from "@/core/native";
 import { UpdateContext, type UpdateContextValue, UpdateGateSignalContext } from "./contexts";
 import type { UpdateConfig } from "./manifest";
 import { UpdateOverlay } from "./UpdateOverlay";
@@ -36,11 +36,10 @@ export function PhoneUpdateGate({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     void gate.runUpdateCheck();
-    const stopListening = unsubscribe(
-      (async () =>
-        getNativePlugin("App").addListener("appStateChange", ({ isActive }) => {
-          if (isActive) void gate.runUpdateCheck();
-        }))(),
+    const stopListening = subscribeToPhone(() =>
+      getNativePlugin("App").addListener("appStateChange", ({ isActive }) => {
+        if (isActive) void gate.runUpdateCheck();
+      }),
     );
     return () => {
       gate.stop();
@@ -68,7 +67,7 @@ export function PhoneUpdateGate({ children }: { children: ReactNode }) {
   );
 }
 
-export const CheckingVersion = () => (
+const CheckingVersion = () => (
   <main role="status" className="grid min-h-dvh place-items-center p-6 text-center">
     正在检查应用版本…
   </main>

@@ -1,6 +1,6 @@
 import { CircleCheck, CloudOff, Download, type LucideIcon, RefreshCw, X } from "lucide-react";
 import { useEffect, useLayoutEffect, useRef } from "react";
-import { getNativePlugin, unsubscribe } from "@/core/native";
+import { getNativePlugin, subscribeToPhone } from "@/core/native";
 import { classes, IconButton } from "@/core/ui";
 import { keepFocusInside } from "./focus";
 import type { UpdateGateView } from "./gateState";
@@ -26,8 +26,8 @@ export function UpdateOverlay({ gate, view }: OverlayProps) {
 
   useEffect(() => {
     const stopFollowing = gate.followInstallation();
-    const stopListening = unsubscribe(
-      (async () => getNativePlugin("App").addListener("backButton", gate.goBack))(),
+    const stopListening = subscribeToPhone(() =>
+      getNativePlugin("App").addListener("backButton", gate.goBack),
     );
     return () => {
       stopFollowing();
