@@ -1,5 +1,4 @@
-import { getDeviceStore } from "@/core/config/deviceStore";
-import { APP_LEGAL_VERSION, PUBLIC_LEGAL_VERSION } from "@/core/consent/legalVersions";
+import { APP_LEGAL_VERSION, getDeviceStore, PUBLIC_LEGAL_VERSION } from "@/core";
 import { getNativePlatform } from "@/core/native";
 
 const PRIVACY_CONSENT_KEYS = {

@@ -1,4 +1,4 @@
-import { getDeviceStore } from "@/core/config/deviceStore";
+import { getDeviceStore } from "@/core";
 
 /** Consents of both phone platforms, the one to voice recordings, and what earlier releases may have left. */
 const CONSENT_KEYS = [

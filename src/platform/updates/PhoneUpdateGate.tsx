@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useMemo, useState, useSyncExternalStore } from "react";
-import { getDeviceStore } from "@/core/config/deviceStore";
+import { getDeviceStore } from "@/core";
 import { getNativePlugin, subscribeToPhone } from "@/core/native";
 import { UpdateContext, type UpdateContextValue, UpdateGateSignalContext } from "./contexts";
 import type { UpdateConfig } from "./manifest";

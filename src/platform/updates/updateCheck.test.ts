@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from "vitest";
-import { createMemoryStore } from "@/core/config/deviceStore";
+import { createMemoryStore } from "@/core";
 import { CONFIG, MANIFEST } from "./manifest.fixture";
 import { createUpdateCheck } from "./updateCheck";
 

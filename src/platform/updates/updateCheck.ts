@@ -1,4 +1,4 @@
-import type { DeviceStore } from "@/core/config/deviceStore";
+import type { DeviceStore } from "@/core";
 import type { AppPlugin, HttpPlugin } from "@/core/native";
 import { type UpdateConfig, type UpdateManifest, validateUpdateManifest } from "./manifest";
 
