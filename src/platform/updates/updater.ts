@@ -1,12 +1,5 @@
 /** What the phone's updater is doing. From "ready" on, installing is the next step. */
-export const UPDATE_PHASES = [
-  "idle",
-  "downloading",
-  "verifying",
-  "ready",
-  "permission",
-  "installing",
-] as const;
+const UPDATE_PHASES = ["idle", "downloading", "verifying", "ready", "permission", "installing"] as const;
 export type UpdatePhase = (typeof UPDATE_PHASES)[number];
 
 export interface UpdateInstallStatus {
