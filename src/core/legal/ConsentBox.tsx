@@ -1,17 +1,19 @@
-import type { LegalDocumentKey } from "../consent/legalVersions";
-import { LegalDocumentLink } from "./LegalDocumentLink";
+import type { ReactNode } from "react";
+
+/** For the buttons among the words of a consent. */
+export const CONSENT_LINK_LOOK = "-my-3 py-3 font-bold text-brand underline underline-offset-4";
 
 type ConsentBoxProps = {
   isAccepted: boolean;
   onChange: (isAccepted: boolean) => void;
-  /** What the box stands for; the document's title, if it has one, comes between the two parts. */
   before: string;
-  document?: { key: LegalDocumentKey; title: string };
+  /** Opens what is agreed to, without ticking the box. */
+  link?: ReactNode;
   after?: string;
 };
 
-/** One thing to agree to. Its document opens without ticking the box. */
-export function ConsentBox({ isAccepted, onChange, before, document, after = "" }: ConsentBoxProps) {
+/** One thing to agree to. */
+export function ConsentBox({ isAccepted, onChange, before, link, after = "" }: ConsentBoxProps) {
   return (
     <label className="flex min-h-touch items-start gap-3 py-2.5">
       <input
@@ -22,19 +24,14 @@ export function ConsentBox({ isAccepted, onChange, before, document, after = "" 
       />
       <span>
         {before}
-        {document && (
-          // The sign after the title must not open the next line.
+        {/* The sign after the link must not open the next line. */}
+        {link && (
           <span className="inline-block">
-            <LegalDocumentLink
-              documentKey={document.key}
-              className="-my-3 py-3 font-bold text-brand underline underline-offset-4"
-            >
-              {document.title}
-            </LegalDocumentLink>
+            {link}
             {after.slice(0, 1)}
           </span>
         )}
-        {after.slice(document ? 1 : 0)}
+        {link ? after.slice(1) : after}
       </span>
     </label>
   );

@@ -1,8 +1,8 @@
 import { Check } from "lucide-react";
 import { PASSWORD_MIN_LENGTH, useLanguage } from "@/core";
-import { LegalDocumentLink } from "@/core/legal";
+import { CONSENT_LINK_LOOK, LegalDocumentLink } from "@/core/legal";
 import { Button, Field } from "@/core/ui";
-import { CONSENT_LINK_LOOK, ConsentBoxes, SECURITY_CODE_NOTE, SignUpButton } from "../signUp";
+import { ConsentBoxes, SECURITY_CODE_NOTE, SignUpButton } from "../signUp";
 import { CONSENTS_MISSING, centerText } from "./centerTexts";
 import { bindForm, GenderField, UsernameField } from "./formParts";
 import type { PersonalCenter } from "./personalCenter";

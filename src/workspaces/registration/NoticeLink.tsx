@@ -1,6 +1,6 @@
 import { useState } from "react";
+import { CONSENT_LINK_LOOK } from "@/core/legal";
 import { Button, Dialog } from "@/core/ui";
-import { CONSENT_LINK_LOOK } from "../signUp";
 import { REGISTRATION_NOTICES, type RegistrationNotice } from "./notices";
 
 /** Opens a notice over the form, so that nothing typed there is lost. */

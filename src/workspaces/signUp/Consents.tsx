@@ -1,5 +1,6 @@
 import { type ReactNode, useId } from "react";
 import { allLegalConsentsAccepted } from "@/core";
+import { ConsentBox } from "@/core/legal";
 import { Button } from "@/core/ui";
 import type { SignUpConsents } from "./form";
 
@@ -11,9 +12,6 @@ export type ConsentText = {
   after: string;
 };
 
-/** For the buttons among the words of a consent. */
-export const CONSENT_LINK_LOOK = "-my-3 py-3 font-bold text-brand underline underline-offset-4";
-
 type ConsentBoxesProps = {
   texts: readonly ConsentText[];
   consents: SignUpConsents;
@@ -24,26 +22,13 @@ type ConsentBoxesProps = {
 export function ConsentBoxes({ texts, consents, onChange }: ConsentBoxesProps) {
   return (
     <div lang="zh-CN" className="grid gap-1 rounded-control bg-paper px-4 py-2">
-      {texts.map(({ flag, before, link, after }) => (
-        <label key={flag} className="flex min-h-touch items-start gap-3 py-2.5">
-          <input
-            type="checkbox"
-            checked={consents[flag]}
-            onChange={(event) => onChange({ ...consents, [flag]: event.target.checked })}
-            className="mt-0.5 size-7 shrink-0 accent-brand"
-          />
-          <span>
-            {before}
-            {/* The sign after the link must not open the next line. */}
-            {link && (
-              <span className="inline-block">
-                {link}
-                {after.slice(0, 1)}
-              </span>
-            )}
-            {link ? after.slice(1) : after}
-          </span>
-        </label>
+      {texts.map(({ flag, ...text }) => (
+        <ConsentBox
+          key={flag}
+          {...text}
+          isAccepted={consents[flag]}
+          onChange={(isAccepted) => onChange({ ...consents, [flag]: isAccepted })}
+        />
       ))}
     </div>
   );

@@ -1,4 +1,4 @@
-export { CONSENT_LINK_LOOK, ConsentBoxes, type ConsentText, SignUpButton } from "./Consents";
+export { ConsentBoxes, type ConsentText, SignUpButton } from "./Consents";
 export {
   buildRegistrationUser,
   EMPTY_SIGN_UP,
