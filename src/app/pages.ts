@@ -13,6 +13,7 @@ export interface PageActions {
 export const home = new LazyPage(() => import("../assessment/HomePage"));
 export const personalInfo = new LazyPage(() => import("../workspaces/personal/PersonalInfo"));
 const guideWorkspace = new LazyPage(() => import("../workspaces/guide/TherapistDashboard"));
+const family = new LazyPage(() => import("../workspaces/family/FamilyDashboard"));
 const practiceReport = new LazyPage(() => import("../assessment/PracticeReport"));
 export const legal = new LazyPage(() => import("../platform/legal/LegalPage"));
 export const registration = new LazyPage(() => import("../workspaces/registration/UserRegistrationCenter"));
@@ -44,6 +45,7 @@ const inMenu =
 const ROUTES: Partial<Record<ViewState, Render>> = {
   DASHBOARD: navigates(home),
   AI_THERAPIST: (_actions, view) => show(practiceReport, {}, view),
+  FAMILY_DASHBOARD: (_actions, view) => show(family, {}, view),
   PERSONAL_INFO: (_actions, view) => show(personalInfo, {}, view),
   THERAPIST_DASHBOARD: (_actions, view) => show(guideWorkspace, {}, view),
   THERAPIST_PATIENTS: (_actions, view) => show(guideWorkspace, {}, view),

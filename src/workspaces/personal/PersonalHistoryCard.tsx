@@ -9,7 +9,7 @@ import {
   type ScoreBand,
   type ScoredRecord,
   summarizeErrors,
-} from "./historyFigures";
+} from "../records";
 
 const BANDS: Record<ScoreBand, { ring: string; text: string }> = {
   good: { ring: "border-teal", text: "text-teal" },

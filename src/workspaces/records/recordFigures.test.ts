@@ -6,7 +6,7 @@ import {
   getScoreBand,
   getShownScore,
   summarizeErrors,
-} from "./historyFigures";
+} from "./recordFigures";
 
 const record = (
   errorTypes: (string | undefined)[],

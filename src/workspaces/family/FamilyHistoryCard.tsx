@@ -1,0 +1,87 @@
+import { Clock } from "lucide-react";
+import { type TrainingHistoryRecord, useLanguage } from "@/core";
+import { AREAS, Badge, classes, PAPERS } from "@/core/ui";
+import { getScoreBand, getShownScore, type ScoreBand, summarizeErrors } from "../records";
+import {
+  familyModuleLabel,
+  findModuleArea,
+  formatFamilyDuration,
+  formatFamilyRecordDate,
+} from "./familyFigures";
+
+const TONES: Record<ScoreBand, string> = { good: PAPERS.teal, fair: PAPERS.amber, low: PAPERS.red };
+
+const SCORES = [
+  ["准", "accuracy"],
+  ["流", "fluency"],
+  ["完", "completeness"],
+] as const;
+
+/** One training in a single row; on a phone the figures move under the name. */
+export function FamilyHistoryCard({ record }: { record: TrainingHistoryRecord }) {
+  const { uiLanguage } = useLanguage();
+  const { icon: Icon, paper } = AREAS[findModuleArea(record.module)];
+  const score = Math.round(record.totalScore || 0);
+  const duration = formatFamilyDuration(record.durationSeconds);
+  return (
+    <li className="grid grid-cols-[auto_1fr_auto] items-start gap-x-3.5 gap-y-1.5 py-3.5 md:grid-cols-[4rem_1fr_auto_13rem] md:items-center md:gap-x-5">
+      <div className="row-span-3 grid min-w-14 justify-items-center gap-1 md:row-span-2">
+        <span className={classes("grid size-12 place-items-center rounded-control", PAPERS[paper])}>
+          <Icon aria-hidden className="size-7" />
+        </span>
+        {duration && (
+          <span className="flex items-center gap-1 text-note whitespace-nowrap text-muted">
+            <Clock aria-hidden className="size-4" />
+            {duration}
+          </span>
+        )}
+      </div>
+      <div className="min-w-0 leading-snug md:row-span-2">
+        <h3 className="flex flex-wrap items-center gap-x-2.5 gap-y-1 text-base">
+          <span lang={uiLanguage}>{familyModuleLabel(record.module, uiLanguage)}</span>
+          <Badge plain>L{record.difficultyLevel || 1}</Badge>
+        </h3>
+        <p className="text-guide text-muted">{formatFamilyRecordDate(record.date, new Date())}</p>
+      </div>
+      <p
+        className={classes(
+          "justify-self-end rounded-chip px-2.5 text-lead font-bold tabular-nums md:col-start-4",
+          TONES[getScoreBand(score)],
+        )}
+      >
+        {score}
+        <span className="text-guide">分</span>
+      </p>
+      <p className="col-span-2 col-start-2 flex flex-wrap gap-x-4 text-guide md:col-span-1 md:col-start-3 md:row-span-2 md:row-start-1 md:gap-x-5">
+        {SCORES.map(([label, key]) => (
+          <span key={key} className="whitespace-nowrap text-muted">
+            {label} <b className="text-ink tabular-nums">{getShownScore(record, key)}%</b>
+          </span>
+        ))}
+      </p>
+      <ErrorGroups record={record} />
+    </li>
+  );
+}
+
+function ErrorGroups({ record }: { record: TrainingHistoryRecord }) {
+  const { strings, uiLanguage } = useLanguage();
+  const errors = summarizeErrors(record);
+  if (!errors) return null;
+  return (
+    <p
+      lang={uiLanguage}
+      className="col-span-2 col-start-2 flex flex-wrap gap-2 md:col-span-1 md:col-start-4 md:justify-end"
+    >
+      {errors === "perfect" ? (
+        <Badge meaning="correct">{strings.perfectPerformance}</Badge>
+      ) : (
+        errors.map(({ label, count }) => (
+          <Badge key={label} plain>
+            {strings[label]}×{count}
+          </Badge>
+        ))
+      )}
+    </p>
+  );
+}

@@ -1,0 +1,74 @@
+import { findArea, findGameId } from "@/assessment";
+import { getTrainingName, isTrainingId, type TrainingHistoryRecord, type UiLanguage } from "@/core";
+import type { Area } from "@/core/ui";
+
+export type WeekDay = {
+  /** "一" to "日". */
+  label: string;
+  /** Month and day, such as "3/4". */
+  date: string;
+  count: number;
+  isToday: boolean;
+};
+
+const DAY_NAMES = ["一", "二", "三", "四", "五", "六", "日"];
+
+const addDays = (date: Date, days: number): Date =>
+  new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
+
+/** The first moment of the week, where the reader is. */
+export const getMonday = (now: Date): Date => addDays(now, -((now.getDay() + 6) % 7));
+
+/** How many trainings fall on each day of the present week, from Monday on. */
+export function countWeeklyActivity(records: readonly { date: string }[], now: Date): WeekDay[] {
+  const monday = getMonday(now);
+  const daysDone = records.map(({ date }) => addDays(new Date(date), 0).getTime());
+  return DAY_NAMES.map((label, index) => {
+    const day = addDays(monday, index);
+    return {
+      label,
+      date: `${day.getMonth() + 1}/${day.getDate()}`,
+      count: daysDone.filter((done) => done === day.getTime()).length,
+      isToday: day.getTime() === addDays(now, 0).getTime(),
+    };
+  });
+}
+
+const LEAST_BAR = 20;
+const EMPTY_BAR = 4;
+
+/** The height of a day's bar in percent of the chart: the busiest day fills it, and a single training can be seen. */
+export function getBarHeight(count: number, week: readonly WeekDay[]): number {
+  const top = Math.max(1, ...week.map((day) => day.count));
+  return count > 0 ? Math.max(LEAST_BAR, (count / top) * 100) : EMPTY_BAR;
+}
+
+export function averageScore(records: readonly Pick<TrainingHistoryRecord, "totalScore">[]): number {
+  const sum = records.reduce((total, { totalScore }) => total + (totalScore || 0), 0);
+  return Math.round(sum / (records.length || 1));
+}
+
+/** "12分" or "45秒"; empty when the time wasn't taken. */
+export function formatFamilyDuration(seconds = 0): string {
+  const whole = Math.round(seconds);
+  if (whole <= 0) return "";
+  return whole < 60 ? `${whole}秒` : `${Math.round(whole / 60)}分`;
+}
+
+/** Reads the same in both scripts. The year stands there only when it isn't this one. */
+export function formatFamilyRecordDate(date: string, now: Date): string {
+  const time = new Date(date);
+  if (Number.isNaN(time.getTime())) return date;
+  const year = time.getFullYear() === now.getFullYear() ? "" : `${time.getFullYear()}年`;
+  const [hours, minutes] = [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, "0"));
+  return `${year}${time.getMonth() + 1}月${time.getDate()}日 ${hours}:${minutes}`;
+}
+
+/** The training's present name in the reader's script; a name that no training has or had stays as it is. */
+export function familyModuleLabel(module: string, uiLanguage: UiLanguage): string {
+  const training = findGameId(module);
+  const language = uiLanguage === "zh-HK" ? "cantonese" : "mandarin";
+  return isTrainingId(training) ? getTrainingName(training, language) : module;
+}
+
+export const findModuleArea = (module: string): Area => findArea(findGameId(module));
