@@ -3,38 +3,11 @@ import sharp from "sharp";
 import { expect, test } from "vitest";
 import { openDevice } from "../server/tests-core/device";
 import { DESKTOP } from "./support/browser";
-import { button, openFromMenu, openMenu, press, visit } from "./support/journey";
+import { button, openFromMenu, press, visit } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
+import { openSignUp, PASSWORD, sendSignUp } from "./support/signUp";
 
 const application = provideApplication();
-
-const PASSWORD = "tea-at-four";
-
-/** A guest at the sign-up form, with everything filled in but the consents. */
-async function openSignUp(username: string): Promise<Page> {
-  const page = await visit(application);
-  await openMenu(page);
-  await press(button(page, "登录 / 注册"));
-  await press(button(page, "没有账号？点击注册"));
-  const fields = {
-    用户名: username,
-    真实姓名: "林美华",
-    年龄: "68",
-    账号安全码: `code0${username}`,
-    受教育年限: "9",
-    密码: PASSWORD,
-    确认密码: PASSWORD,
-  };
-  for (const [label, text] of Object.entries(fields)) {
-    await page.getByLabel(new RegExp(`^${label}`)).fill(text);
-  }
-  return page;
-}
-
-async function sendSignUp(page: Page) {
-  for (const box of await page.getByRole("checkbox").all()) await box.check();
-  await press(button(page, "注册"));
-}
 
 const readRows = (sql: string, ...values: string[]) =>
   application.server.sql(sql, values) as Promise<Record<string, unknown>[]>;
@@ -46,7 +19,7 @@ async function signIn(page: Page, username: string, password: string) {
 }
 
 test("a newcomer signs up, changes the profile, signs out and comes back", async () => {
-  const page = await openSignUp("meihua");
+  const page = await openSignUp(application, "meihua");
   const terms = page.getByRole("checkbox").first();
   expect(await button(page, "注册").isDisabled()).toBe(true);
 
@@ -93,7 +66,7 @@ test("a newcomer signs up, changes the profile, signs out and comes back", async
 });
 
 test("a learner who names a guide is that guide's learner", async () => {
-  const page = await openSignUp("jianguo");
+  const page = await openSignUp(application, "jianguo");
   await page.getByLabel(/^指导者工号/).fill("TH999");
   await press(button(page, "验证"));
   await page.getByRole("alert").getByText("未找到该指导者工号").waitFor();
@@ -118,7 +91,7 @@ test("a family code links the new account to the learner who gave it", async () 
   await device.loginUser(learner.username, learner.password);
   const { code } = await device.createFamilyRegistrationCode(learner.id);
 
-  const page = await openSignUp("xiaoming");
+  const page = await openSignUp(application, "xiaoming");
   const guideNumber = page.getByLabel(/^指导者工号/);
   await page.getByLabel("家属码").fill(code.toLowerCase());
   await page.getByText("注册完成：家属").waitFor();

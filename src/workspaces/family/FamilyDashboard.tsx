@@ -26,7 +26,8 @@ export default function FamilyDashboard() {
   return (
     <div
       lang="zh-CN"
-      className="mx-auto grid max-w-6xl grid-cols-1 gap-4 px-3 pt-4 pb-6 md:gap-6 md:px-10 md:pt-9"
+      // The menu may stand beside the page: how much fits in a row depends on the room that it leaves.
+      className="@container mx-auto grid max-w-6xl grid-cols-1 gap-4 px-3 pt-4 pb-6 md:gap-6 md:px-10 md:pt-9"
     >
       <header className="flex items-center gap-4">
         <span className="grid size-14 shrink-0 place-items-center rounded-control bg-tint-orange text-accent">
@@ -68,7 +69,7 @@ function LearnerProgress({ learner, records, total, week }: FamilyLearnerData) {
   const thisWeek = week.reduce((sum, { count }) => sum + count, 0);
   return (
     <>
-      <div className="grid grid-cols-3 gap-3 md:grid-cols-[1.75fr_1fr_1fr_1fr] md:gap-4">
+      <div className="grid grid-cols-3 gap-3 @3xl:grid-cols-[1.75fr_1fr_1fr_1fr] @3xl:gap-4">
         <LearnerCard learner={learner} />
         <Total paper="teal" figure={total} label="总训练次数" />
         <Total paper="amber" figure={averageScore(records)} label="平均得分" />
@@ -108,10 +109,10 @@ function Total({ paper, figure, label }: TotalProps) {
   return (
     <PaperCard
       paper={paper}
-      className="flex flex-col items-center justify-center rounded-control px-1 py-3 text-center md:items-start md:rounded-card md:px-6 md:text-left"
+      className="flex flex-col items-center justify-center rounded-control px-1 py-3 text-center @3xl:items-start @3xl:gap-1 @3xl:rounded-card @3xl:px-6 @3xl:text-left"
     >
-      <b className="text-[2rem] leading-tight tabular-nums md:text-[3rem] md:leading-none">{figure}</b>
-      <span className="text-note font-bold leading-snug md:text-guide">{label}</span>
+      <b className="text-[2rem] leading-tight tabular-nums @3xl:text-[3rem] @3xl:leading-none">{figure}</b>
+      <span className="text-note font-bold leading-snug @3xl:text-guide">{label}</span>
     </PaperCard>
   );
 }

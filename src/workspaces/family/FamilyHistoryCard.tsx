@@ -24,8 +24,8 @@ export function FamilyHistoryCard({ record }: { record: TrainingHistoryRecord })
   const score = Math.round(record.totalScore || 0);
   const duration = formatFamilyDuration(record.durationSeconds);
   return (
-    <li className="grid grid-cols-[auto_1fr_auto] items-start gap-x-3.5 gap-y-1.5 py-3.5 md:grid-cols-[4rem_1fr_auto_13rem] md:items-center md:gap-x-5">
-      <div className="row-span-3 grid min-w-14 justify-items-center gap-1 md:row-span-2">
+    <li className="grid grid-cols-[auto_1fr_auto] items-start gap-x-3.5 gap-y-1.5 py-3.5 @3xl:grid-cols-[4rem_1fr_auto_13rem] @3xl:items-center @3xl:gap-x-5">
+      <div className="row-span-3 grid min-w-14 justify-items-center gap-1 @3xl:row-span-2">
         <span className={classes("grid size-12 place-items-center rounded-control", PAPERS[paper])}>
           <Icon aria-hidden className="size-7" />
         </span>
@@ -36,7 +36,7 @@ export function FamilyHistoryCard({ record }: { record: TrainingHistoryRecord })
           </span>
         )}
       </div>
-      <div className="min-w-0 leading-snug md:row-span-2">
+      <div className="min-w-0 leading-snug @3xl:row-span-2">
         <h3 className="flex flex-wrap items-center gap-x-2.5 gap-y-1 text-base">
           <span lang={uiLanguage}>{familyModuleLabel(record.module, uiLanguage)}</span>
           <Badge plain>L{record.difficultyLevel || 1}</Badge>
@@ -45,14 +45,14 @@ export function FamilyHistoryCard({ record }: { record: TrainingHistoryRecord })
       </div>
       <p
         className={classes(
-          "justify-self-end rounded-chip px-2.5 text-lead font-bold tabular-nums md:col-start-4",
+          "justify-self-end rounded-chip px-2.5 text-lead font-bold tabular-nums @3xl:col-start-4",
           TONES[getScoreBand(score)],
         )}
       >
         {score}
         <span className="text-guide">分</span>
       </p>
-      <p className="col-span-2 col-start-2 flex flex-wrap gap-x-4 text-guide md:col-span-1 md:col-start-3 md:row-span-2 md:row-start-1 md:gap-x-5">
+      <p className="col-span-2 col-start-2 flex flex-wrap gap-x-4 text-guide @3xl:col-span-1 @3xl:col-start-3 @3xl:row-span-2 @3xl:row-start-1 @3xl:gap-x-5">
         {SCORES.map(([label, key]) => (
           <span key={key} className="whitespace-nowrap text-muted">
             {label} <b className="text-ink tabular-nums">{getShownScore(record, key)}%</b>
@@ -71,7 +71,7 @@ function ErrorGroups({ record }: { record: TrainingHistoryRecord }) {
   return (
     <p
       lang={uiLanguage}
-      className="col-span-2 col-start-2 flex flex-wrap gap-2 md:col-span-1 md:col-start-4 md:justify-end"
+      className="col-span-2 col-start-2 flex flex-wrap gap-2 @3xl:col-span-1 @3xl:col-start-4 @3xl:justify-end"
     >
       {errors === "perfect" ? (
         <Badge meaning="correct">{strings.perfectPerformance}</Badge>

@@ -8,7 +8,7 @@ export function LearnerCard({ learner }: { learner: FamilyLearnerProfile }) {
   const { uiLanguage } = useLanguage();
   const { name, age, gender, stage } = learner;
   return (
-    <Card className="col-span-full flex items-center gap-4 md:col-span-1 md:gap-5 md:p-5">
+    <Card className="col-span-full flex items-center gap-4 md:p-5 @3xl:col-span-1 @3xl:gap-5">
       <img
         src={getAvatarUrl(learner)}
         alt="练习者头像"

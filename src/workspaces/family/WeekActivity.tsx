@@ -1,6 +1,9 @@
 import { classes } from "@/core/ui";
 import { getBarHeight, type WeekDay } from "./familyFigures";
 
+/** On the narrowest phones "12/28" needs two lines. */
+const SLASH_WITH_BREAK = "/\u200b";
+
 /** One column for each day of the week, Monday first. */
 export function WeekActivity({ week }: { week: readonly WeekDay[] }) {
   return (
@@ -10,7 +13,7 @@ export function WeekActivity({ week }: { week: readonly WeekDay[] }) {
           key={day.date}
           aria-current={day.isToday ? "date" : undefined}
           className={classes(
-            "rounded-control px-1 pt-9 pb-2 leading-snug md:px-2",
+            "rounded-control pt-9 pb-2 leading-snug",
             day.isToday && "bg-brand-soft ring-3 ring-teal ring-inset",
           )}
         >
@@ -19,14 +22,14 @@ export function WeekActivity({ week }: { week: readonly WeekDay[] }) {
             <span
               style={{ height: `${getBarHeight(day.count, week)}%` }}
               className={classes(
-                "w-full max-w-14 shrink-0 origin-bottom rounded-t-[0.5rem] rounded-b-[0.2rem] transition-[scale] duration-300 ease-calm starting:scale-y-0",
+                "w-7/10 max-w-14 shrink-0 origin-bottom rounded-t-[0.5rem] rounded-b-[0.2rem] transition-[scale] duration-300 ease-calm starting:scale-y-0",
                 day.count > 0 ? "bg-teal" : "bg-edge/40",
               )}
             />
           </div>
           <span className={classes("mt-2 block text-guide", day.isToday && "font-bold")}>{day.label}</span>
           <span className={classes("block text-note tabular-nums", day.isToday ? "font-bold" : "text-muted")}>
-            {day.date}
+            {day.date.replace("/", SLASH_WITH_BREAK)}
           </span>
         </li>
       ))}

@@ -54,10 +54,10 @@ test.each([
   expect(formatFamilyDuration(seconds)).toBe(text);
 });
 
-test("a date names its year only when that isn't the present one", () => {
-  const date = at(2026, 2, 4, 9).toISOString();
-  expect(formatFamilyRecordDate(date, at(2026, 11, 31))).toBe("3月4日 09:00");
-  expect(formatFamilyRecordDate(date, at(2027, 0, 1))).toBe("2026年3月4日 09:00");
+test("a date names its year only when it might pass for a recent one", () => {
+  const date = at(2026, 11, 31, 9).toISOString();
+  expect(formatFamilyRecordDate(date, at(2027, 0, 1))).toBe("12月31日 09:00");
+  expect(formatFamilyRecordDate(date, at(2027, 11, 30))).toBe("2026年12月31日 09:00");
   expect(formatFamilyRecordDate("去年", at(2027, 0, 1))).toBe("去年");
 });
 

@@ -55,11 +55,14 @@ export function formatFamilyDuration(seconds = 0): string {
   return whole < 60 ? `${whole}秒` : `${Math.round(whole / 60)}分`;
 }
 
-/** Reads the same in both scripts. The year stands there only when it isn't this one. */
+const HALF_A_YEAR_MS = 182 * 24 * 3600 * 1000;
+
+/** Reads the same in both scripts. An older date names its year: without it, it would pass for a recent one. */
 export function formatFamilyRecordDate(date: string, now: Date): string {
   const time = new Date(date);
   if (Number.isNaN(time.getTime())) return date;
-  const year = time.getFullYear() === now.getFullYear() ? "" : `${time.getFullYear()}年`;
+  const isRecent = now.getTime() - time.getTime() < HALF_A_YEAR_MS;
+  const year = isRecent ? "" : `${time.getFullYear()}年`;
   const [hours, minutes] = [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, "0"));
   return `${year}${time.getMonth() + 1}月${time.getDate()}日 ${hours}:${minutes}`;
 }
