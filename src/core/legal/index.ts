@@ -10,6 +10,7 @@ export { getLegalDocument, LEGAL_DOCUMENTS } from "./documents";
 export { LegalDocumentLink } from "./LegalDocumentLink";
 export { LegalSections } from "./LegalSections";
 export { LEGAL_LINKS, type LegalLink } from "./links";
-export { OPERATOR_INFO } from "./operator";
+export { BUILD_ENVIRONMENT, OPERATOR_INFO } from "./operator";
 export { PRODUCT_SCOPE_PARAGRAPHS } from "./productScope";
+export { readLegalSettings } from "./settings";
 export type * from "./types";

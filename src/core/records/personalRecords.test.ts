@@ -103,6 +103,12 @@ test("a refused write keeps the record on the device and says so", async () => {
   expect(openPage().getCurrentUser()?.medicalRecords).toHaveLength(1);
 });
 
+test("a record that the backend keeps can't be deleted without it", async () => {
+  signIn({ id: LEARNER, username: "mei" });
+  expect(await openPage().deleteMedicalRecord("row-1")).toBe(false);
+  expect(await openPage().deleteMedicalRecord("local-background-1")).toBe(true);
+});
+
 test("an assessment whose extra columns are refused is stored without them", async () => {
   signIn({ id: LEARNER, username: "mei" });
   const page = openPage({ refuse: (row) => ("assessment_data" in row ? "no such column" : null) });

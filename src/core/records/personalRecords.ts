@@ -48,9 +48,14 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
     return user.relatedPatientId || (await deps.getFamilyPatientId(user.id));
   }
 
-  async function findWritableOwner(user: UserProfile): Promise<string | null> {
+  async function findCloudOwner(user: UserProfile): Promise<string | null> {
     const ownerId = await getCloudWriteTargetId(user);
-    return ownerId && isUuid(ownerId) && (await hasValidSession()) ? ownerId : null;
+    return ownerId && isUuid(ownerId) ? ownerId : null;
+  }
+
+  async function findWritableOwner(user: UserProfile): Promise<string | null> {
+    const ownerId = await findCloudOwner(user);
+    return ownerId && (await hasValidSession()) ? ownerId : null;
   }
 
   async function insertRow(table: string, row: Record<string, unknown>) {
@@ -129,7 +134,9 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
       [list]: current[list].filter((record) => record.id !== recordId),
     }));
     rows.forgetUnsent(recordId);
-    if (isLocalId(recordId) || !(await findWritableOwner(user))) return true;
+    if (isLocalId(recordId) || !(await findCloudOwner(user))) return true;
+    // The backend still has it, and brings it back with the next refresh.
+    if (!(await hasValidSession())) return false;
     const { error } = await client.from(TABLES[list].name).delete().eq("id", recordId);
     if (error) console.error("Supabase delete failed:", error.message);
     return !error;

@@ -1,8 +1,7 @@
 import type { MedicalRecord } from "@/core";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
-import type { AiClient } from "./aiClient";
 import { cleanAiJsonText, parseAiRecord } from "./aiJson";
-import { ask, logFailure, STRICT_JSON } from "./prompting";
+import { type AiDeps, ask, chooseScript, logFailure, STRICT_JSON } from "./prompting";
 
 /** A text that the source doesn't mention is empty; a model may leave fields out. */
 export type PracticeBackgroundExtract = Partial<
@@ -89,12 +88,17 @@ export function mapMedicalRecordExtract(value: unknown): Partial<MedicalRecordEx
 }
 
 /** Reads pasted texts, documents, photos and handwriting. Failures reach the caller, who tells the user. */
-export function createDocumentReading({ callAiText, callAiVision }: AiClient) {
+export function createDocumentReading({ callAiText, callAiVision, getUiLanguage }: AiDeps) {
+  /** The models answer in simplified script unless told otherwise. */
+  const inReadersScript = (prompt: string): string => {
+    const { name, instruction } = chooseScript(getUiLanguage());
+    return name === "繁體中文" ? `${prompt}\n${instruction}` : prompt;
+  };
   return {
     extractMedicalRecordFromText(text: string): Promise<PracticeBackgroundExtract> {
       const messages = ask(
         [AI_GOVERNANCE_PROMPT, "你是练习背景文本的结构化信息提取助手。", STRICT_JSON],
-        [PRACTICE_BACKGROUND_TEXT_PROMPT, "", "", "以下是练习背景文本内容：", text],
+        [inReadersScript(PRACTICE_BACKGROUND_TEXT_PROMPT), "", "", "以下是练习背景文本内容：", text],
       );
       return logFailure("Practice background text extraction failed", async () =>
         parseAiRecord<PracticeBackgroundExtract>(await callAiText(messages, 0.1, true), {}),
@@ -107,7 +111,7 @@ export function createDocumentReading({ callAiText, callAiVision }: AiClient) {
         [
           "请分析以下评估文本，只提取并概括主要的练习表现、关键分数和需要关注的练习维度。",
           "请遵守系统提示中的限制，不要输出超出限制的内容。",
-          "请用一段简明、客观的中文陈述句回答。",
+          inReadersScript("请用一段简明、客观的中文陈述句回答。"),
           "文本内容：",
           text,
         ],
@@ -121,7 +125,11 @@ export function createDocumentReading({ callAiText, callAiVision }: AiClient) {
     /** The data is Base64 or a whole data URL, of a picture or a PDF. */
     extractMedicalRecord(data: string, mimeType: string): Promise<Partial<MedicalRecordExtract>> {
       return logFailure("Qwen-VL practice background extraction failed", async () => {
-        const reply = await callAiVision(toDataUrl(data, mimeType), PRACTICE_BACKGROUND_VISION_PROMPT, 0.1);
+        const reply = await callAiVision(
+          toDataUrl(data, mimeType),
+          inReadersScript(PRACTICE_BACKGROUND_VISION_PROMPT),
+          0.1,
+        );
         const json = cleanAiJsonText(reply);
         try {
           return mapMedicalRecordExtract(JSON.parse(json));
@@ -134,7 +142,11 @@ export function createDocumentReading({ callAiText, callAiVision }: AiClient) {
 
     extractAssessmentInfo(data: string, mimeType: string): Promise<string> {
       return logFailure("Qwen-VL assessment OCR failed", async () => {
-        const summary = await callAiVision(toDataUrl(data, mimeType), ASSESSMENT_VISION_PROMPT, 0.1);
+        const summary = await callAiVision(
+          toDataUrl(data, mimeType),
+          inReadersScript(ASSESSMENT_VISION_PROMPT),
+          0.1,
+        );
         return summary || "无法识别练习表现内容";
       });
     },

@@ -1,7 +1,8 @@
 import { ClipboardList, Trash2 } from "lucide-react";
 import { useState } from "react";
 import { useLanguage } from "@/core";
-import { Button, Dialog, StateCard } from "@/core/ui";
+import { Button, StateCard } from "@/core/ui";
+import { ConfirmDialog } from "./ConfirmDialog";
 import { PersonalHistoryCard } from "./PersonalHistoryCard";
 import type { PersonalCenter } from "./personalCenter";
 
@@ -9,10 +10,6 @@ export function RecentRecords({ center }: { center: PersonalCenter }) {
   const { strings } = useLanguage();
   const { history } = center.getState();
   const [isAsking, setAsking] = useState(false);
-  const clear = () => {
-    setAsking(false);
-    void center.clearRecords();
-  };
   return (
     <section aria-labelledby="recent-records" className="grid gap-3">
       <div className="flex flex-wrap items-center justify-between gap-2">
@@ -38,20 +35,11 @@ export function RecentRecords({ center }: { center: PersonalCenter }) {
         ))}
       </ul>
       {isAsking && (
-        <Dialog
-          title={strings.confirmClearHistory}
+        <ConfirmDialog
+          question={strings.confirmClearHistory}
+          answer={strings.clearRecords}
+          onConfirm={center.clearRecords}
           onClose={() => setAsking(false)}
-          closeButton={false}
-          footer={
-            <>
-              <Button look="quiet" onClick={() => setAsking(false)}>
-                {strings.cancel}
-              </Button>
-              <Button look="danger" onClick={clear}>
-                {strings.clearRecords}
-              </Button>
-            </>
-          }
         />
       )}
     </section>

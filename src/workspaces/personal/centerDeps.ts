@@ -1,21 +1,31 @@
 import {
+  AUTH_SESSION_KEY,
   changePassword,
   clearHistory,
+  deleteAssessmentRecord,
+  deleteMedicalRecord,
   findTherapistByEmployeeId,
+  getAssessmentRecords,
   getCurrentUser,
+  getDeviceStore,
+  getFamilyPatientId,
   getHistory,
+  getMedicalRecords,
   loginUser,
   logoutUser,
   readLocalHistory,
   recordLegalConsents,
   refreshUserProfile,
   registerUser,
+  saveAssessmentRecord,
+  saveMedicalRecord,
   setTrainingLanguage,
   startViewTimer,
   submitPasswordResetRequest,
   updateUserProfile,
   uploadAvatar,
 } from "@/core";
+import { readDocument } from "./documents";
 
 /** The services that the personal center stands on. */
 export const CENTER_SERVICES = {
@@ -34,6 +44,17 @@ export const CENTER_SERVICES = {
   uploadAvatar,
   changePassword,
   setTrainingLanguage,
+  getFamilyPatientId,
+  getMedicalRecords,
+  getAssessmentRecords,
+  saveMedicalRecord,
+  saveAssessmentRecord,
+  deleteMedicalRecord,
+  deleteAssessmentRecord,
+  readDocument,
+  loadDocumentAi: () => import("./documentAi"),
+  /** Without a connection the device keeps the session; one that is gone has ended. */
+  isSessionKept: () => getDeviceStore().getItem(AUTH_SESSION_KEY) !== null,
   startTimer: startViewTimer,
   /** Unlike a sign-in, this leaves the user on the page, which says that the sign-up went well. */
   announceSignUp: () => void window.dispatchEvent(new Event("account-created")),

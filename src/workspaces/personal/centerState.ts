@@ -1,15 +1,23 @@
+import type { AssessmentResult } from "@/assessment/reports";
 import {
+  type AssessmentRecord,
   createPageStore,
   type DialectId,
   getLanguagePreference,
+  type MedicalRecord,
   NO_MESSAGES,
   type TrainingHistoryRecord,
   type TrainingLanguage,
   type UserProfile,
 } from "@/core";
 import { EMPTY_SIGN_UP, NO_CONSENTS } from "../signUp";
+import { EMPTY_BACKGROUND } from "./backgroundFields";
 
 export type PersonalCenterAuthMode = "LOGIN" | "REGISTER" | "FORGOT";
+export type PersonalCenterTab = "PROFILE" | "BACKGROUND" | "ASSESSMENT";
+/** Where documents are read. */
+export type UploadTarget = Exclude<PersonalCenterTab, "PROFILE">;
+export type UploadInputMode = "UPLOAD" | "TEXT";
 export type Gender = UserProfile["gender"];
 
 export const EMPTY_FORMS = {
@@ -32,9 +40,21 @@ export const EMPTY_FORMS = {
     dialect: "" as DialectId | "",
   },
   passwords: { current: "", next: "", nextAgain: "" },
+  background: EMPTY_BACKGROUND,
 };
 
 export type CenterForms = typeof EMPTY_FORMS;
+
+const EMPTY_UPLOAD = {
+  mode: "UPLOAD" as UploadInputMode,
+  /** What was pasted. */
+  text: "",
+  isReading: false,
+  /** The document that is being read, or that could not be: it can be sent again. */
+  file: null as File | null,
+};
+
+export type Upload = typeof EMPTY_UPLOAD;
 
 const EMPTY_STATE = {
   user: null as UserProfile | null,
@@ -47,8 +67,17 @@ const EMPTY_STATE = {
   isEditingProfile: false,
   isPasswordPanelOpen: false,
   ...NO_MESSAGES,
+  /** The warning is about an ended session, which a new sign-in mends. */
+  needsSignIn: false,
+  tab: "PROFILE" as PersonalCenterTab,
+  uploads: { BACKGROUND: EMPTY_UPLOAD, ASSESSMENT: EMPTY_UPLOAD } as Readonly<Record<UploadTarget, Upload>>,
   /** null until the first answer. */
   history: null as readonly TrainingHistoryRecord[] | null,
+  /** The learner's, newest first, also on a family member's page; null until they are known. */
+  medicalRecords: null as readonly MedicalRecord[] | null,
+  assessmentRecords: null as readonly AssessmentRecord[] | null,
+  /** The assessment report that is open. */
+  report: null as AssessmentResult | null,
 };
 
 export type CenterState = typeof EMPTY_STATE;
@@ -78,6 +107,11 @@ export function createCenterPage(user: UserProfile | null) {
     set({ forms: { ...forms, [name]: { ...forms[name], ...changes } } });
   }
 
+  function setUpload(target: UploadTarget, changes: Partial<Upload>): void {
+    const { uploads } = getState();
+    set({ uploads: { ...uploads, [target]: { ...uploads[target], ...changes } } });
+  }
+
   /** Shows the user's own view, with the profile ready to be edited. */
   const showUser = (next: UserProfile) =>
     set({ user: next, forms: { ...getState().forms, profile: toProfileForm(next) } });
@@ -86,6 +120,7 @@ export function createCenterPage(user: UserProfile | null) {
   return {
     ...page,
     setForm,
+    setUpload,
     showUser,
     /** Back to a guest's page. Nothing of the last user stays. */
     showGuest: () => set({ ...EMPTY_STATE, mode: getState().mode }),

@@ -10,7 +10,7 @@ export function bindForm<Name extends keyof CenterForms>(center: PersonalCenter,
   return (field: keyof CenterForms[Name] & string) => ({
     value: forms[name][field] as string,
     invalid: faultyField === field,
-    onChange: (event: ChangeEvent<HTMLInputElement | HTMLSelectElement>) =>
+    onChange: (event: ChangeEvent<HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement>) =>
       center.setForm(name, { [field]: event.target.value } as Partial<CenterForms[Name]>),
   });
 }

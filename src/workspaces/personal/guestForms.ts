@@ -16,7 +16,7 @@ export function getRoleLabel(role: UserRole | undefined): string {
 }
 
 /** What a guest does here: sign in, sign up, ask for a new password. */
-export function createGuestForms(page: CenterPage, services: CenterServices, loadHistory: () => void) {
+export function createGuestForms(page: CenterPage, services: CenterServices, loadAccount: () => void) {
   const { getState, set } = page;
 
   function switchMode(mode: PersonalCenterAuthMode): void {
@@ -35,7 +35,7 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
         return page.refuse(describeSignInRefusal(message || getUiStrings().loginFailed));
       }
       page.showUser(user);
-      loadHistory();
+      loadAccount();
     }, describeSignInRefusal);
   }
 
@@ -72,7 +72,7 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
           ...(message ? { warning: `${welcome}${message}` } : { success: welcome }),
         });
         // An account that began on this device brings its trainings along.
-        loadHistory();
+        loadAccount();
         services.announceSignUp();
       },
       (reason) => reason || "注册失败",

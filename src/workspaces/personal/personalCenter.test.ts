@@ -1,46 +1,7 @@
 import { expect, test, vi } from "vitest";
 import type { UserProfile } from "@/core";
-import type { CenterServices } from "./centerDeps";
-import { createPersonalCenter } from "./personalCenter";
+import { later, MEI, openCenter } from "./center.fixture";
 import { fitPhoto } from "./photo";
-
-const MEI: UserProfile = {
-  id: "mei",
-  username: "mei",
-  name: "林美华",
-  age: 68,
-  gender: "female",
-  idNumber: "Code12345",
-  educationYears: 9,
-  stage: "中期",
-  avatarSeed: "mei",
-  streak: 1,
-  medicalRecords: [],
-  assessmentRecords: [],
-  role: "patient",
-};
-
-/** A page whose services answer like a good day, unless a test says otherwise. */
-function openCenter(given: Partial<CenterServices> = {}, user: UserProfile | null = null) {
-  const services = {
-    getCurrentUser: () => user,
-    refreshUserProfile: async () => user,
-    getHistory: async () => [],
-    setTrainingLanguage: vi.fn(),
-    announceSignUp: vi.fn(),
-    ...given,
-  };
-  return { center: createPersonalCenter(services), services };
-}
-
-/** A promise that the test settles itself. */
-function later<Value>() {
-  let settle: (value: Value) => void = () => {};
-  const promise = new Promise<Value>((done) => {
-    settle = done;
-  });
-  return { promise, settle };
-}
 
 test("a short password never leaves the device, and what was typed stays", async () => {
   const loginUser = vi.fn();

@@ -1,13 +1,17 @@
 import { CENTER_SERVICES, type CenterServices } from "./centerDeps";
 import { createCenterPage } from "./centerState";
+import { createDocumentForms } from "./documentForms";
 import { createGuestForms } from "./guestForms";
 import { createProfileForms } from "./profileForms";
+import { createRecordForms } from "./recordForms";
 
 /** The personal center without its screen: who is shown, what is typed and what each button does. */
 export function createPersonalCenter(given: Partial<CenterServices> = {}) {
   const services: CenterServices = { ...CENTER_SERVICES, ...given };
   const page = createCenterPage(services.getCurrentUser());
   const { getState, set } = page;
+
+  const { keepAssessment, ...recordForms } = createRecordForms(page, services);
 
   const isStillShown = (userId: string) => getState().user?.id === userId;
 
@@ -34,7 +38,14 @@ export function createPersonalCenter(given: Partial<CenterServices> = {}) {
   }
 
   async function open(): Promise<void> {
-    if (getState().user) await Promise.all([refreshUser(), loadPersonalHistory()]);
+    if (!getState().user) return;
+    await Promise.all([refreshUser().then(recordForms.loadPersonalRecords), loadPersonalHistory()]);
+  }
+
+  /** What belongs to an account that has just been signed in or made. */
+  function loadAccount(): void {
+    void loadPersonalHistory();
+    void recordForms.loadPersonalRecords();
   }
 
   async function clearRecords(): Promise<void> {
@@ -70,8 +81,10 @@ export function createPersonalCenter(given: Partial<CenterServices> = {}) {
     clearRecords,
     signOutPersonalCenter,
     followSignOut,
-    ...createGuestForms(page, services, () => void loadPersonalHistory()),
+    ...createGuestForms(page, services, loadAccount),
     ...createProfileForms(page, services),
+    ...recordForms,
+    ...createDocumentForms(page, services, keepAssessment),
   };
 }
 

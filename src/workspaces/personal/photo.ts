@@ -29,3 +29,20 @@ export async function shrinkPicture(file: File): Promise<File> {
     return file;
   }
 }
+
+export function readAsDataUrl(file: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result));
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(file);
+  });
+}
+
+/** A picture as the AI is shown it. Rejects when this browser can't draw it. */
+export async function downscaleImageToDataUrl(file: Blob): Promise<string> {
+  const picture = await createImageBitmap(file);
+  const photo = await drawSmall(picture, picture.width, picture.height);
+  if (!photo) throw new Error("The picture could not be drawn.");
+  return readAsDataUrl(photo);
+}

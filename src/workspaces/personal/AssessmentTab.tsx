@@ -1,0 +1,65 @@
+import { ChevronLeft } from "lucide-react";
+import { lazy, Suspense } from "react";
+import { useLanguage } from "@/core";
+import { Badge, Button, StateCard } from "@/core/ui";
+import { centerText } from "./centerTexts";
+import type { PersonalCenter } from "./personalCenter";
+import { RecordCard, RecordList } from "./RecordCard";
+import { UploadPanel } from "./UploadPanel";
+
+const Report = lazy(() =>
+  import("@/assessment/reports").then((reports) => ({ default: reports.LearnerAssessmentReport })),
+);
+
+/** Earlier results: those of this application open as a report, others are summed up out of a document. */
+export function AssessmentTab({ center }: { center: PersonalCenter }) {
+  const { strings, uiLanguage } = useLanguage();
+  const { report, assessmentRecords } = center.getState();
+  const closeReport = () => center.set({ report: null });
+  return (
+    <>
+      <UploadPanel center={center} target="ASSESSMENT" />
+      {report ? (
+        <section>
+          <Button look="quiet" size="compact" icon={ChevronLeft} onClick={closeReport}>
+            {centerText("backToList")}
+          </Button>
+          <Suspense fallback={<StateCard state="loading" title={strings.loading} className="mt-4" />}>
+            <Report result={report} isCantonese={uiLanguage === "zh-HK"} onBack={closeReport} />
+          </Suspense>
+        </section>
+      ) : (
+        <RecordList
+          title={strings.historyAssessmentRecords}
+          records={assessmentRecords}
+          emptyText={strings.noAssessmentRecords}
+        >
+          {(record) => {
+            const hasReport = Boolean(record.assessmentData || record.assessmentId);
+            return (
+              <RecordCard
+                key={record.id}
+                date={record.date}
+                badge={hasReport && <Badge meaning="info">{centerText("reportBadge")}</Badge>}
+                question={strings.confirmDeleteAssessment}
+                onDelete={() => center.deleteRecord("assessmentRecords", record.id)}
+              >
+                {hasReport ? (
+                  <button
+                    type="button"
+                    onClick={() => center.openAssessmentReport(record)}
+                    className="text-left wrap-anywhere whitespace-pre-line after:absolute after:inset-0 after:rounded-card"
+                  >
+                    {record.content}
+                  </button>
+                ) : (
+                  <p className="wrap-anywhere whitespace-pre-line">{record.content}</p>
+                )}
+              </RecordCard>
+            );
+          }}
+        </RecordList>
+      )}
+    </>
+  );
+}

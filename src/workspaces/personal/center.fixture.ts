@@ -1,0 +1,42 @@
+import { vi } from "vitest";
+import type { UserProfile } from "@/core";
+import type { CenterServices } from "./centerDeps";
+import { createPersonalCenter } from "./personalCenter";
+
+export const MEI: UserProfile = {
+  id: "mei",
+  username: "mei",
+  name: "林美华",
+  age: 68,
+  gender: "female",
+  idNumber: "Code12345",
+  educationYears: 9,
+  stage: "中期",
+  avatarSeed: "mei",
+  streak: 1,
+  medicalRecords: [],
+  assessmentRecords: [],
+  role: "patient",
+};
+
+/** A page whose services answer like a good day, unless a test says otherwise. */
+export function openCenter(given: Partial<CenterServices> = {}, user: UserProfile | null = null) {
+  const services = {
+    getCurrentUser: () => user,
+    refreshUserProfile: async () => user,
+    getHistory: async () => [],
+    setTrainingLanguage: vi.fn(),
+    announceSignUp: vi.fn(),
+    ...given,
+  };
+  return { center: createPersonalCenter(services), services };
+}
+
+/** A promise that the test settles itself. */
+export function later<Value>() {
+  let settle: (value: Value) => void = () => {};
+  const promise = new Promise<Value>((done) => {
+    settle = done;
+  });
+  return { promise, settle };
+}

@@ -1,0 +1,138 @@
+import { getUiStrings, type UiStringKey } from "@/core";
+import { toBackground } from "./backgroundFields";
+import type { CenterServices } from "./centerDeps";
+import type { CenterPage, UploadTarget } from "./centerState";
+import { centerText } from "./centerTexts";
+import { type DocumentKind, getDocumentKind, type ReadDocument } from "./documents";
+
+type DocumentAi = Awaited<ReturnType<CenterServices["loadDocumentAi"]>>;
+
+const OUTCOMES: Record<DocumentKind, { done: UiStringKey; failed: Parameters<typeof centerText>[0] }> = {
+  word: { done: "wordParseSuccess", failed: "wordFailed" },
+  pdf: { done: "pdfParseSuccess", failed: "pdfFailed" },
+  image: { done: "imageParseSuccess", failed: "imageFailed" },
+};
+
+/** What the AI service answers when a document told it nothing. */
+const NOTHING_READ = new Set(["", "无法提取评估内容", "无法识别练习表现内容"]);
+
+/** Reads documents, photos and pasted texts into the practice background and the assessments. */
+export function createDocumentForms(
+  page: CenterPage,
+  services: CenterServices,
+  keepAssessment: (content: string, done: string) => Promise<void>,
+) {
+  const { getState, set, setUpload } = page;
+
+  /** Whatever fails leaves the form, the pasted text and the file where they are, to be tried again. */
+  async function read(
+    target: UploadTarget,
+    failure: string,
+    task: (ai: DocumentAi) => Promise<() => unknown>,
+  ) {
+    const { user, uploads } = getState();
+    if (!user || uploads[target].isReading) return;
+    // It takes long enough for the user to leave, and for somebody else to come.
+    const isStillHere = () => getState().user?.id === user.id && services.getCurrentUser()?.id === user.id;
+    await page.startOver();
+    setUpload(target, { isReading: true });
+    try {
+      const finish = await task(await services.loadDocumentAi());
+      if (isStillHere()) await finish();
+    } catch (error) {
+      console.error("[PersonalInfo] A document could not be read:", error);
+      if (isStillHere()) page.refuse(failure);
+    }
+    if (getState().user?.id === user.id) setUpload(target, { isReading: false });
+  }
+
+  function fillBackground(found: object): void {
+    const background = toBackground(found);
+    if (Object.keys(background).length === 0) throw new Error("The AI read nothing out of the document.");
+    page.setForm("background", background);
+  }
+
+  function checkSummary(summary: string): string {
+    const text = summary.trim();
+    if (NOTHING_READ.has(text)) throw new Error("The AI read nothing out of the document.");
+    return text;
+  }
+
+  async function recognizeBackgroundText(): Promise<void> {
+    const { text } = getState().uploads.BACKGROUND;
+    const { recognitionFailed, recognitionSuccess } = getUiStrings();
+    if (!text.trim()) return;
+    await read("BACKGROUND", recognitionFailed, async (ai) => {
+      const found = await ai.extractMedicalRecordFromText(text);
+      return () => {
+        fillBackground(found);
+        setUpload("BACKGROUND", { text: "" });
+        set({ success: recognitionSuccess });
+      };
+    });
+  }
+
+  async function submitAssessmentText(): Promise<void> {
+    const { text } = getState().uploads.ASSESSMENT;
+    if (!text.trim()) return;
+    await read("ASSESSMENT", centerText("assessmentFailed"), async (ai) => {
+      const summary = checkSummary(await ai.extractAssessmentInfoFromText(text));
+      return async () => {
+        await keepAssessment(summary, centerText("assessmentAdded"));
+        setUpload("ASSESSMENT", { text: "" });
+      };
+    });
+  }
+
+  /** The kind of a file that can be read; the user is told about any other. */
+  function takeFile(target: UploadTarget, file: File): DocumentKind | null {
+    if (getState().uploads[target].isReading) return null;
+    const kind = getDocumentKind(file);
+    if (kind) setUpload(target, { file });
+    else page.refuse(getUiStrings().unsupportedFormat);
+    return kind;
+  }
+
+  async function recognizeBackgroundFile(file: File): Promise<void> {
+    const kind = takeFile("BACKGROUND", file);
+    if (!kind) return;
+    const { done, failed } = OUTCOMES[kind];
+    await read("BACKGROUND", centerText(failed), async (ai) => {
+      const document = await services.readDocument(file, kind);
+      const found = await ask(document, ai.extractMedicalRecordFromText, ai.extractMedicalRecord);
+      return () => {
+        fillBackground(found);
+        setUpload("BACKGROUND", { file: null });
+        set({ success: getUiStrings()[done] });
+      };
+    });
+  }
+
+  async function recognizeAssessmentFile(file: File): Promise<void> {
+    const kind = takeFile("ASSESSMENT", file);
+    if (!kind) return;
+    await read("ASSESSMENT", getUiStrings().recognitionFailed, async (ai) => {
+      const document = await services.readDocument(file, kind);
+      const summary = await ask(document, ai.extractAssessmentInfoFromText, ai.extractAssessmentInfo);
+      checkSummary(summary);
+      return async () => {
+        await keepAssessment(summary, getUiStrings().recognitionSuccess);
+        setUpload("ASSESSMENT", { file: null });
+      };
+    });
+  }
+
+  return {
+    setUpload,
+    recognizeBackgroundText,
+    recognizeBackgroundFile,
+    submitAssessmentText,
+    recognizeAssessmentFile,
+  };
+}
+
+const ask = <Answer>(
+  document: ReadDocument,
+  readText: (text: string) => Promise<Answer>,
+  look: (data: string, mimeType: string) => Promise<Answer>,
+): Promise<Answer> => ("text" in document ? readText(document.text) : look(document.data, document.mimeType));

@@ -1,0 +1,134 @@
+import type { AssessmentResult } from "@/assessment/reports";
+import { type AssessmentRecord, getUiStrings, isLocalId, isUuid, type UserProfile } from "@/core";
+import { EMPTY_BACKGROUND } from "./backgroundFields";
+import type { CenterServices } from "./centerDeps";
+import type { CenterPage } from "./centerState";
+import { centerText } from "./centerTexts";
+
+const MESSAGE_MS = 5000;
+
+type RecordList = "medicalRecords" | "assessmentRecords";
+
+const isReport = (value: unknown): value is AssessmentResult =>
+  Array.isArray((value as Partial<AssessmentResult> | null | undefined)?.subtestScores);
+
+/** The learner's practice backgrounds and assessments; a family member keeps them for the learner. */
+export function createRecordForms(page: CenterPage, services: CenterServices) {
+  const { getState, set } = page;
+
+  async function loadPersonalRecords(): Promise<void> {
+    const { user } = getState();
+    if (!user) return;
+    const { medicalRecords, assessmentRecords } = user;
+    if (user.role !== "family") return set({ medicalRecords, assessmentRecords });
+
+    const learnerId = user.relatedPatientId || (await services.getFamilyPatientId(user.id));
+    const [backgrounds, assessments] = learnerId
+      ? await Promise.all([services.getMedicalRecords(learnerId), services.getAssessmentRecords(learnerId)])
+      : [[], []];
+    if (getState().user?.id !== user.id) return;
+    // What the backend didn't take is on this device only, under the family member's own name.
+    const onDevice = <Kept extends { id: string }>(records: Kept[]) =>
+      records.filter(({ id }) => isLocalId(id));
+    set({
+      medicalRecords: [...onDevice(medicalRecords), ...backgrounds],
+      assessmentRecords: [...onDevice(assessmentRecords), ...assessments],
+    });
+  }
+
+  /** Why something is on this device only, as far as anybody can tell. */
+  function describeLocalSave(user: UserProfile, reason = "") {
+    const { sessionExpiredWarn, saveLocalSyncFailedPrefix } = getUiStrings();
+    const isCloudAccount = isUuid(user.id);
+    if (/会话|session|過期/i.test(reason) || (isCloudAccount && !services.isSessionKept())) {
+      return { warning: sessionExpiredWarn, needsSignIn: true };
+    }
+    const refusal = /^云端同步失败: (.+)/.exec(reason)?.[1];
+    const cause = refusal ?? centerText(isCloudAccount ? "noConnection" : "deviceOnly");
+    return { warning: saveLocalSyncFailedPrefix + cause, needsSignIn: false };
+  }
+
+  /** The message goes after a while, unless there is something to do about it. */
+  function report(message: { success?: string; warning?: string; needsSignIn?: boolean }): void {
+    set(message);
+    services.startTimer(() => {
+      const { success, warning, needsSignIn } = getState();
+      if (warning && needsSignIn) return;
+      if (message.success && success === message.success) set({ success: "" });
+      if (message.warning && warning === message.warning) set({ warning: "" });
+    }, MESSAGE_MS);
+  }
+
+  async function saveMedicalBackground(): Promise<void> {
+    const { user, forms } = getState();
+    if (!user) return;
+    await page.startOver();
+    set({ needsSignIn: false });
+    if (!Object.values(forms.background).some((text) => text.trim())) {
+      return page.refuse(centerText("nothingToSave"), "clinicalDiagnosis");
+    }
+    await page.work(
+      async () => {
+        const { success, cloudSaved, error } = await services.saveMedicalRecord(forms.background);
+        if (!success) return page.refuse(centerText("backgroundFailed"));
+        if (getState().user?.id !== user.id) return;
+        // The copy on the device has the record's id, by which it can be deleted.
+        const saved = services.getCurrentUser()?.medicalRecords[0];
+        if (saved) set({ medicalRecords: [saved, ...(getState().medicalRecords ?? [])] });
+        page.setForm("background", EMPTY_BACKGROUND);
+        report(
+          cloudSaved ? { success: getUiStrings().medicalSyncCloudSuccess } : describeLocalSave(user, error),
+        );
+      },
+      () => centerText("backgroundFailed"),
+    );
+  }
+
+  /** Throws when nobody is signed in who could keep it. */
+  async function keepAssessment(content: string, done: string): Promise<void> {
+    const { user } = getState();
+    const record = await services.saveAssessmentRecord({ content });
+    if (!record || !user) throw new Error("Nobody is signed in to keep the assessment.");
+    set({ assessmentRecords: [record, ...(getState().assessmentRecords ?? [])] });
+    report(isUuid(user.id) && isLocalId(record.id) ? describeLocalSave(user) : { success: done });
+  }
+
+  async function deleteRecord(list: RecordList, id: string): Promise<void> {
+    const remove = list === "medicalRecords" ? services.deleteMedicalRecord : services.deleteAssessmentRecord;
+    await page.startOver();
+    await page.work(
+      async () => {
+        if (!(await remove(id))) return page.refuse(centerText("notDeleted"));
+        const without = <Kept extends { id: string }>(records: readonly Kept[] | null) =>
+          records?.filter((record) => record.id !== id) ?? null;
+        const { medicalRecords, assessmentRecords } = getState();
+        set(
+          list === "medicalRecords"
+            ? { medicalRecords: without(medicalRecords) }
+            : { assessmentRecords: without(assessmentRecords) },
+        );
+      },
+      () => centerText("notDeleted"),
+    );
+  }
+
+  async function openAssessmentReport({ assessmentData, assessmentId }: AssessmentRecord): Promise<void> {
+    if (!assessmentData && !assessmentId) return;
+    await page.startOver();
+    await page.work(
+      async () => {
+        const result = assessmentData ?? (await findResult(assessmentId));
+        if (isReport(result)) set({ report: result });
+        else page.refuse(centerText("reportMissing"));
+      },
+      () => centerText("reportMissing"),
+    );
+  }
+
+  async function findResult(assessmentId: string | undefined): Promise<unknown> {
+    const { getAssessmentResults } = await services.loadDocumentAi();
+    return (await getAssessmentResults()).find((result) => result.assessmentId === assessmentId);
+  }
+
+  return { loadPersonalRecords, saveMedicalBackground, keepAssessment, deleteRecord, openAssessmentReport };
+}
