@@ -2,6 +2,7 @@ import { Camera, SwitchCamera } from "lucide-react";
 import { useEffect, useRef, useState } from "react";
 import { useLanguage } from "@/core";
 import { Button, Dialog } from "@/core/ui";
+import { centerText } from "./centerTexts";
 import { takePhoto } from "./photo";
 
 type Facing = "environment" | "user";
@@ -68,10 +69,10 @@ export function CameraDialog({ onPhoto, onClose, onFailure }: CameraDialogProps)
             <Button
               look="quiet"
               icon={SwitchCamera}
-              title="切换摄像头"
+              title={centerText("switchCamera")}
               onClick={() => setFacing(facing === "user" ? "environment" : "user")}
             >
-              切换摄像头
+              {centerText("switchCamera")}
             </Button>
             <Button look="quiet" onClick={onClose}>
               {strings.close}

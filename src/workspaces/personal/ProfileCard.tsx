@@ -1,6 +1,7 @@
 import { Pencil, ShieldCheck } from "lucide-react";
 import { getAvatarUrl, getUserDialectLabel, type UserProfile, useLanguage } from "@/core";
 import { Badge, Card, IconButton } from "@/core/ui";
+import { centerText } from "./centerTexts";
 import { getRoleLabel } from "./guestForms";
 import { ProfileForm } from "./ProfileForm";
 import type { PersonalCenter } from "./personalCenter";
@@ -66,7 +67,7 @@ function ProfileView({ user, onEdit }: { user: UserProfile; onEdit: () => void }
         <p className="flex items-start gap-2">
           <ShieldCheck aria-hidden className="mt-1 size-6 shrink-0 text-brand" />
           <span>
-            {strings.idNumberLabel}: {user.idNumber ? "已设置，请妥善保存" : strings.notEntered}
+            {strings.idNumberLabel}: {user.idNumber ? centerText("codeIsSet") : strings.notEntered}
           </span>
         </p>
       </div>

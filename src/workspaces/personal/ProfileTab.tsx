@@ -2,6 +2,7 @@ import { KeyRound, LogOut } from "lucide-react";
 import { useLanguage } from "@/core";
 import { Button } from "@/core/ui";
 import { AppUpdateEntry } from "@/platform/gates";
+import { DataSyncCheck } from "./diagnostics/DataSyncCheck";
 import { PasswordPanel } from "./PasswordPanel";
 import { PrivacyAndAccountSection } from "./PrivacyAndAccountSection";
 import { ProfileCard } from "./ProfileCard";
@@ -32,6 +33,7 @@ export function ProfileTab({ center }: { center: PersonalCenter }) {
           {strings.logout}
         </Button>
       </div>
+      {user?.role === "admin" && <DataSyncCheck />}
     </>
   );
 }

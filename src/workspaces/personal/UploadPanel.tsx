@@ -139,7 +139,7 @@ function WayButton({ isChosen, ...button }: WayButtonProps) {
       look={isChosen ? "soft" : "quiet"}
       size="compact"
       aria-pressed={isChosen}
-      className="flex-col gap-1.5 px-1.5 py-3 md:flex-row"
+      className="flex-col gap-1.5 px-1! py-3 lg:flex-row"
     />
   );
 }

@@ -12,6 +12,8 @@ const TEXTS = {
     "其他资料已保存，但账号安全码没有改成。请稍后再试。",
     "其他資料已經儲存，但係賬號安全碼改唔到。請遲啲再試。",
   ],
+  codeIsSet: ["已设置，请妥善保存", "已經設定，請好好保管"],
+  switchCamera: ["切换摄像头", "轉換鏡頭"],
   cameraFailed: ["无法访问摄像头", "無法訪問攝像頭"],
   wordFailed: ["Word文档解析失败，请检查文档格式或内容。", "Word 檔案讀唔到，請檢查檔案格式或者內容。"],
   pdfFailed: ["PDF文件识别失败，请检查文件内容。", "PDF 檔案識別唔到，請檢查檔案內容。"],
@@ -30,6 +32,7 @@ const TEXTS = {
   reportBadge: ["可查看完整报告", "可查看完整報告"],
   backToList: ["返回列表", "返回列表"],
   notDeleted: ["没有删除成功，记录还在。请检查网络后再试。", "刪除唔到，記錄仲喺度。請檢查網絡之後再試。"],
+  syncCheck: ["数据同步检查", "數據同步檢查"],
   deleteRecord: ["删除", "刪除"],
   keptFile: ["文件还在，可以再试一次：", "檔案仲喺度，可以再試一次："],
 } as const satisfies Record<string, readonly [mandarin: string, cantonese: string]>;
