@@ -86,6 +86,46 @@ const showLearner: Tour = async (application, lang, look) => {
   await look("profile form", page);
   await press(button(page, strings.changePassword));
   await look("password form", page);
+  await press(page.getByText(strings.medicalArchives, { exact: true }));
+  await look("practice background", page);
+  // The services say nothing of use here, so the file stays to be sent again.
+  await page.locator("input[type=file]").setInputFiles({
+    name: "評估.pdf",
+    mimeType: "application/pdf",
+    buffer: Buffer.from("%PDF-1.7"),
+  });
+  await button(page, strings.retry).waitFor();
+  await look("unread document", page);
+  await press(page.getByText(strings.assessmentRecords, { exact: true }));
+  await press(button(page, strings.pasteText));
+  await look("assessments", page);
+};
+
+const showFamily: Tour = async (application, lang, look) => {
+  const { server } = application;
+  const learner = openDevice(server);
+  await learner.registerUser(newcomer("mother"));
+  const { id } = learner.getCurrentUser()!;
+  const { code } = await learner.createFamilyRegistrationCode(id);
+  const daughter = newcomer("daughter");
+  await openDevice(server).registerUser(daughter, code);
+  const page = await visit(application, { lang, as: daughter });
+  await page.getByText("暂无训练记录").waitFor();
+  await look("family without records", page);
+  const errors = ["phonemic", "semantic", "no_response"];
+  await learner.saveRecord({
+    module: "图片命名",
+    totalScore: 72,
+    accuracy: 70,
+    fluency: 68,
+    completeness: 80,
+    items: errors.map((errorType) => ({ word: "苹果", pinyin: "píng guǒ", score: 0, errorType })),
+    durationSeconds: 780,
+    difficultyLevel: 2,
+  });
+  await page.reload();
+  await page.getByText("72分").waitFor();
+  await look("family", page);
 };
 
 const showHomeWithoutPlan: Tour = async (application, lang, look) => {
@@ -304,6 +344,7 @@ export const TOURS: readonly Tour[] = [
   showGuest,
   showAccounts,
   showLearner,
+  showFamily,
   showHomeWithoutPlan,
   showGuide,
   ...(Object.keys(ANSWERS) as ViewState[]).map(showTraining),

@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { HISTORY_CHANGED_EVENT, useLanguage } from "@/core";
-import { Banner, Button } from "@/core/ui";
+import { Banner, Button, classes } from "@/core/ui";
 import { GuestCard } from "./GuestCard";
 import { PersonalTabs } from "./PersonalTabs";
 import { createPersonalCenter } from "./personalCenter";
@@ -27,7 +27,15 @@ export default function PersonalInfo() {
   }, [center]);
 
   return (
-    <div ref={page} tabIndex={-1} className="px-3.5 py-6 outline-none md:px-11 md:py-10 lg:pb-24">
+    <div
+      ref={page}
+      tabIndex={-1}
+      className={classes(
+        "px-3.5 pb-6 outline-none md:px-11 md:pb-10 lg:pb-24",
+        // A message stays until it is closed: it must not lie over the tabs all the while.
+        error || success || warning ? "pt-36 md:pt-28" : "pt-6 md:pt-10",
+      )}
+    >
       {error && (
         <Banner meaning="wrong" onClose={() => center.set({ error: "" })}>
           {error}
