@@ -96,6 +96,7 @@ test.each([
   ["词语复述", "詞語複述"],
   ["自由练习", "自由练习"],
   ["toString", "toString"],
+  ["图片命名", "圖片命名"],
   ["", ""],
 ])("the saved module %j is shown as %j in Cantonese", (saved, shown) => {
   setTrainingLanguage("cantonese");

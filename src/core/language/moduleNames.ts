@@ -1,3 +1,5 @@
+import { TRAININGS } from "../trainings";
+import { getLanguagePreference } from "./preference";
 import { getUiStrings, type UiStringKey } from "./uiStrings";
 
 /** Names under which trainings have been saved, in both scripts and in older versions. */
@@ -30,5 +32,7 @@ const MODULE_NAME_ALIASES: Partial<Record<UiStringKey, readonly string[]>> = {
 /** Shows a saved module name in the current language; an unknown name stays as it is. */
 export function localizeModuleName(name: string): string {
   const entry = Object.entries(MODULE_NAME_ALIASES).find(([, names]) => names.includes(name));
-  return entry ? getUiStrings()[entry[0] as UiStringKey] : name;
+  if (entry) return getUiStrings()[entry[0] as UiStringKey];
+  const training = Object.values(TRAININGS).find((known) => (known.name as readonly string[]).includes(name));
+  return training?.name[getLanguagePreference().uiLanguage === "zh-HK" ? 1 : 0] ?? name;
 }

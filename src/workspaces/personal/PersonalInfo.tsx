@@ -19,9 +19,12 @@ export default function PersonalInfo() {
   useEffect(() => {
     void center.open();
     window.addEventListener("auth-state-changed", center.followSignOut);
+    // Another tab's sign-out.
+    window.addEventListener("storage", center.followSignOut);
     window.addEventListener(HISTORY_CHANGED_EVENT, center.loadPersonalHistory);
     return () => {
       window.removeEventListener("auth-state-changed", center.followSignOut);
+      window.removeEventListener("storage", center.followSignOut);
       window.removeEventListener(HISTORY_CHANGED_EVENT, center.loadPersonalHistory);
     };
   }, [center]);

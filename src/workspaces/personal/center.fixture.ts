@@ -27,6 +27,7 @@ export function openCenter(given: Partial<CenterServices> = {}, user: UserProfil
     getHistory: async () => [],
     setTrainingLanguage: vi.fn(),
     announceSignUp: vi.fn(),
+    drafts: {},
     ...given,
   };
   return { center: createPersonalCenter(services), services };

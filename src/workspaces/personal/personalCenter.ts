@@ -65,9 +65,18 @@ export function createPersonalCenter(given: Partial<CenterServices> = {}) {
     page.showGuest();
   }
 
-  /** The application also signs out by itself, to protect the account: its data must not stay on the screen. */
+  /**
+   * The application also signs out by itself, to protect the account, and another tab may sign somebody else in: the
+   * first account's data must not stay on the screen.
+   */
   function followSignOut(): void {
-    if (getState().user && !services.getCurrentUser()) page.showGuest();
+    const { user } = getState();
+    const current = services.getCurrentUser();
+    if (!user || current?.id === user.id) return;
+    page.showGuest();
+    if (!current) return;
+    page.showUser(current);
+    loadAccount();
   }
 
   return {

@@ -16,6 +16,21 @@ const isReport = (value: unknown): value is AssessmentResult =>
 export function createRecordForms(page: CenterPage, services: CenterServices) {
   const { getState, set } = page;
 
+  const { drafts } = services;
+  const { draft } = drafts;
+  if (draft && draft.userId === getState().user?.id) {
+    page.setForm("background", draft.background);
+    set({ uploads: draft.uploads });
+    // Whoever was reading told the page that is gone.
+    for (const target of ["BACKGROUND", "ASSESSMENT"] as const) page.setUpload(target, { isReading: false });
+  }
+  drafts.page = page;
+  page.subscribe(() => {
+    const { user, forms, uploads } = getState();
+    if (drafts.page !== page) return;
+    drafts.draft = user ? { userId: user.id, background: forms.background, uploads } : undefined;
+  });
+
   async function loadPersonalRecords(): Promise<void> {
     const { user } = getState();
     if (!user) return;

@@ -111,6 +111,28 @@ test("a document that is read while somebody else signs in reaches neither of th
   expect(center.getState()).toMatchObject({ success: "", error: "" });
 });
 
+test("a form left for another page is there again, for its owner alone", async () => {
+  const drafts = {};
+  const first = openWithAi({ extractMedicalRecord: async () => ({}) }, { drafts }).center;
+  first.setForm("background", { dialect: "四川话" });
+  await first.recognizeBackgroundFile(PHOTO);
+  const second = openCenter({ drafts }, MEI).center;
+  expect(second.getState().forms.background.dialect).toBe("四川话");
+  expect(second.getState().uploads.BACKGROUND.file).toBe(PHOTO);
+  const other = openCenter({ drafts }, { ...MEI, id: "lan" }).center;
+  expect(other.getState().forms.background.dialect).toBe("");
+});
+
+test("somebody else who signs in elsewhere doesn't find the first account's data here", () => {
+  let current = MEI;
+  const { center } = openCenter({ getCurrentUser: () => current }, MEI);
+  center.setForm("background", { dialect: "四川话" });
+  current = { ...MEI, id: "lan", name: "陈兰" };
+  center.followSignOut();
+  expect(center.getState().user?.name).toBe("陈兰");
+  expect(center.getState().forms.background.dialect).toBe("");
+});
+
 const SAVED: MedicalRecord = { ...EMPTY_BACKGROUND, id: "row-1", dialect: "四川话" };
 const LOCAL = "未配置云端数据库或使用本地账户";
 
