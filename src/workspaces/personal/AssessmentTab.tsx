@@ -6,6 +6,7 @@ import { centerText } from "./centerTexts";
 import type { PersonalCenter } from "./personalCenter";
 import { RecordCard, RecordList } from "./RecordCard";
 import { UploadPanel } from "./UploadPanel";
+import { useFocusWhenNew } from "./useFocusWhenNew";
 
 const Report = lazy(() =>
   import("@/assessment/reports").then((reports) => ({ default: reports.LearnerAssessmentReport })),
@@ -15,51 +16,54 @@ const Report = lazy(() =>
 export function AssessmentTab({ center }: { center: PersonalCenter }) {
   const { strings, uiLanguage } = useLanguage();
   const { report, assessmentRecords } = center.getState();
+  const shown = useFocusWhenNew<HTMLDivElement>(report);
   const closeReport = () => center.set({ report: null });
   return (
     <>
       <UploadPanel center={center} target="ASSESSMENT" />
-      {report ? (
-        <section>
-          <Button look="quiet" size="compact" icon={ChevronLeft} onClick={closeReport}>
-            {centerText("backToList")}
-          </Button>
-          <Suspense fallback={<StateCard state="loading" title={strings.loading} className="mt-4" />}>
-            <Report result={report} isCantonese={uiLanguage === "zh-HK"} onBack={closeReport} />
-          </Suspense>
-        </section>
-      ) : (
-        <RecordList
-          title={strings.historyAssessmentRecords}
-          records={assessmentRecords}
-          emptyText={strings.noAssessmentRecords}
-        >
-          {(record) => {
-            const hasReport = Boolean(record.assessmentData || record.assessmentId);
-            return (
-              <RecordCard
-                key={record.id}
-                date={record.date}
-                badge={hasReport && <Badge meaning="info">{centerText("reportBadge")}</Badge>}
-                question={strings.confirmDeleteAssessment}
-                onDelete={() => center.deleteRecord("assessmentRecords", record.id)}
-              >
-                {hasReport ? (
-                  <button
-                    type="button"
-                    onClick={() => center.openAssessmentReport(record)}
-                    className="text-left wrap-anywhere whitespace-pre-line after:absolute after:inset-0 after:rounded-card"
-                  >
-                    {record.content}
-                  </button>
-                ) : (
-                  <p className="wrap-anywhere whitespace-pre-line">{record.content}</p>
-                )}
-              </RecordCard>
-            );
-          }}
-        </RecordList>
-      )}
+      <div ref={shown} tabIndex={-1} className="scroll-mt-4 outline-none">
+        {report ? (
+          <section>
+            <Button look="quiet" size="compact" icon={ChevronLeft} onClick={closeReport}>
+              {centerText("backToList")}
+            </Button>
+            <Suspense fallback={<StateCard state="loading" title={strings.loading} className="mt-4" />}>
+              <Report result={report} isCantonese={uiLanguage === "zh-HK"} onBack={closeReport} />
+            </Suspense>
+          </section>
+        ) : (
+          <RecordList
+            title={strings.historyAssessmentRecords}
+            records={assessmentRecords}
+            emptyText={strings.noAssessmentRecords}
+          >
+            {(record) => {
+              const hasReport = Boolean(record.assessmentData || record.assessmentId);
+              return (
+                <RecordCard
+                  key={record.id}
+                  date={record.date}
+                  badge={hasReport && <Badge meaning="info">{centerText("reportBadge")}</Badge>}
+                  question={strings.confirmDeleteAssessment}
+                  onDelete={() => center.deleteRecord("assessmentRecords", record.id)}
+                >
+                  {hasReport ? (
+                    <button
+                      type="button"
+                      onClick={() => center.openAssessmentReport(record)}
+                      className="text-left wrap-anywhere whitespace-pre-line after:absolute after:inset-0 after:rounded-card"
+                    >
+                      {record.content}
+                    </button>
+                  ) : (
+                    <p className="wrap-anywhere whitespace-pre-line">{record.content}</p>
+                  )}
+                </RecordCard>
+              );
+            }}
+          </RecordList>
+        )}
+      </div>
     </>
   );
 }

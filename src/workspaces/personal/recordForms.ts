@@ -59,7 +59,8 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
       return { warning: sessionExpiredWarn, needsSignIn: true };
     }
     const refusal = /^云端同步失败: (.+)/.exec(reason)?.[1];
-    const cause = refusal ?? centerText(isCloudAccount ? "noConnection" : "deviceOnly");
+    const isOutOfReach = !refusal || /fetch|network|timeout/i.test(refusal);
+    const cause = isOutOfReach ? centerText(isCloudAccount ? "noConnection" : "deviceOnly") : refusal;
     return { warning: saveLocalSyncFailedPrefix + cause, needsSignIn: false };
   }
 

@@ -154,6 +154,11 @@ test.each([
     shown: { warning: "保存成功(本地)，但云端同步失败：现在连不到云端", needsSignIn: false },
   },
   {
+    name: "the connection breaks off",
+    answer: { cloudSaved: false, error: "云端同步失败: TypeError: Failed to fetch" },
+    shown: { warning: "保存成功(本地)，但云端同步失败：现在连不到云端", needsSignIn: false },
+  },
+  {
     name: "the session has ended",
     isSessionKept: false,
     answer: { cloudSaved: false, error: LOCAL },
