@@ -15,7 +15,7 @@ export type ProfileDeps = {
 type Row = Record<string, unknown>;
 
 const PROFILE_QUERY =
-  "*, account_codes(id_number), medical_records(*), aphasia_assessment_records(id, date, content, images, assessment_id)";
+  "*, account_codes(id_number), medical_records(*), aphasia_assessment_records(id, date, content, images)";
 
 const textOf = (value: unknown) => (typeof value === "string" ? value : "");
 const textOrNothing = (value: unknown) => textOf(value) || undefined;

@@ -33,6 +33,7 @@ export function AssessmentTab({ center }: { center: PersonalCenter }) {
           </section>
         ) : (
           <RecordList
+            center={center}
             title={strings.historyAssessmentRecords}
             records={assessmentRecords}
             emptyText={strings.noAssessmentRecords}

@@ -17,6 +17,7 @@ export function BackgroundTab({ center }: CenterProps) {
       <UploadPanel center={center} target="BACKGROUND" />
       <BackgroundForm center={center} />
       <RecordList
+        center={center}
         title={strings.historyMedicalArchives}
         records={center.getState().medicalRecords}
         emptyText={strings.noMedicalArchives}

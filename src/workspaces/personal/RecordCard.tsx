@@ -1,11 +1,13 @@
-import { FileText, Trash2 } from "lucide-react";
+import { FileText, RotateCw, Trash2 } from "lucide-react";
 import { type ReactNode, useState } from "react";
 import { useLanguage } from "@/core";
-import { Badge, IconButton, StateCard } from "@/core/ui";
+import { Badge, Button, IconButton, StateCard } from "@/core/ui";
 import { ConfirmDialog } from "./ConfirmDialog";
 import { centerText } from "./centerTexts";
+import type { PersonalCenter } from "./personalCenter";
 
 type RecordListProps<Kept> = {
+  center: PersonalCenter;
   title: string;
   records: readonly Kept[] | null;
   emptyText: string;
@@ -13,13 +15,27 @@ type RecordListProps<Kept> = {
 };
 
 /** What has been handed in so far, newest first. */
-export function RecordList<Kept>({ title, records, emptyText, children }: RecordListProps<Kept>) {
+export function RecordList<Kept>({ center, title, records, emptyText, children }: RecordListProps<Kept>) {
   const { strings } = useLanguage();
+  const { areRecordsUnread } = center.getState();
   return (
     <section className="grid gap-3">
       <h2 className="text-lead">{title}</h2>
       {!records && <StateCard state="loading" title={strings.loading} />}
-      {records?.length === 0 && <StateCard state="empty" icon={FileText} title={emptyText} />}
+      {areRecordsUnread && (
+        <StateCard
+          state="offline"
+          title={centerText("recordsUnread")}
+          action={
+            <Button look="quiet" size="compact" icon={RotateCw} onClick={center.loadPersonalRecords}>
+              {strings.retry}
+            </Button>
+          }
+        />
+      )}
+      {records?.length === 0 && !areRecordsUnread && (
+        <StateCard state="empty" icon={FileText} title={emptyText} />
+      )}
       <ul className="grid gap-3 empty:hidden">{records?.map(children)}</ul>
     </section>
   );

@@ -76,6 +76,8 @@ const EMPTY_STATE = {
   /** The learner's, newest first, also on a family member's page; null until they are known. */
   medicalRecords: null as readonly MedicalRecord[] | null,
   assessmentRecords: null as readonly AssessmentRecord[] | null,
+  /** The backend gave no answer: it may have more than these. */
+  areRecordsUnread: false,
   /** The assessment report that is open. */
   report: null as AssessmentResult | null,
 };

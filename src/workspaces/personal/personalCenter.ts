@@ -39,7 +39,7 @@ export function createPersonalCenter(given: Partial<CenterServices> = {}) {
 
   async function open(): Promise<void> {
     if (!getState().user) return;
-    await Promise.all([refreshUser().then(recordForms.loadPersonalRecords), loadPersonalHistory()]);
+    await Promise.all([refreshUser(), recordForms.loadPersonalRecords(), loadPersonalHistory()]);
   }
 
   /** What belongs to an account that has just been signed in or made. */

@@ -31,23 +31,31 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
     drafts.draft = user ? { userId: user.id, background: forms.background, uploads } : undefined;
   });
 
+  /** Whose records these are; nobody's while a family member has no learner. */
+  async function findOwnerId(user: UserProfile): Promise<string | null> {
+    if (user.role !== "family") return user.id;
+    return user.relatedPatientId || (await services.getFamilyPatientId(user.id));
+  }
+
   async function loadPersonalRecords(): Promise<void> {
     const { user } = getState();
     if (!user) return;
     const { medicalRecords, assessmentRecords } = user;
-    if (user.role !== "family") return set({ medicalRecords, assessmentRecords });
+    const ownerId = await findOwnerId(user);
+    if (!ownerId || !isUuid(ownerId)) return set({ medicalRecords, assessmentRecords });
 
-    const learnerId = user.relatedPatientId || (await services.getFamilyPatientId(user.id));
-    const [backgrounds, assessments] = learnerId
-      ? await Promise.all([services.getMedicalRecords(learnerId), services.getAssessmentRecords(learnerId)])
-      : [[], []];
+    const stored = await services.readLearnerRecords(ownerId, 0).catch((error) => {
+      console.error("[PersonalInfo] The records could not be read:", error);
+      return null;
+    });
     if (getState().user?.id !== user.id) return;
-    // What the backend didn't take is on this device only, under the family member's own name.
+    // What the backend didn't take is on this device only.
     const onDevice = <Kept extends { id: string }>(records: Kept[]) =>
       records.filter(({ id }) => isLocalId(id));
     set({
-      medicalRecords: [...onDevice(medicalRecords), ...backgrounds],
-      assessmentRecords: [...onDevice(assessmentRecords), ...assessments],
+      medicalRecords: [...onDevice(medicalRecords), ...(stored?.backgroundRecords ?? [])],
+      assessmentRecords: [...onDevice(assessmentRecords), ...(stored?.assessmentRecords ?? [])],
+      areRecordsUnread: !stored,
     });
   }
 

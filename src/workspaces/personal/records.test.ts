@@ -211,23 +211,25 @@ const ASSESSMENT: AssessmentRecord = {
   images: [],
 };
 
+const LEARNER = "7c9e6679-7425-40de-944b-e07fc1f90ae7";
+
 test("a family member sees the learner's records, and what only this device has", async () => {
   const kept = { ...SAVED, id: "local-background-1" };
   const daughter = { ...MEI, id: "daughter", role: "family" as const, medicalRecords: [kept, SAVED] };
-  const getMedicalRecords = vi.fn(async () => [SAVED]);
-  const { center } = openCenter(
-    {
-      getFamilyPatientId: async () => "mei",
-      getMedicalRecords,
-      getAssessmentRecords: async () => [ASSESSMENT],
-    },
-    daughter,
-  );
+  const stored = { history: [], backgroundRecords: [SAVED], assessmentRecords: [ASSESSMENT] };
+  const readLearnerRecords = vi
+    .fn()
+    .mockRejectedValueOnce(new Error("Failed to fetch"))
+    .mockResolvedValue(stored);
+  const { center } = openCenter({ getFamilyPatientId: async () => LEARNER, readLearnerRecords }, daughter);
   await center.open();
-  expect(getMedicalRecords).toHaveBeenCalledWith("mei");
+  expect(center.getState()).toMatchObject({ medicalRecords: [kept], areRecordsUnread: true });
+  await center.loadPersonalRecords();
+  expect(readLearnerRecords).toHaveBeenLastCalledWith(LEARNER, 0);
   expect(center.getState()).toMatchObject({
     medicalRecords: [kept, SAVED],
     assessmentRecords: [ASSESSMENT],
+    areRecordsUnread: false,
   });
 });
 
