@@ -24,18 +24,8 @@ import {
   updateUserProfile,
   uploadAvatar,
 } from "@/core";
-import type { Background } from "./backgroundFields";
-import type { Upload, UploadTarget } from "./centerState";
 import { readDocument } from "./documents";
-
-type RecordsDraft = {
-  userId: string;
-  background: Background;
-  uploads: Readonly<Record<UploadTarget, Upload>>;
-};
-
-/** The latest page writes it, so that an older one's late answers undo nothing. */
-export type DraftKeeper = { page?: unknown; draft?: RecordsDraft };
+import type { DraftKeeper } from "./drafts";
 
 /** The services that the personal center stands on. */
 export const CENTER_SERVICES = {
@@ -64,7 +54,6 @@ export const CENTER_SERVICES = {
   loadDocumentAi: () => import("./documentAi"),
   /** Without a connection the device keeps the session; one that is gone has ended. */
   isSessionKept: () => getDeviceStore().getItem(AUTH_SESSION_KEY) !== null,
-  /** A long form and documents that take long to read outlast a look at another page. */
   drafts: {} as DraftKeeper,
   startTimer: startViewTimer,
   /** Unlike a sign-in, this leaves the user on the page, which says that the sign-up went well. */

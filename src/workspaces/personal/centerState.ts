@@ -17,7 +17,7 @@ export type PersonalCenterAuthMode = "LOGIN" | "REGISTER" | "FORGOT";
 export type PersonalCenterTab = "PROFILE" | "BACKGROUND" | "ASSESSMENT";
 /** Where documents are read. */
 export type UploadTarget = Exclude<PersonalCenterTab, "PROFILE">;
-export type UploadInputMode = "UPLOAD" | "TEXT";
+type UploadInputMode = "UPLOAD" | "TEXT";
 export type Gender = UserProfile["gender"];
 
 export const EMPTY_FORMS = {

@@ -4,6 +4,7 @@ import { EMPTY_BACKGROUND } from "./backgroundFields";
 import type { CenterServices } from "./centerDeps";
 import type { CenterPage } from "./centerState";
 import { centerText } from "./centerTexts";
+import { keepDraft } from "./drafts";
 
 const MESSAGE_MS = 5000;
 
@@ -15,21 +16,7 @@ const isReport = (value: unknown): value is AssessmentResult =>
 /** The learner's practice backgrounds and assessments; a family member keeps them for the learner. */
 export function createRecordForms(page: CenterPage, services: CenterServices) {
   const { getState, set } = page;
-
-  const { drafts } = services;
-  const { draft } = drafts;
-  if (draft && draft.userId === getState().user?.id) {
-    page.setForm("background", draft.background);
-    set({ uploads: draft.uploads });
-    // Whoever was reading told the page that is gone.
-    for (const target of ["BACKGROUND", "ASSESSMENT"] as const) page.setUpload(target, { isReading: false });
-  }
-  drafts.page = page;
-  page.subscribe(() => {
-    const { user, forms, uploads } = getState();
-    if (drafts.page !== page) return;
-    drafts.draft = user ? { userId: user.id, background: forms.background, uploads } : undefined;
-  });
+  keepDraft(page, services.drafts);
 
   /** Whose records these are; nobody's while a family member has no learner. */
   async function findOwnerId(user: UserProfile): Promise<string | null> {
