@@ -54,7 +54,7 @@ const EMPTY_UPLOAD = {
   file: null as File | null,
 };
 
-export type Upload = typeof EMPTY_UPLOAD;
+type Upload = typeof EMPTY_UPLOAD;
 
 const EMPTY_STATE = {
   user: null as UserProfile | null,
