@@ -11,11 +11,23 @@ type Labelled = {
   invalid?: boolean;
   /** A line of help under the label. */
   note?: ReactNode;
+  /** As high as a guide's buttons. */
+  compact?: boolean;
+  /** Only screen readers need the label: the box says itself what it holds. */
+  hideLabel?: boolean;
   className?: string;
 };
 
 const BOX =
-  "w-full min-h-action rounded-control border-2 border-edge bg-white px-4 py-2.5 text-note placeholder:text-muted md:text-base aria-invalid:border-3 aria-invalid:border-wrong-mark disabled:bg-sunk";
+  "w-full border-2 border-edge bg-white px-4 text-note placeholder:text-muted aria-invalid:border-3 aria-invalid:border-wrong-mark disabled:bg-sunk";
+
+const boxLook = ({ compact = false }: Labelled) =>
+  classes(
+    BOX,
+    compact
+      ? "min-h-12 rounded-[0.875rem] py-2 md:text-guide"
+      : "min-h-action rounded-control py-2.5 md:text-base",
+  );
 
 /** The parts that every box shares; a box that turns out wrong takes the focus. */
 function useField({ error, invalid = false, note }: Labelled) {
@@ -29,10 +41,10 @@ function useField({ error, invalid = false, note }: Labelled) {
 }
 
 function Frame(props: Labelled & { id: string; required?: boolean; children: ReactNode }) {
-  const { id, label, note, error, required, className, children } = props;
+  const { id, label, note, error, required, className, compact, hideLabel, children } = props;
   return (
-    <div className={classes("grid gap-1.5", className)}>
-      <label htmlFor={id} className="font-bold">
+    <div className={classes("grid gap-1.5", compact && "text-guide", className)}>
+      <label htmlFor={id} className={hideLabel ? "sr-only" : "font-bold"}>
         {label}
         {required && (
           <span aria-hidden className="text-wrong">
@@ -57,8 +69,8 @@ function Frame(props: Labelled & { id: string; required?: boolean; children: Rea
 }
 
 function split<Props extends Labelled>(props: Props) {
-  const { label, error, invalid, note, className, ...rest } = props;
-  return { labelled: { label, error, invalid, note, className }, rest };
+  const { label, error, invalid, note, compact, hideLabel, className, ...rest } = props;
+  return { labelled: { label, error, invalid, note, compact, hideLabel, className }, rest };
 }
 
 export function Field(props: Labelled & ComponentProps<"input">) {
@@ -66,7 +78,7 @@ export function Field(props: Labelled & ComponentProps<"input">) {
   const { id, attributes } = useField(labelled);
   return (
     <Frame {...labelled} id={id} required={rest.required}>
-      <input {...rest} {...attributes} className={BOX} />
+      <input {...rest} {...attributes} className={boxLook(labelled)} />
     </Frame>
   );
 }
@@ -103,7 +115,7 @@ export function TextField(props: Labelled & ComponentProps<"textarea">) {
   const { id, attributes } = useField(labelled);
   return (
     <Frame {...labelled} id={id} required={rest.required}>
-      <textarea rows={4} {...rest} {...attributes} className={BOX} />
+      <textarea rows={4} {...rest} {...attributes} className={boxLook(labelled)} />
     </Frame>
   );
 }
@@ -114,7 +126,7 @@ export function SelectField(props: Labelled & ComponentProps<"select">) {
   return (
     <Frame {...labelled} id={id} required={rest.required}>
       <span className="relative">
-        <select {...rest} {...attributes} className={classes(BOX, "appearance-none pr-12")} />
+        <select {...rest} {...attributes} className={classes(boxLook(labelled), "appearance-none pr-12")} />
         <ChevronDown
           aria-hidden
           className="pointer-events-none absolute inset-y-0 right-4 my-auto size-6 text-muted"

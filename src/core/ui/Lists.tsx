@@ -109,9 +109,9 @@ export function DataTable<Row>({
       <table aria-label={label} className="w-full border-collapse text-guide max-md:block">
         <thead className="max-md:sr-only">
           <tr className="border-b-2 border-line text-note text-muted">
-            {columns.map((column) => (
+            {columns.map((column, index) => (
               <th
-                key={column.title}
+                key={index}
                 scope="col"
                 className={classes("px-3 py-2 font-bold", column.figure ? "text-right" : "text-left")}
               >
@@ -134,7 +134,7 @@ export function DataTable<Row>({
             >
               {columns.map((column, index) => (
                 <td
-                  key={column.title}
+                  key={index}
                   data-title={column.title}
                   className={classes(
                     "max-md:flex max-md:justify-between max-md:gap-4 max-md:py-1 md:h-14 md:px-3 md:py-3",

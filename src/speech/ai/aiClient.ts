@@ -1,8 +1,8 @@
 import { withDeadline } from "../output/deadline";
 import type { ServiceAccess } from "../recognition/cloudAsr";
 
-const ENDPOINT = "/api/ai/text";
-const TEXT_MODEL = "qwen-plus";
+export const AI_TEXT_ENDPOINT = "/api/ai/text";
+export const TEXT_MODEL = "qwen-plus";
 
 /** Short answers: a learner may be waiting for them in the middle of an exercise. */
 const SHORT_TIMEOUT_MS = 12_000;
@@ -18,12 +18,12 @@ interface AiReply {
   choices?: { message?: { content?: string } }[];
 }
 
-const readReplyText = (reply: AiReply | null): string => reply?.choices?.[0]?.message?.content || "";
+export const readReplyText = (reply: AiReply | null): string => reply?.choices?.[0]?.message?.content || "";
 
 /** The one road to the operator's AI models. An empty reply is the empty text; every failure is thrown. */
 export function createAiClient({ fetch, getHeaders }: ServiceAccess) {
   async function post(label: "Qwen text" | "Qwen-VL", body: object, signal?: AbortSignal): Promise<string> {
-    const response = await fetch(ENDPOINT, {
+    const response = await fetch(AI_TEXT_ENDPOINT, {
       method: "POST",
       headers: await getHeaders({ "Content-Type": "application/json" }),
       body: JSON.stringify(body),
@@ -47,7 +47,7 @@ export function createAiClient({ fetch, getHeaders }: ServiceAccess) {
       temperature,
       ...(json && { response_format: { type: "json_object" } }),
     };
-    console.info("Qwen text proxy call to:", ENDPOINT);
+    console.info("Qwen text proxy call to:", AI_TEXT_ENDPOINT);
     return withDeadline(
       timeoutMs,
       (signal) => post("Qwen text", request, signal),
@@ -61,7 +61,7 @@ export function createAiClient({ fetch, getHeaders }: ServiceAccess) {
       { type: "image_url", image_url: { url: imageDataUrl } },
       { type: "text", text: promptText },
     ];
-    console.info("Qwen-VL proxy call to:", ENDPOINT);
+    console.info("Qwen-VL proxy call to:", AI_TEXT_ENDPOINT);
     return post("Qwen-VL", { capability: "vision", messages: [{ role: "user", content }], temperature });
   }
 

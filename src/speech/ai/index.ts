@@ -1,8 +1,12 @@
 import { fetchFromApi, getApiAuthHeaders, getLanguagePreference } from "@/core";
 import { convertAudioToPcm16k, recognizeSpeech, scorePronunciation } from "../recognition";
+import type { ServiceAccess } from "../recognition/cloudAsr";
 import { createAiService } from "./aiService";
+import { createContentModel } from "./contentModel";
 import { createSpeechEvaluation } from "./speechEvaluation";
 
+export type { AiChatMessage } from "./aiClient";
+export { cleanAiJsonText } from "./aiJson";
 export type {
   ConversationEvaluation,
   ConversationTurn,
@@ -26,13 +30,14 @@ export type {
   SpeechEvaluation,
 } from "./speechEvaluation";
 
-const aiService = createAiService(
-  {
-    fetch: fetchFromApi,
-    getHeaders: (headers) => getApiAuthHeaders(headers),
-  },
-  () => getLanguagePreference().uiLanguage,
-);
+const access: ServiceAccess = {
+  fetch: fetchFromApi,
+  getHeaders: (headers) => getApiAuthHeaders(headers),
+};
+
+const aiService = createAiService(access, () => getLanguagePreference().uiLanguage);
+
+export const callContentGenerationModel = createContentModel(access);
 
 export const {
   analyzeErrorWithAI,
