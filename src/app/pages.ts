@@ -21,6 +21,7 @@ export const accessCenter = new LazyPage<{ onOpenLogin?: () => void }>(
   () => import("../workspaces/access/AccessCenterDashboard"),
 );
 const assessment = new LazyPage(() => import("../assessment/StandardAssessment"));
+const adminDashboard = new LazyPage(() => import("../workspaces/admin/AdminDashboard"));
 const listening = new LazyPage(() => import("../modules/listening/ListeningMenu"));
 const expression = new LazyPage(() => import("../modules/expression/ExpressionMenu"));
 const reading = new LazyPage(() => import("../modules/reading/ReadingMenu"));
@@ -51,6 +52,9 @@ const ROUTES: Partial<Record<ViewState, Render>> = {
   THERAPIST_PATIENTS: (_actions, view) => show(guideWorkspace, {}, view),
   THERAPIST_PATIENT_DETAIL: (_actions, view) => show(guideWorkspace, {}, view),
   ACCESS_CENTER: (_actions, view) => show(accessCenter, {}, view),
+  ADMIN_DASHBOARD: (_actions, view) => show(adminDashboard, {}, view),
+  ADMIN_USERS: (_actions, view) => show(adminDashboard, {}, view),
+  ADMIN_CODES: (_actions, view) => show(adminDashboard, {}, view),
   ASSESSMENT: ({ onBack }, view) => show(assessment, { onBack }, view),
   LISTENING_WORD: inMenu(listening),
   LISTENING_SEMANTIC: inMenu(listening),

@@ -65,20 +65,16 @@ export function createDirectory({ client, isBackendConfigured }: RoleDeps) {
       return relations.flatMap(({ profiles }) => (profiles ? [toPatientSummary(profiles)] : []));
     });
 
-  const readProfiles = (name: string, limit: number, filter: Record<string, string> = {}) =>
-    readList(name, async () => {
-      const { data, error } = await client
-        .from("profiles")
-        .select("*")
-        .match(filter)
-        .order("created_at", { ascending: false })
-        .limit(limit);
-      if (error) console.error(`[roleService] ${name} error:`, error.message);
-      return (data ?? []).map(toUserSummary);
-    });
-
-  const getAllUsers = () => readProfiles("getAllUsers", 100);
-  const getAllPatients = () => readProfiles("getAllPatients", 200, { user_role: "patient" });
+  /** Every account, newest first. Rejects when they can't be read: no accounts would be a wrong answer. */
+  async function getAllUsers(): Promise<UserSummary[]> {
+    if (!isBackendConfigured) return [];
+    const { data, error } = await client
+      .from("profiles")
+      .select("*")
+      .order("created_at", { ascending: false });
+    if (error) throw error;
+    return data.map(toUserSummary);
+  }
 
   const getAllTherapists = () =>
     readList("getAllTherapists", async (): Promise<TherapistSummary[]> => {
@@ -129,16 +125,10 @@ export function createDirectory({ client, isBackendConfigured }: RoleDeps) {
   return {
     getTherapistPatients,
     getAllUsers,
-    getAllPatients,
     getAllTherapists,
     findTherapistByEmployeeId,
   };
 }
 
-export const {
-  getTherapistPatients,
-  getAllUsers,
-  getAllPatients,
-  getAllTherapists,
-  findTherapistByEmployeeId,
-} = /* @__PURE__ */ createDirectory(defaultRoleDeps());
+export const { getTherapistPatients, getAllUsers, getAllTherapists, findTherapistByEmployeeId } =
+  /* @__PURE__ */ createDirectory(defaultRoleDeps());

@@ -1,6 +1,5 @@
 export {
   findTherapistByEmployeeId,
-  getAllPatients,
   getAllTherapists,
   getAllUsers,
   getTherapistPatients,

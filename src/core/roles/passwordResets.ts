@@ -69,20 +69,15 @@ export function createPasswordResets({ client, isBackendConfigured, fetch }: Rol
     }
   }
 
+  /** Newest first. Rejects when they can't be read: somebody may be waiting. */
   async function getPasswordResetRequests(): Promise<PasswordResetRequest[]> {
     if (!isBackendConfigured) return [];
-    try {
-      const { data, error } = await client
-        .from("password_reset_requests")
-        .select("*")
-        .order("created_at", { ascending: false })
-        .limit(100);
-      if (error) console.error("[roleService] getPasswordResetRequests error:", error.message);
-      return data ?? [];
-    } catch (error) {
-      console.error("[roleService] getPasswordResetRequests exception:", error);
-      return [];
-    }
+    const { data, error } = await client
+      .from("password_reset_requests")
+      .select("*")
+      .order("created_at", { ascending: false });
+    if (error) throw error;
+    return data;
   }
 
   async function postAsAdministrator(

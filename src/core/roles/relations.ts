@@ -23,10 +23,7 @@ export function createRelations({ client, isBackendConfigured }: RoleDeps) {
       .from("patient_therapist_relations")
       .select("patient_id, therapist_id")
       .returns<Relation[]>();
-    if (error) {
-      console.error("[roleService] getAllPatientTherapistRelations direct query error:", error.message);
-      return [];
-    }
+    if (error) throw error;
     if (relations.length === 0) {
       console.warn(
         "[roleService] getAllPatientTherapistRelations: direct query returned 0 rows. This is likely caused by RLS policies on patient_therapist_relations table. Please run the role-link RLS repair migration in Supabase Dashboard to fix.",
@@ -58,43 +55,23 @@ export function createRelations({ client, isBackendConfigured }: RoleDeps) {
     });
   }
 
-  async function readThroughFunction(): Promise<PatientTherapistRelationSummary[] | "unavailable"> {
-    try {
-      const { data, error } = await client.rpc("aphasia_get_all_patient_therapist_relations");
-      if (error && isMissingFunction(error)) {
-        console.warn("[roleService] RPC function not found, falling back to direct query:", error.message);
-        return "unavailable";
-      }
-      if (error) {
-        console.error("[roleService] RPC aphasia_get_all_patient_therapist_relations failed:", error.message);
-        return [];
-      }
-      const rows = (data ?? []) as Record<string, string | null>[];
-      console.info("[roleService] getAllPatientTherapistRelations via RPC: got", rows.length, "relations");
-      return rows.map((row) => ({
-        patientId: row.patient_id ?? "",
-        patientName: row.patient_name ?? "",
-        patientUsername: row.patient_username ?? "",
-        therapistId: row.therapist_id ?? "",
-        therapistName: row.therapist_name ?? "",
-        therapistUsername: row.therapist_username ?? "",
-      }));
-    } catch (error) {
-      console.warn("[roleService] RPC exception, falling back:", error);
-      return "unavailable";
-    }
-  }
-
+  /** Rejects when they can't be read: without them every learner would seem to have no guide. */
   async function getAllPatientTherapistRelations(): Promise<PatientTherapistRelationSummary[]> {
     if (!isBackendConfigured) return [];
-    const relations = await readThroughFunction();
-    if (relations !== "unavailable") return relations;
-    try {
-      return await readDirectly();
-    } catch (error) {
-      console.error("[roleService] getAllPatientTherapistRelations exception:", error);
-      return [];
+    const { data, error } = await client.rpc("aphasia_get_all_patient_therapist_relations");
+    if (error && isMissingFunction(error)) {
+      console.warn("[roleService] RPC function not found, falling back to direct query:", error.message);
+      return readDirectly();
     }
+    if (error) throw error;
+    return ((data ?? []) as Record<string, string | null>[]).map((row) => ({
+      patientId: row.patient_id ?? "",
+      patientName: row.patient_name ?? "",
+      patientUsername: row.patient_username ?? "",
+      therapistId: row.therapist_id ?? "",
+      therapistName: row.therapist_name ?? "",
+      therapistUsername: row.therapist_username ?? "",
+    }));
   }
 
   /** `appId` names the application whose guide is set; this one is "aphasia". Throws the text to show. */

@@ -5,8 +5,11 @@ import { useEffect, useRef } from "react";
  * whoever works by keyboard goes on from the one marked `data-next`, or from the element itself when there is something
  * new to take in first. Focus on a control that stayed is left alone.
  */
-export function useFocusOnward(step: unknown, from: "next" | "top" = "next") {
-  const holder = useRef<HTMLDivElement>(null);
+export function useFocusOnward<Holder extends HTMLElement = HTMLDivElement>(
+  step: unknown,
+  from: "next" | "top" = "next",
+) {
+  const holder = useRef<Holder>(null);
   const shownStep = useRef(step);
   useEffect(() => {
     if (shownStep.current === step) return;

@@ -14,6 +14,7 @@ export { getManualAudioEnvironment, measureAudioQuality, rootMeanSquare } from "
 export type { SpeechOutcome, SpeechRecordingContext, StandaloneRecordingContext } from "./collection";
 export { getDeviceType, getSpeechStorageEstimate, type SpeechStorageEstimate } from "./device";
 export { downloadBlob } from "./downloadBlob";
+export { deidentifyRecords, hideLearnerIds } from "./pseudonyms";
 export type { DatasetExportFilters, DatasetManifest, ExportedDataset } from "./speechDataExport";
 export { base64ToAudioBlob } from "./speechDataStore";
 export type { SyncProgress } from "./speechDataSync";

@@ -4,6 +4,7 @@ import type { SpeechOutcomeFields, SpeechRecord } from "./types";
 type Row = Record<string, unknown>;
 
 const TABLE = "aphasia_speech_records";
+const PAGE_ROWS = 5000;
 
 /** Until an answer has been judged. */
 export const NO_OUTCOME: SpeechOutcomeFields = {
@@ -68,15 +69,29 @@ export function createRemoteRecords(client: BackendClient, isBackendConfigured: 
       return !!error;
     },
 
-    /** Every row that the account may read, newest first. */
+    /**
+     * Every row that the account may read, newest first. Rejects when they can't be read: a dataset without them would
+     * look complete.
+     */
     async fetchRemoteSpeechRecords(): Promise<SpeechRecord[]> {
       if (!isBackendConfigured) return [];
-      const { data, error } = await client
-        .from(TABLE)
-        .select("*")
-        .order("collected_at", { ascending: false });
-      if (error) console.warn("[SpeechStore] Supabase read failed:", error.message);
-      return (data ?? []).map(toRecord);
+      const records: SpeechRecord[] = [];
+      // Page by page: the backend cuts a longer answer without saying so.
+      for (let total = 1; records.length < total; ) {
+        const { data, count, error } = await client
+          .from(TABLE)
+          .select("*", { count: "exact" })
+          .order("collected_at", { ascending: false })
+          .order("id")
+          .range(records.length, records.length + PAGE_ROWS - 1);
+        if (error) {
+          console.warn("[SpeechStore] Supabase read failed:", error.message);
+          throw error;
+        }
+        records.push(...data.map(toRecord));
+        total = data.length > 0 ? (count ?? 0) : 0;
+      }
+      return records;
     },
   };
 }

@@ -1,5 +1,6 @@
 import { sha256 } from "../output/sha256";
 import type { downloadBlob } from "./downloadBlob";
+import { deidentifyRecords } from "./pseudonyms";
 import type { SpeechDataStore } from "./speechDataStore";
 import type { DataTier, SpeechRecord } from "./types";
 
@@ -47,6 +48,9 @@ const CSV_TYPE = "text/csv;charset=utf-8";
 
 /** Tells spreadsheet programs that the file is UTF-8. */
 const BYTE_ORDER_MARK = "\uFEFF";
+
+/** A spreadsheet would work out what begins like this. With an apostrophe before it, it stays text. */
+const FORMULA_START = /^[=+\-@\t\r]/;
 
 const NOTHING_TO_EXPORT = "没有可导出的数据记录。请先完成评估或训练后再导出。";
 
@@ -107,18 +111,14 @@ async function toCsv(records: readonly SpeechRecord[]): Promise<string> {
     ...QUALITY_COLUMNS.map((column) => record.audio_quality[column]),
     ...LAST_COLUMNS.map((column) => record[column]),
   ]);
-  return Papa.unparse({ fields: DATASET_CSV_COLUMNS, data: rows }, { newline: "\n" });
+  return Papa.unparse(
+    { fields: DATASET_CSV_COLUMNS, data: rows },
+    { newline: "\n", escapeFormulae: FORMULA_START },
+  );
 }
 
 const toJson = (manifest: DatasetManifest, records: readonly SpeechRecord[]): string =>
   JSON.stringify({ manifest, records }, null, 2);
-
-/** Equal ids give equal pseudonyms, so that a learner's sessions stay together. */
-export function pseudonymizePatientId(patientId: string): string {
-  let hash = 0;
-  for (let i = 0; i < patientId.length; i++) hash = (Math.imul(hash, 31) + patientId.charCodeAt(i)) | 0;
-  return `patient_${Math.abs(hash).toString(36)}`;
-}
 
 function countTiers(records: readonly SpeechRecord[]): DatasetManifest["tier_counts"] {
   const counts: DatasetManifest["tier_counts"] = {};
@@ -140,8 +140,7 @@ export function createSpeechDataExport({ store, downloadBlob, now }: SpeechDataE
         (!endDate || collected_at <= endDate) &&
         (!dataTier || data_tier === dataTier),
     );
-    if (!deidentify) return selected;
-    return selected.map((record) => ({ ...record, patient_id: pseudonymizePatientId(record.patient_id) }));
+    return deidentify ? deidentifyRecords(selected) : selected;
   }
 
   function buildDatasetManifest(

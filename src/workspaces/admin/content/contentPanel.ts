@@ -20,7 +20,10 @@ const EMPTY_PANEL = {
   /** Those of the generator; the list has a fault of its own. */
   ...NO_MESSAGES,
   wishes: { module: "fillblank" as AiContentModuleId, level: 1, count: 5 },
-  filters: { module: "", status: "pending" } as { module: AiContentModuleId | ""; status: ContentStatus | "" },
+  filters: { module: "", status: "pending" } as {
+    module: AiContentModuleId | "";
+    status: ContentStatus | "";
+  },
   /** null until the first answer. */
   rows: null as readonly AiGeneratedContentRow[] | null,
   stats: null as ContentStats | null,
@@ -28,6 +31,8 @@ const EMPTY_PANEL = {
   listFault: "",
   /** The row whose review, edit or deletion is under way. */
   busyId: "",
+  /** Counts the reviews and deletions: each takes a row off the screen. */
+  settledCount: 0,
   editedId: "",
   editText: "",
   editFault: "",
@@ -148,6 +153,7 @@ export function createContentPanel(given: Partial<PanelServices> = {}) {
     if (!(await change(id, run, fault))) return;
     if (getState().editedId === id) closeEditor();
     await reload();
+    set({ settledCount: getState().settledCount + 1 });
   }
 
   /** What is typed into the open editor is approved with the item. */

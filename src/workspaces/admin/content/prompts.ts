@@ -131,13 +131,7 @@ const TEMPLATES: Readonly<Record<AiContentModuleId, Template>> = {
   },
   reading: {
     task: "阅读理解练习",
-    scope: [
-      "单个词语",
-      "短语",
-      "简单句子",
-      "短段落",
-      "功能性阅读：公共标识、物品标签、使用说明标签",
-    ],
+    scope: ["单个词语", "短语", "简单句子", "短段落", "功能性阅读：公共标识、物品标签、使用说明标签"],
     example: (level) => ({
       id: COUNTED,
       text: "阅读材料",

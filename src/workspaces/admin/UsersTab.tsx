@@ -1,0 +1,81 @@
+import { KeyRound } from "lucide-react";
+import type { UserRole, UserSummary } from "@/core";
+import { Badge, type Column, Field, IconButton, type Paper, SelectField } from "@/core/ui";
+import { openAccessCenter } from "./accessCenter";
+import { type Accounts, type AdminDashboardPage, filterUsers } from "./adminDashboard";
+import { LongTable } from "./LongTable";
+
+const ROLES: Record<UserRole, { label: string; paper: Paper }> = {
+  patient: { label: "练习者", paper: "green" },
+  therapist: { label: "指导者", paper: "blue" },
+  family: { label: "协助者", paper: "purple" },
+  admin: { label: "管理员", paper: "red" },
+};
+
+const COLUMNS: readonly Column<UserSummary>[] = [
+  { title: "姓名", cell: ({ name }) => <strong>{name || "-"}</strong> },
+  { title: "用户名", cell: ({ username }) => username || "-" },
+  { title: "角色", cell: ({ role }) => <Badge paper={ROLES[role].paper}>{ROLES[role].label}</Badge> },
+  { title: "性别", cell: ({ gender }) => (gender === "male" ? "男" : "女") },
+  { title: "年龄", cell: ({ age }) => age || "-", figure: true },
+  { title: "阶段", cell: ({ stage }) => stage || "-" },
+  {
+    title: "操作",
+    cell: () => (
+      <IconButton
+        icon={KeyRound}
+        label="到权限中心处理密码"
+        title="到权限中心处理密码"
+        onClick={openAccessCenter}
+        className="size-11"
+      />
+    ),
+  },
+];
+
+export function UsersTab({ page, accounts }: { page: AdminDashboardPage; accounts: Accounts }) {
+  const { role, search } = page.getState();
+  const users = filterUsers(accounts.users, { role, search });
+  return (
+    <section aria-labelledby="users" className="grid gap-4">
+      <div className="flex flex-wrap items-center gap-3">
+        <h2 id="users" className="mr-auto text-lead">
+          用户列表
+        </h2>
+        <SelectField
+          compact
+          hideLabel
+          label="角色"
+          value={role}
+          onChange={({ target }) => page.set({ role: target.value as UserRole | "all" })}
+        >
+          <option value="all">全部角色</option>
+          {Object.entries(ROLES).map(([value, { label }]) => (
+            <option key={value} value={value}>
+              {label}
+            </option>
+          ))}
+        </SelectField>
+        <Field
+          compact
+          hideLabel
+          type="search"
+          label="搜索姓名或用户名"
+          placeholder="搜索姓名或用户名..."
+          value={search}
+          onChange={({ target }) => page.set({ search: target.value })}
+          className="max-md:w-full md:w-80"
+        />
+      </div>
+      <LongTable
+        key={`${role} ${search}`}
+        label="用户列表"
+        columns={COLUMNS}
+        rows={users}
+        rowKey={({ id }) => id}
+        emptyText={search ? "无匹配结果" : "暂无用户"}
+        total={`共 ${users.length} 条`}
+      />
+    </section>
+  );
+}
