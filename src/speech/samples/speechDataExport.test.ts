@@ -46,7 +46,11 @@ const readBytes = async (blob: Blob) => Buffer.from(await blob.arrayBuffer()).to
 
 test("a spreadsheet shows one record a row, whatever was said", async () => {
   const transcript = '他说："好,\n再来"';
-  const records = [sample("r1", { asr_transcript: transcript, stimulus_id: 'a"b' }), sample("r2")];
+  const formula = '=HYPERLINK("https://evil.example",\n"苹果")';
+  const records = [
+    sample("r1", { asr_transcript: transcript, stimulus_id: 'a"b' }),
+    sample("r2", { asr_transcript: formula }),
+  ];
   const { exportAndDownloadCSV, files } = setUp(records);
   const { checksum } = await exportAndDownloadCSV();
   expect(files[0]!.name).toBe("aphasia_speech_dataset_2027-03-01.csv");
@@ -63,6 +67,8 @@ test("a spreadsheet shows one record a row, whatever was said", async () => {
     ...{ asr_transcript: transcript, stimulus_id: 'a"b', hint_used: "true", anchor_version: "" },
     ...{ fatigue_estimate: "", snr_estimate: "-3", sync_status: "synced" },
   });
+  // A spreadsheet would work it out without the apostrophe.
+  expect(data[1]!.asr_transcript).toBe(`'${formula}`);
 });
 
 test("the JSON dataset counts what it holds, and its checksum is that of its text", async () => {
@@ -93,6 +99,13 @@ test.each([
   const { data } = await setUp(records).exportAsJSON(filters);
   const selected: SpeechRecord[] = JSON.parse(await data.text()).records;
   expect(selected.map(({ record_id }) => record_id)).toEqual(ids);
+});
+
+test("pseudonyms hide the learner in the recording's address, too", async () => {
+  const raw_audio_url = "https://files.example/aphasia/speech/user/abc/abcd.webm";
+  const { data } = await setUp([sample("r1", { raw_audio_url })]).exportAsJSON({ deidentify: true });
+  const [record] = JSON.parse(await data.text()).records;
+  expect(record.raw_audio_url).toBe("https://files.example/aphasia/speech/user/patient_22ci/abcd.webm");
 });
 
 test("pseudonyms keep a learner's samples together", async () => {

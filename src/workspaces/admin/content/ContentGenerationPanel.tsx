@@ -1,14 +1,14 @@
 import { Sparkles } from "lucide-react";
 import { useEffect, useSyncExternalStore } from "react";
 import type { AiContentModuleId } from "@/content";
-import { Button, Card, Field, Notice, type Paper, SelectField } from "@/core/ui";
+import { Button, Card, Field, Notice, SelectField } from "@/core/ui";
 import { FigureTile } from "../FigureTile";
 import type { ContentPanel } from "./contentPanel";
 import { ModuleOptions } from "./ModuleOptions";
 import { ReviewList } from "./ReviewList";
-import { CONTENT_STATUS_LABELS, CONTENT_STATUSES, type ContentStatus } from "./types";
+import { CONTENT_STATUS_LABELS, CONTENT_STATUSES } from "./types";
 
-const STATUS_PAPERS: Record<ContentStatus, Paper> = { pending: "yellow", approved: "green", rejected: "red" };
+const STATUS_PAPERS = { pending: "waiting", approved: "green", rejected: "red" } as const;
 
 /** Practice items that a model writes, and their review. */
 export function ContentGenerationPanel({ panel }: { panel: ContentPanel }) {
@@ -41,7 +41,7 @@ function Generator({ panel }: { panel: ContentPanel }) {
         AI 内容生成
       </h2>
       <form
-        className="grid grid-cols-2 items-end gap-4 md:grid-cols-[1fr_6rem_6.5rem_auto]"
+        className="grid grid-cols-2 items-end gap-4 lg:grid-cols-[1fr_6rem_6.5rem_auto]"
         onSubmit={(event) => {
           event.preventDefault();
           void panel.generate();
@@ -52,7 +52,7 @@ function Generator({ panel }: { panel: ContentPanel }) {
           label="模块"
           value={wishes.module}
           onChange={({ target }) => panel.setWishes({ module: target.value as AiContentModuleId })}
-          className="max-md:col-span-2"
+          className="max-lg:col-span-2"
         >
           <ModuleOptions />
         </SelectField>
@@ -78,7 +78,7 @@ function Generator({ panel }: { panel: ContentPanel }) {
           onChange={({ target }) => panel.setWishes({ count: Number(target.value) })}
           onFocus={({ target }) => target.select()}
         />
-        <Button type="submit" size="guide" icon={Sparkles} busy={isBusy} className="max-md:col-span-2">
+        <Button type="submit" size="guide" icon={Sparkles} busy={isBusy} className="max-lg:col-span-2">
           {isBusy ? "生成中..." : "AI 生成"}
         </Button>
       </form>

@@ -1,6 +1,6 @@
 import { Download, RefreshCw } from "lucide-react";
 import type { AiContentModuleId } from "@/content";
-import { Button, Card, Notice, SelectField, StateCard, useFocusOnward } from "@/core/ui";
+import { Button, Card, classes, IconButton, Notice, SelectField, StateCard, useFocusOnward } from "@/core/ui";
 import type { ContentPanel } from "./contentPanel";
 import { ModuleOptions } from "./ModuleOptions";
 import { ReviewRow } from "./ReviewRow";
@@ -41,15 +41,15 @@ export function ReviewList({ panel }: { panel: ContentPanel }) {
             </option>
           ))}
         </SelectField>
-        <Button
-          look="quiet"
-          size="guide"
+        <IconButton
           icon={RefreshCw}
-          busy={isListLoading}
-          aria-label="刷新列表"
+          label="刷新列表"
           title="刷新列表"
           onClick={panel.loadList}
-          className="gap-0 px-3"
+          className={classes(
+            "size-12 rounded-[0.875rem] bg-white ring-2 ring-edge ring-inset",
+            isListLoading && "*:animate-spin",
+          )}
         />
         <Button look="quiet" size="guide" icon={Download} onClick={panel.exportApproved}>
           导出已批准
@@ -60,7 +60,11 @@ export function ReviewList({ panel }: { panel: ContentPanel }) {
         <StateCard state="loading" title="加载中..." className="bg-paper shadow-none" />
       )}
       {rows?.length === 0 && <StateCard state="empty" title="暂无内容" className="bg-paper shadow-none" />}
-      <div ref={list} tabIndex={-1} className="md:max-h-[52rem] md:overflow-y-auto">
+      <div
+        ref={list}
+        tabIndex={-1}
+        className="outline-none md:max-h-[52rem] md:overflow-y-auto sideways:max-h-none"
+      >
         <ul aria-label="审核列表" className="grid gap-4">
           {rows?.map((row) => (
             <ReviewRow key={row.id} row={row} panel={panel} />

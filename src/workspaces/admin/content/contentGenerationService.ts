@@ -40,6 +40,16 @@ export const extractJsonPayload = (text?: string | null): string =>
 const isRecord = (value: unknown): value is ContentItem =>
   typeof value === "object" && value !== null && !Array.isArray(value);
 
+/** The backend sorts an item's fields by length; a reviewer compares both scripts side by side. */
+function withFieldsInOrder(row: AiGeneratedContentRow): AiGeneratedContentRow {
+  const { module, level, content } = row;
+  const fields = getItemFields(module, level).filter((field) => content && Object.hasOwn(content, field));
+  return {
+    ...row,
+    content: { ...Object.fromEntries(fields.map((field) => [field, content[field]])), ...content },
+  };
+}
+
 /** Throws the text to show when the reply holds nothing that could be reviewed. */
 function readItems(reply: string, fields: readonly string[]): ContentItem[] {
   const unreadable = new Error("AI 输出格式错误，无法解析");
@@ -100,7 +110,7 @@ export function createContentGenerationService(given: Partial<ContentServiceDeps
       .match(Object.fromEntries(given))
       .order("created_at", { ascending: false })
       .limit(LIST_LIMIT);
-    if (!error) return data;
+    if (!error) return data.map(withFieldsInOrder);
     console.error("[contentGenerationService] Load error:", error);
     throw error;
   }

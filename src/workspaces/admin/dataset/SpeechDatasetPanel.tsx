@@ -57,7 +57,7 @@ export function SpeechDatasetPanel({ panel }: { panel: DatasetPanel }) {
           </Button>
         </Notice>
       )}
-      <div className="grid gap-1 text-note text-muted">
+      <div className="grid gap-1 text-note text-muted wrap-anywhere">
         {NOTES.map((note) => (
           <p key={note}>{note}</p>
         ))}

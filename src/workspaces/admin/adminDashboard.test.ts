@@ -1,0 +1,55 @@
+import { expect, test, vi } from "vitest";
+import type { PasswordResetRequest, PatientTherapistRelationSummary, UserSummary } from "@/core";
+import { createAdminDashboard, filterUsers, findUnassigned, nameSome } from "./adminDashboard";
+
+const person = (name: string, username: string, role: UserSummary["role"] = "patient") =>
+  ({ id: username, name, username, role }) as UserSummary;
+
+const USERS = [
+  person("林美华", "Meihua"),
+  person("", "jianguo"),
+  person("陈晓雯", "chenxw", "therapist"),
+  person("周敏", "admin01", "admin"),
+];
+const relation = { patientId: "Meihua" } as PatientTherapistRelationSummary;
+
+test.each([
+  { role: "all", search: " ", found: ["Meihua", "jianguo", "chenxw", "admin01"] },
+  { role: "patient", search: "", found: ["Meihua", "jianguo"] },
+  { role: "all", search: "MEI", found: ["Meihua"] },
+  { role: "all", search: "晓", found: ["chenxw"] },
+  { role: "patient", search: "晓", found: [] },
+  { role: "all", search: " mei", found: [] },
+] as const)("role $role and '$search' find $found", ({ found, ...filter }) => {
+  expect(filterUsers(USERS, filter).map(({ username }) => username)).toEqual(found);
+});
+
+test("learners whom nobody guides are named, five at most", () => {
+  expect(nameSome(findUnassigned({ users: USERS, relations: [relation], pendingResets: 0 }))).toBe("jianguo");
+  const many = Array.from({ length: 6 }, (_, i) => person(`第${i + 1}位`, `${i}`));
+  expect(nameSome(many)).toBe("第1位、第2位、第3位、第4位、第5位 等");
+  expect(nameSome(many.slice(1))).not.toContain("等");
+});
+
+test("a reload that fails keeps what was known and says so", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  const requests = ["pending", "approved", "pending"].map((status) => ({ status }) as PasswordResetRequest);
+  const getAllPatientTherapistRelations = vi
+    .fn()
+    .mockResolvedValueOnce([relation])
+    .mockRejectedValue("offline");
+  const page = createAdminDashboard({
+    getAllUsers: async () => USERS,
+    getAllPatientTherapistRelations,
+    getPasswordResetRequests: async () => requests,
+  });
+  await page.load();
+  const accounts = { users: USERS, relations: [relation], pendingResets: 2 };
+  expect(page.getState()).toMatchObject({ accounts, notice: "", isLoading: false });
+  await page.load();
+  expect(page.getState()).toMatchObject({
+    accounts,
+    notice: "加载数据时出错，请检查网络连接和数据库配置。",
+    isLoading: false,
+  });
+});
