@@ -339,6 +339,38 @@ const showGuide: Tour = async (application, lang, look) => {
   await look("question about a plan", page);
 };
 
+const showAdministration: Tour = async (application, lang, look) => {
+  const { server } = application;
+  const item = {
+    id: 1,
+    text: "热豆浆",
+    textHant: "熱豆漿",
+    pinyin: "rè dòu jiāng",
+    level: 1,
+    category: "食物",
+  };
+  const page = await visit(application, { lang, as: server.accounts.admin });
+  const chooseTab = (name: string) => press(page.getByRole("main").getByText(name, { exact: true }).first());
+  await page.getByRole("heading", { name: "管理后台" }).waitFor();
+  await look("administration", page);
+  await chooseTab("用户管理");
+  await look("accounts", page);
+  await chooseTab("练习协作");
+  await look("guides of learners", page);
+  await chooseTab("密码重置");
+  await look("password requests", page);
+  await chooseTab("内容生成");
+  await page.route("**/api/ai/text", (route) =>
+    route.fulfill({ json: { choices: [{ message: { content: JSON.stringify([item, item]) } }] } }),
+  );
+  await press(button(page, "AI 生成"));
+  await press(button(page, "编辑").first());
+  await look("generated items", page);
+  await chooseTab("数据导出");
+  await page.getByRole("heading", { name: /^按练习者分布/ }).waitFor();
+  await look("speech dataset", page);
+};
+
 /** Walks that together come past every kind of screen. */
 export const TOURS: readonly Tour[] = [
   showGuest,
@@ -352,4 +384,5 @@ export const TOURS: readonly Tour[] = [
   showWriting,
   showMusic,
   showBoardAndStory,
+  showAdministration,
 ];
