@@ -1,7 +1,7 @@
 import { ChevronRight, KeyRound, Link2, type LucideIcon, RefreshCw, ShieldCheck, Users } from "lucide-react";
 import { Button, Notice, PaperCard } from "@/core/ui";
 import { openAccessCenter } from "./accessCenter";
-import { type AdminDashboardPage, countRole, findUnassigned, nameSome } from "./adminDashboard";
+import { type AdminDashboardPage, countRole, findUnassigned, nameSome } from "./dashboardPage";
 import { FigureTile } from "./FigureTile";
 import { ResearchModeToggle } from "./ResearchModeToggle";
 

@@ -2,7 +2,7 @@ import { Link2, ShieldCheck, Users } from "lucide-react";
 import type { PatientTherapistRelationSummary } from "@/core";
 import { Button, type Column, Notice } from "@/core/ui";
 import { openAccessCenter } from "./accessCenter";
-import { type Accounts, findUnassigned } from "./adminDashboard";
+import { type Accounts, findUnassigned } from "./dashboardPage";
 import { LongTable } from "./LongTable";
 
 const COLUMNS: readonly Column<PatientTherapistRelationSummary>[] = [

@@ -2,7 +2,7 @@ import { KeyRound } from "lucide-react";
 import type { UserRole, UserSummary } from "@/core";
 import { Badge, type Column, Field, IconButton, type Paper, SelectField } from "@/core/ui";
 import { openAccessCenter } from "./accessCenter";
-import { type Accounts, type AdminDashboardPage, filterUsers } from "./adminDashboard";
+import { type Accounts, type AdminDashboardPage, filterUsers } from "./dashboardPage";
 import { LongTable } from "./LongTable";
 
 const ROLES: Record<UserRole, { label: string; paper: Paper }> = {
@@ -27,7 +27,7 @@ const COLUMNS: readonly Column<UserSummary>[] = [
         label="到权限中心处理密码"
         title="到权限中心处理密码"
         onClick={openAccessCenter}
-        className="size-11"
+        className="size-11!"
       />
     ),
   },

@@ -1,7 +1,7 @@
 import { Sparkles } from "lucide-react";
 import { useEffect, useSyncExternalStore } from "react";
 import type { AiContentModuleId } from "@/content";
-import { Button, Card, Field, Notice, SelectField } from "@/core/ui";
+import { Banner, Button, Card, Field, Notice, SelectField } from "@/core/ui";
 import { FigureTile } from "../FigureTile";
 import type { ContentPanel } from "./contentPanel";
 import { ModuleOptions } from "./ModuleOptions";
@@ -12,10 +12,16 @@ const STATUS_PAPERS = { pending: "waiting", approved: "green", rejected: "red" }
 
 /** Practice items that a model writes, and their review. */
 export function ContentGenerationPanel({ panel }: { panel: ContentPanel }) {
-  const { stats } = useSyncExternalStore(panel.subscribe, panel.getState);
+  const { stats, changeFault } = useSyncExternalStore(panel.subscribe, panel.getState);
   useEffect(() => void panel.open(), [panel]);
   return (
     <div className="grid gap-6">
+      {changeFault && (
+        // The list is long, and its head may be out of sight.
+        <Banner meaning="wrong" onClose={panel.closeFault}>
+          {changeFault}
+        </Banner>
+      )}
       <div className="grid grid-cols-3 gap-2 md:gap-4">
         {CONTENT_STATUSES.map((status) => (
           <FigureTile

@@ -47,7 +47,7 @@ export function ReviewList({ panel }: { panel: ContentPanel }) {
           title="刷新列表"
           onClick={panel.loadList}
           className={classes(
-            "size-12 rounded-[0.875rem] bg-white ring-2 ring-edge ring-inset",
+            "size-12! rounded-[0.875rem] bg-white ring-2 ring-edge ring-inset",
             isListLoading && "*:animate-spin",
           )}
         />

@@ -92,13 +92,13 @@ test("the editor stays open with what was typed until it is really stored", asyn
   await panel.setFilters({ status: "approved" });
   expect(panel.getState()).toMatchObject({
     ...{ editedId: "a", editText: typed, editFault: "请先保存或取消这一项的修改" },
-    ...{ listFault: expect.stringContaining("没有保存"), filters: { status: "pending" } },
+    ...{ changeFault: expect.stringContaining("没有保存"), filters: { status: "pending" } },
   });
 
   vi.mocked(services.updateContentItem!).mockResolvedValue(true);
   await panel.save();
   expect(services.updateContentItem).toHaveBeenLastCalledWith("a", { text: "热牛奶" });
-  expect(panel.getState()).toMatchObject({ editedId: "", listFault: "" });
+  expect(panel.getState()).toMatchObject({ editedId: "", changeFault: "" });
 });
 
 test("approving an open item stores its text first; when that fails, it isn't approved", async () => {
@@ -119,10 +119,10 @@ test("a refused review or deletion is said, and the row stays", async () => {
     deleteContentItem: () => Promise.reject(new Error("gone")),
   });
   await panel.approve(SOY_MILK);
-  expect(panel.getState().listFault).toContain("批准没有成功");
+  expect(panel.getState().changeFault).toContain("批准没有成功");
   await panel.remove(SOY_MILK);
   expect(panel.getState()).toMatchObject({
-    ...{ rows: [SOY_MILK, WALK], busyId: "", listFault: expect.stringContaining("删除没有成功") },
+    ...{ rows: [SOY_MILK, WALK], busyId: "", changeFault: expect.stringContaining("删除没有成功") },
   });
 });
 

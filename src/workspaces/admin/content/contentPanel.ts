@@ -29,6 +29,8 @@ const EMPTY_PANEL = {
   stats: null as ContentStats | null,
   isListLoading: false,
   listFault: "",
+  /** Why a review, an edit, a deletion or an export didn't happen. */
+  changeFault: "",
   /** The row whose review, edit or deletion is under way. */
   busyId: "",
   /** Counts the reviews and deletions: each takes a row off the screen. */
@@ -103,9 +105,9 @@ export function createContentPanel(given: Partial<PanelServices> = {}) {
   /** Runs one change of a row; a refused one is said, and nothing on the screen changes. */
   async function change(id: string, run: () => Promise<boolean>, fault: string): Promise<boolean> {
     if (getState().busyId) return false;
-    set({ busyId: id, listFault: "" });
+    set({ busyId: id, changeFault: "" });
     const isDone = await run().catch(() => false);
-    set({ busyId: "", ...(!isDone && { listFault: fault }) });
+    set({ busyId: "", changeFault: isDone ? "" : fault });
     return isDone;
   }
 
@@ -176,7 +178,7 @@ export function createContentPanel(given: Partial<PanelServices> = {}) {
   async function exportApproved(): Promise<void> {
     const { module } = getState().filters;
     const text = await services.exportApprovedContent(module).catch(() => null);
-    if (text === null) return set({ listFault: "导出失败，请检查网络后重试。" });
+    if (text === null) return set({ changeFault: "导出失败，请检查网络后重试。" });
     const file = new Blob([text], { type: "text/plain" });
     services.downloadBlob(file, `ai-content-${module || "all"}-approved.ts`);
   }
@@ -196,6 +198,7 @@ export function createContentPanel(given: Partial<PanelServices> = {}) {
     setEditText: (editText: string) => set({ editText, editFault: "" }),
     save,
     closeEditor,
+    closeFault: () => set({ changeFault: "" }),
     exportApproved,
   };
 }

@@ -1,6 +1,6 @@
 import { CloudUpload, Download, RefreshCw } from "lucide-react";
 import { useEffect, useSyncExternalStore } from "react";
-import { Button, Card, Notice, type Paper, SelectField } from "@/core/ui";
+import { Button, Card, Notice, type Paper, SelectField, StateCard } from "@/core/ui";
 import type { DataTier } from "@/speech";
 import { FigureTile } from "../FigureTile";
 import type { DatasetPanel } from "./datasetPanel";
@@ -26,7 +26,10 @@ const TILES: readonly Tile[] = [
 
 /** The collected speech samples, and the ways in which they leave for research. */
 export function SpeechDatasetPanel({ panel }: { panel: DatasetPanel }) {
-  const { stats, status, error, offer } = useSyncExternalStore(panel.subscribe, panel.getState);
+  const { stats, status, error, offer, isStatsLoading } = useSyncExternalStore(
+    panel.subscribe,
+    panel.getState,
+  );
   useEffect(() => void panel.loadSpeechDatasetStats(), [panel]);
   return (
     <div className="grid gap-6">
@@ -36,17 +39,20 @@ export function SpeechDatasetPanel({ panel }: { panel: DatasetPanel }) {
         ))}
         <FigureTile paper={stats?.pending ? "orange" : "yellow"} figure={stats?.pending} label="待同步" />
       </div>
-      <div className="grid items-start gap-6 lg:grid-cols-[2fr_1fr]">
-        <LearnerShares learners={stats?.patients ?? []} />
-        <Card aria-labelledby="reports" className="grid gap-2">
-          <h2 id="reports" className="text-lead">
-            评估报告
-          </h2>
-          <p className="text-word font-bold tabular-nums">{stats?.assessmentCount ?? "–"}</p>
-          <p className="text-guide">份完整评估报告（WAB评分+错误模式+3D评分）</p>
-          <p className="text-guide text-muted">导出JSON时自动包含评估报告</p>
-        </Card>
-      </div>
+      {!stats && isStatsLoading && <StateCard state="loading" title="加载中..." />}
+      {stats && (
+        <div className="grid items-start gap-6 lg:grid-cols-[2fr_1fr]">
+          <LearnerShares learners={stats.patients} />
+          <Card aria-labelledby="reports" className="grid gap-2">
+            <h2 id="reports" className="text-lead">
+              评估报告
+            </h2>
+            <p className="text-word font-bold tabular-nums">{stats.assessmentCount}</p>
+            <p className="text-guide">份完整评估报告（WAB评分+错误模式+3D评分）</p>
+            <p className="text-guide text-muted">导出JSON时自动包含评估报告</p>
+          </Card>
+        </div>
+      )}
       {status && <Notice meaning="info" title={status} />}
       {error && <Notice meaning="wrong" title={error} />}
       <ExportSettings panel={panel} />
@@ -108,7 +114,7 @@ function ExportSettings({ panel }: { panel: DatasetPanel }) {
             onChange={({ target }) => panel.set({ withReports: target.checked })}
             className="size-6 accent-brand"
           />
-          包含评估报告 ({stats?.assessmentCount ?? 0}份)
+          包含评估报告 ({stats?.assessmentCount ?? "–"}份)
         </label>
         <Button
           look="quiet"

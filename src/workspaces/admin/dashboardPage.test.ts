@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import type { PasswordResetRequest, PatientTherapistRelationSummary, UserSummary } from "@/core";
-import { createAdminDashboard, filterUsers, findUnassigned, nameSome } from "./adminDashboard";
+import { createAdminDashboard, filterUsers, findUnassigned, nameSome } from "./dashboardPage";
 
 const person = (name: string, username: string, role: UserSummary["role"] = "patient") =>
   ({ id: username, name, username, role }) as UserSummary;
