@@ -13,8 +13,6 @@ type Labelled = {
   note?: ReactNode;
   /** As high as a guide's buttons. */
   compact?: boolean;
-  /** Only screen readers need the label: the box says itself what it holds. */
-  hideLabel?: boolean;
   className?: string;
 };
 
@@ -41,10 +39,10 @@ function useField({ error, invalid = false, note }: Labelled) {
 }
 
 function Frame(props: Labelled & { id: string; required?: boolean; children: ReactNode }) {
-  const { id, label, note, error, required, className, compact, hideLabel, children } = props;
+  const { id, label, note, error, required, className, compact, children } = props;
   return (
     <div className={classes("grid gap-1.5", compact && "text-guide", className)}>
-      <label htmlFor={id} className={hideLabel ? "sr-only" : "font-bold"}>
+      <label htmlFor={id} className="font-bold">
         {label}
         {required && (
           <span aria-hidden className="text-wrong">
@@ -69,8 +67,8 @@ function Frame(props: Labelled & { id: string; required?: boolean; children: Rea
 }
 
 function split<Props extends Labelled>(props: Props) {
-  const { label, error, invalid, note, compact, hideLabel, className, ...rest } = props;
-  return { labelled: { label, error, invalid, note, compact, hideLabel, className }, rest };
+  const { label, error, invalid, note, compact, className, ...rest } = props;
+  return { labelled: { label, error, invalid, note, compact, className }, rest };
 }
 
 export function Field(props: Labelled & ComponentProps<"input">) {

@@ -12,6 +12,7 @@ export { Field, PasswordField, SelectField, TextField } from "./Field";
 export { getAdviceTitle, humanizeAiReport, humanizeText } from "./humanizedCopy";
 export { LazyPage } from "./LazyPage";
 export { type Column, DataTable, PersonList, PersonRow } from "./Lists";
+export { FilterBox, LongTable, SearchBox } from "./ListTools";
 export { Mark } from "./Mark";
 export type { Meaning } from "./meanings";
 export { Phrases, preparePhrases } from "./Phrases";

@@ -1,8 +1,8 @@
 import { Link2 } from "lucide-react";
 import { useSyncExternalStore } from "react";
-import { Button, Notice, SelectField } from "@/core/ui";
+import { Button, Notice, SearchBox, SelectField } from "@/core/ui";
 import { APP_ID, type GuideBinding, guideKey, isLearner } from "./guideBinding";
-import { Panel, SearchBox } from "./parts";
+import { Panel } from "./parts";
 import type { AccessCenterData } from "./types";
 import { matchesSearch } from "./userRows";
 

@@ -1,8 +1,7 @@
 import { UsersRound } from "lucide-react";
-import { useState } from "react";
 import type { UserRole } from "@/core";
-import { Button, type Column, classes, DataTable } from "@/core/ui";
-import { AccessStatusBadge, FilterBox, formatAccessDateTime, Nothing, Panel, SearchBox } from "./parts";
+import { type Column, classes, FilterBox, LongTable, SearchBox } from "@/core/ui";
+import { AccessStatusBadge, formatAccessDateTime, Nothing, Panel } from "./parts";
 import { ROLE_LABELS } from "./roles";
 import type { AccessCenterUserRow } from "./userRows";
 
@@ -66,30 +65,6 @@ const COLUMNS: readonly Column<AccessCenterUserRow>[] = [
   { title: "关系摘要", cell: Links },
 ];
 
-/** Thousands of rows at once would keep the browser busy for seconds. */
-const ROWS_AT_ONCE = 100;
-
-function UserList({ rows, empty }: { rows: readonly AccessCenterUserRow[]; empty: string }) {
-  const [shown, setShown] = useState(ROWS_AT_ONCE);
-  if (rows.length === 0) return <Nothing>{empty}</Nothing>;
-  return (
-    <>
-      <DataTable
-        inCard
-        label="用户总览"
-        columns={COLUMNS}
-        rows={rows.slice(0, shown)}
-        rowKey={({ user }) => user.id}
-      />
-      {rows.length > shown && (
-        <Button look="quiet" size="guide" onClick={() => setShown(shown + ROWS_AT_ONCE)}>
-          显示更多（已显示 {shown} / {rows.length}）
-        </Button>
-      )}
-    </>
-  );
-}
-
 export type UserFilter = { search: string; role: UserRole | "all" };
 
 type UsersTabProps = {
@@ -124,8 +99,18 @@ export function UsersTab({ rows, empty, filter, onFilter }: UsersTabProps) {
   );
   return (
     <Panel icon={UsersRound} title="用户总览" note="所有账户的身份、状态和关系" tools={tools}>
-      {/* Another search begins at the top again. */}
-      <UserList key={`${filter.role} ${filter.search}`} rows={rows} empty={empty} />
+      {rows.length === 0 ? (
+        <Nothing>{empty}</Nothing>
+      ) : (
+        <LongTable
+          // Another search begins at the top again.
+          key={`${filter.role} ${filter.search}`}
+          label="用户总览"
+          columns={COLUMNS}
+          rows={rows}
+          rowKey={({ user }) => user.id}
+        />
+      )}
     </Panel>
   );
 }

@@ -1,5 +1,5 @@
-import { ChevronDown, type LucideIcon, Search } from "lucide-react";
-import type { ComponentProps, ReactNode } from "react";
+import type { LucideIcon } from "lucide-react";
+import type { ReactNode } from "react";
 import { Card, classes, PaperCard } from "@/core/ui";
 import { accessStatusBadgeClass } from "./roles";
 
@@ -74,37 +74,6 @@ export function Panel({ icon: Icon, title, note, tools, children, className }: P
       </header>
       {children}
     </Card>
-  );
-}
-
-const TOOL_BOX =
-  "min-h-12 w-full rounded-[0.875rem] border-2 border-edge bg-white py-2 text-guide placeholder:text-muted";
-
-export function SearchBox({ label, ...input }: ComponentProps<"input"> & { label: string }) {
-  return (
-    <span className="relative min-w-0 flex-auto">
-      <Search aria-hidden className="pointer-events-none absolute inset-y-0 left-4 my-auto size-5.5" />
-      <input
-        type="search"
-        aria-label={label}
-        placeholder={label}
-        autoComplete="off"
-        {...input}
-        className={classes(TOOL_BOX, "pr-3 pl-12")}
-      />
-    </span>
-  );
-}
-
-export function FilterBox({ label, ...select }: ComponentProps<"select"> & { label: string }) {
-  return (
-    <span className="relative">
-      <select aria-label={label} {...select} className={classes(TOOL_BOX, "appearance-none pr-11 pl-4")} />
-      <ChevronDown
-        aria-hidden
-        className="pointer-events-none absolute inset-y-0 right-3.5 my-auto size-5.5"
-      />
-    </span>
   );
 }
 

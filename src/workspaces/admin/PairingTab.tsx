@@ -1,9 +1,8 @@
 import { Link2, ShieldCheck, Users } from "lucide-react";
 import type { PatientTherapistRelationSummary } from "@/core";
-import { Button, type Column, Notice } from "@/core/ui";
+import { Button, Card, type Column, LongTable, Notice } from "@/core/ui";
 import { openAccessCenter } from "./accessCenter";
 import { type Accounts, findUnassigned } from "./dashboardPage";
-import { LongTable } from "./LongTable";
 
 const COLUMNS: readonly Column<PatientTherapistRelationSummary>[] = [
   { title: "练习者", cell: ({ patientName }) => <strong>{patientName || "-"}</strong> },
@@ -28,7 +27,7 @@ export function PairingTab({ accounts }: { accounts: Accounts }) {
           进入 Access Center
         </Button>
       </Notice>
-      <section aria-labelledby="relations" className="grid gap-3">
+      <Card aria-labelledby="relations" className="grid gap-4">
         <div>
           <h2 id="relations" className="text-lead">
             当前指导关系（只读）
@@ -37,15 +36,21 @@ export function PairingTab({ accounts }: { accounts: Accounts }) {
             这里显示共享关系表中的当前状态；app 级 primary 指导者以权限中心为准。
           </p>
         </div>
-        <LongTable
-          label="当前指导关系"
-          columns={COLUMNS}
-          rows={relations}
-          rowKey={({ patientId, therapistId }) => `${patientId} ${therapistId}`}
-          emptyText="暂无指导关系"
-          total={`共 ${relations.length} 对`}
-        />
-      </section>
+        {relations.length === 0 ? (
+          <p className="grid justify-items-center gap-2 py-6 text-muted">
+            <Link2 aria-hidden className="size-8" />
+            暂无指导关系
+          </p>
+        ) : (
+          <LongTable
+            label="当前指导关系"
+            columns={COLUMNS}
+            rows={relations}
+            rowKey={({ patientId, therapistId }) => `${patientId} ${therapistId}`}
+          />
+        )}
+        <p className="text-guide text-muted">共 {relations.length} 对</p>
+      </Card>
       {unassigned > 0 && (
         <Notice meaning="almost" icon={Users} title={`${unassigned} 位练习者尚未显示指导者关系`}>
           <p>请到权限中心核对这些练习者的应用级指导者绑定。</p>

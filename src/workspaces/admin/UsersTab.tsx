@@ -1,9 +1,8 @@
 import { KeyRound } from "lucide-react";
 import type { UserRole, UserSummary } from "@/core";
-import { Badge, type Column, Field, IconButton, type Paper, SelectField } from "@/core/ui";
+import { Badge, Card, type Column, FilterBox, IconButton, LongTable, type Paper, SearchBox } from "@/core/ui";
 import { openAccessCenter } from "./accessCenter";
 import { type Accounts, type AdminDashboardPage, filterUsers } from "./dashboardPage";
-import { LongTable } from "./LongTable";
 
 const ROLES: Record<UserRole, { label: string; paper: Paper }> = {
   patient: { label: "练习者", paper: "green" },
@@ -37,45 +36,46 @@ export function UsersTab({ page, accounts }: { page: AdminDashboardPage; account
   const { role, search } = page.getState();
   const users = filterUsers(accounts.users, { role, search });
   return (
-    <section aria-labelledby="users" className="grid gap-4">
-      <div className="flex flex-wrap items-center gap-3">
-        <h2 id="users" className="mr-auto text-lead">
+    <Card aria-labelledby="users" className="grid gap-4">
+      <div className="flex flex-wrap items-center justify-between gap-x-6 gap-y-3">
+        <h2 id="users" className="text-lead">
           用户列表
         </h2>
-        <SelectField
-          compact
-          hideLabel
-          label="角色"
-          value={role}
-          onChange={({ target }) => page.set({ role: target.value as UserRole | "all" })}
-        >
-          <option value="all">全部角色</option>
-          {Object.entries(ROLES).map(([value, { label }]) => (
-            <option key={value} value={value}>
-              {label}
-            </option>
-          ))}
-        </SelectField>
-        <Field
-          compact
-          hideLabel
-          type="search"
-          label="搜索姓名或用户名"
-          placeholder="搜索姓名或用户名..."
-          value={search}
-          onChange={({ target }) => page.set({ search: target.value })}
-          className="max-md:w-full md:w-80"
-        />
+        <div className="flex gap-3 max-md:w-full max-md:flex-wrap md:w-116">
+          <SearchBox
+            label="搜索姓名或用户名..."
+            value={search}
+            onChange={({ target }) => page.set({ search: target.value })}
+          />
+          <FilterBox
+            label="角色"
+            value={role}
+            onChange={({ target }) => page.set({ role: target.value as UserRole | "all" })}
+          >
+            <option value="all">全部角色</option>
+            {Object.entries(ROLES).map(([value, { label }]) => (
+              <option key={value} value={value}>
+                {label}
+              </option>
+            ))}
+          </FilterBox>
+        </div>
       </div>
-      <LongTable
-        key={`${role} ${search}`}
-        label="用户列表"
-        columns={COLUMNS}
-        rows={users}
-        rowKey={({ id }) => id}
-        emptyText={search ? "无匹配结果" : "暂无用户"}
-        total={`共 ${users.length} 条`}
-      />
-    </section>
+      {users.length === 0 ? (
+        <p className="py-6 text-center text-muted">{search ? "无匹配结果" : "暂无用户"}</p>
+      ) : (
+        <LongTable
+          // Another search begins at the top again.
+          key={`${role} ${search}`}
+          label="用户列表"
+          columns={COLUMNS}
+          rows={users}
+          rowKey={({ id }) => id}
+        />
+      )}
+      <p role="status" className="text-guide text-muted">
+        共 {users.length} 条
+      </p>
+    </Card>
   );
 }

@@ -1,6 +1,6 @@
 import { Download, RefreshCw } from "lucide-react";
 import type { AiContentModuleId } from "@/content";
-import { Button, Card, classes, IconButton, Notice, SelectField, StateCard, useFocusOnward } from "@/core/ui";
+import { Button, Card, classes, FilterBox, IconButton, Notice, StateCard, useFocusOnward } from "@/core/ui";
 import type { ContentPanel } from "./contentPanel";
 import { ModuleOptions } from "./ModuleOptions";
 import { ReviewRow } from "./ReviewRow";
@@ -17,19 +17,15 @@ export function ReviewList({ panel }: { panel: ContentPanel }) {
         <h2 id="review" className="mr-auto text-lead">
           审核列表
         </h2>
-        <SelectField
-          compact
-          hideLabel
+        <FilterBox
           label="模块"
           value={filters.module}
           onChange={({ target }) => void panel.setFilters({ module: target.value as AiContentModuleId | "" })}
         >
           <option value="">全部模块</option>
           <ModuleOptions />
-        </SelectField>
-        <SelectField
-          compact
-          hideLabel
+        </FilterBox>
+        <FilterBox
           label="状态"
           value={filters.status}
           onChange={({ target }) => void panel.setFilters({ status: target.value as ContentStatus | "" })}
@@ -40,7 +36,7 @@ export function ReviewList({ panel }: { panel: ContentPanel }) {
               {CONTENT_STATUS_LABELS[status]}
             </option>
           ))}
-        </SelectField>
+        </FilterBox>
         <IconButton
           icon={RefreshCw}
           label="刷新列表"

@@ -83,8 +83,7 @@ function Editor({ panel }: Pick<RowProps, "panel">) {
     <div className="grid gap-3">
       <TextField
         compact
-        hideLabel
-        label="内容（JSON）"
+        label={<span className="sr-only">内容（JSON）</span>}
         rows={10}
         spellCheck={false}
         autoFocus

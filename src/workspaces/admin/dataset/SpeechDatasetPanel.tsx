@@ -1,6 +1,6 @@
 import { CloudUpload, Download, RefreshCw } from "lucide-react";
 import { useEffect, useSyncExternalStore } from "react";
-import { Button, Card, Notice, type Paper, SelectField, StateCard } from "@/core/ui";
+import { Button, Card, FilterBox, Notice, type Paper, StateCard } from "@/core/ui";
 import type { DataTier } from "@/speech";
 import { FigureTile } from "../FigureTile";
 import type { DatasetPanel } from "./datasetPanel";
@@ -93,9 +93,7 @@ function ExportSettings({ panel }: { panel: DatasetPanel }) {
         导出设置
       </h2>
       <div className="flex flex-wrap items-center gap-3">
-        <SelectField
-          compact
-          hideLabel
+        <FilterBox
           label="数据层级"
           value={tier}
           onChange={({ target }) => panel.set({ tier: target.value as DataTier | "all" })}
@@ -106,7 +104,7 @@ function ExportSettings({ panel }: { panel: DatasetPanel }) {
               {TIERS[id].longLabel}
             </option>
           ))}
-        </SelectField>
+        </FilterBox>
         <label className="flex min-h-12 items-center gap-2.5 text-guide">
           <input
             type="checkbox"
