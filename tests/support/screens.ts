@@ -350,7 +350,9 @@ const showAdministration: Tour = async (application, lang, look) => {
     category: "食物",
   };
   const page = await visit(application, { lang, as: server.accounts.admin });
-  const chooseTab = (name: string) => press(page.getByRole("main").getByText(name, { exact: true }).first());
+  // A tab may carry the number of what waits there.
+  const chooseTab = (name: string) =>
+    press(page.getByRole("main").locator("label", { hasText: new RegExp(`^${name}\\d*$`) }));
   await page.getByRole("heading", { name: "管理后台" }).waitFor();
   await look("administration", page);
   await chooseTab("用户管理");

@@ -32,9 +32,9 @@ export default function AdminDashboard() {
     <div
       ref={holder}
       tabIndex={-1}
-      className="outline-none mx-auto grid max-w-6xl gap-6 px-3.5 py-6 md:px-10 md:py-9"
+      className="mx-auto grid max-w-6xl grid-cols-1 gap-6 px-3.5 py-6 outline-none md:px-10 md:py-9"
     >
-      <div lang="zh-CN" className="grid gap-6">
+      <div lang="zh-CN" className="grid grid-cols-1 gap-6">
         <Dashboard page={page} />
       </div>
       {!isLoading && <SiteFooter isCantonese={uiLanguage === "zh-HK"} />}

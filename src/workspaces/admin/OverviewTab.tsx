@@ -11,7 +11,7 @@ export function OverviewTab({ page }: { page: AdminDashboardPage }) {
   return (
     <div className="grid gap-6">
       {notice && <LoadNotice page={page} />}
-      <div className="grid grid-cols-2 gap-3 md:grid-cols-4 md:gap-4">
+      <div className="grid grid-cols-2 gap-3 md:gap-4 lg:grid-cols-4">
         <FigureTile paper="teal" figure={accounts?.users.length} label="总用户数" />
         <FigureTile
           paper="blue"
@@ -26,7 +26,7 @@ export function OverviewTab({ page }: { page: AdminDashboardPage }) {
         <FigureTile paper="amber" figure={accounts?.pendingResets} label="待处理重置" />
       </div>
       <ResearchModeToggle />
-      <div className="grid gap-4 md:grid-cols-3">
+      <div className="grid gap-4 lg:grid-cols-3">
         <ActionCard icon={ShieldCheck} title="权限中心" onClick={openAccessCenter} />
         <ActionCard icon={Link2} title="练习协作" note="为练习者分配指导者" onClick={openAccessCenter} />
         <ActionCard

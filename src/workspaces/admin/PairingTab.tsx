@@ -5,13 +5,19 @@ import { openAccessCenter } from "./accessCenter";
 import { type Accounts, findUnassigned } from "./dashboardPage";
 
 const COLUMNS: readonly Column<PatientTherapistRelationSummary>[] = [
-  { title: "练习者", cell: ({ patientName }) => <strong>{patientName || "-"}</strong> },
+  {
+    title: "练习者",
+    cell: ({ patientName }) => <strong className="whitespace-nowrap">{patientName || "-"}</strong>,
+  },
   { title: "用户名", cell: ({ patientUsername }) => `@${patientUsername}` },
   {
     title: "关系",
     cell: () => <Link2 role="img" aria-label="由右侧的指导者指导" className="size-5 text-brand" />,
   },
-  { title: "指导者", cell: ({ therapistName }) => <strong>{therapistName || "-"}</strong> },
+  {
+    title: "指导者",
+    cell: ({ therapistName }) => <strong className="whitespace-nowrap">{therapistName || "-"}</strong>,
+  },
   { title: "用户名", cell: ({ therapistUsername }) => `@${therapistUsername}` },
 ];
 
@@ -20,14 +26,14 @@ export function PairingTab({ accounts }: { accounts: Accounts }) {
   const { relations } = accounts;
   const unassigned = findUnassigned(accounts).length;
   return (
-    <div className="grid gap-6">
+    <div className="grid grid-cols-1 gap-6">
       <Notice meaning="info" icon={ShieldCheck} title="指导者绑定已收归权限中心">
         <p>这里只显示当前的绑定状态；要新增、更换、暂停或移除应用级指导者，请到权限中心操作。</p>
         <Button look="quiet" size="guide" onClick={openAccessCenter} className="mt-2">
           进入 Access Center
         </Button>
       </Notice>
-      <Card aria-labelledby="relations" className="grid gap-4">
+      <Card aria-labelledby="relations" className="grid grid-cols-1 gap-4">
         <div>
           <h2 id="relations" className="text-lead">
             当前指导关系（只读）

@@ -12,12 +12,12 @@ const ROLES: Record<UserRole, { label: string; paper: Paper }> = {
 };
 
 const COLUMNS: readonly Column<UserSummary>[] = [
-  { title: "姓名", cell: ({ name }) => <strong>{name || "-"}</strong> },
+  { title: "姓名", cell: ({ name }) => <strong className="whitespace-nowrap">{name || "-"}</strong> },
   { title: "用户名", cell: ({ username }) => username || "-" },
   { title: "角色", cell: ({ role }) => <Badge paper={ROLES[role].paper}>{ROLES[role].label}</Badge> },
   { title: "性别", cell: ({ gender }) => (gender === "male" ? "男" : "女") },
   { title: "年龄", cell: ({ age }) => age || "-", figure: true },
-  { title: "阶段", cell: ({ stage }) => stage || "-" },
+  { title: "阶段", cell: ({ stage }) => <span className="whitespace-nowrap">{stage || "-"}</span> },
   {
     title: "操作",
     cell: () => (
@@ -36,7 +36,7 @@ export function UsersTab({ page, accounts }: { page: AdminDashboardPage; account
   const { role, search } = page.getState();
   const users = filterUsers(accounts.users, { role, search });
   return (
-    <Card aria-labelledby="users" className="grid gap-4">
+    <Card aria-labelledby="users" className="grid grid-cols-1 gap-4">
       <div className="flex flex-wrap items-center justify-between gap-x-6 gap-y-3">
         <h2 id="users" className="text-lead">
           用户列表
