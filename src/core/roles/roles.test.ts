@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import type { BackendClient } from "../config";
+import { type BackendClient, createBackendClient, createMemoryStore } from "../config";
+import { createDirectory } from "./directory";
 import { createFamilyCodes, describeFamilyCodeError, normalizeFamilyCodeList } from "./familyCodes";
 import { createPasswordResets } from "./passwordResets";
+import { createRelations } from "./relations";
 
 const NOW = Date.parse("2027-03-01T08:00:00Z");
 
@@ -109,3 +111,14 @@ test("an administrator's reset goes out with the session's token; without one no
   await expect(refused.rejectPasswordReset("r1")).rejects.toThrow("需要管理员登录后才能处理密码重置。");
   expect(send).toHaveBeenCalledTimes(1);
 });
+
+test.each(["getAllUsers", "getAllPatientTherapistRelations", "getPasswordResetRequests"] as const)(
+  "%s never takes a refusal for an empty list",
+  async (read) => {
+    const refuse = async () => Response.json({ message: "no right", code: "42501" }, { status: 403 });
+    const client = createBackendClient("https://backend.example", "public-key", createMemoryStore(), refuse);
+    const deps = { client, isBackendConfigured: true, now: () => NOW, fetch: refuse };
+    const lists = { ...createDirectory(deps), ...createRelations(deps), ...createPasswordResets(deps) };
+    await expect(lists[read]()).rejects.toMatchObject({ code: "42501" });
+  },
+);
