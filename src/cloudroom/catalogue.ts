@@ -1,0 +1,152 @@
+import {
+  getLanguagePreference,
+  getTrainingLabel,
+  getUiStrings,
+  type TrainingId,
+  type TrainingLanguage,
+} from "@/core";
+import type { Level } from "@/core/ui";
+import type { NewAphasiaModuleId } from "@/modules/newer/catalogue";
+import { CLOUD_MODULE_IDS, type CloudModuleId, type CloudTrainingSelection } from "./types";
+
+type Choice = [level: Level, language: TrainingLanguage];
+/** Chooses the items of one group. */
+type PickItemIds = (...choice: Choice) => Promise<string[]>;
+
+export interface CloudModuleCatalogueEntry {
+  id: CloudModuleId;
+  /** Opens the same training outside a room. */
+  viewState: TrainingId;
+  label: string;
+  groupLabel: string;
+  pickItemIds: PickItemIds;
+}
+
+export interface CloudModuleGroup {
+  label: string;
+  items: CloudModuleCatalogueEntry[];
+}
+
+/** The content is loaded when a guide first opens the training. */
+const from =
+  <Banks>(
+    load: () => Promise<Banks>,
+    getPicker: (banks: Banks) => (...choice: Choice) => string[],
+  ): PickItemIds =>
+  async (...choice) =>
+    getPicker(await load())(...choice);
+
+const listening = () => import("@/modules/listening");
+const expression = () => import("@/modules/expression");
+const reading = () => import("@/modules/reading");
+const articulation = () => import("@/modules/articulation");
+const newer = (module: NewAphasiaModuleId): PickItemIds =>
+  from(
+    () => import("@/modules/newer/items"),
+    (items) => (level) => items.pickNewAphasiaItemIds(module, level),
+  );
+
+type Module = readonly [id: CloudModuleId, viewState: TrainingId, pickItemIds: PickItemIds];
+
+const SPECIAL = { mandarin: "特色疗法", cantonese: "特色療法" };
+
+// biome-ignore format: a table
+const GROUPS: readonly { getLabel: (language: TrainingLanguage) => string; modules: readonly Module[] }[] = [
+  {
+    getLabel: () => getUiStrings().listeningComprehension,
+    modules: [
+      ["SoundDiscrimination", "LISTENING_SOUND_DISCRIMINATION", newer("listening_sound_discrimination")],
+      ["SpeechDiscrimination", "LISTENING_SPEECH_DISCRIMINATION", newer("listening_speech_discrimination")],
+      ["WordComprehension", "LISTENING_WORD", from(listening, (banks) => banks.pickWordComprehensionItemIds)],
+      ["SemanticDistinction", "LISTENING_SEMANTIC", from(listening, (banks) => banks.pickSemanticItemIds)],
+      ["SentenceComprehension", "LISTENING_SENTENCE", from(listening, (banks) => banks.pickSentenceItemIds)],
+      ["FunctionalListeningComprehension", "LISTENING_FUNCTIONAL", from(listening, (banks) => banks.pickFunctionalListeningItemIds)],
+    ],
+  },
+  {
+    getLabel: () => getUiStrings().expression,
+    modules: [
+      ["NumberPractice", "EXPRESSION_NUMBER_PRACTICE", newer("expression_number_practice")],
+      ["PhrasePractice", "EXPRESSION_PHRASE_PRACTICE", newer("expression_phrase_practice")],
+      ["RepetitionTraining", "EXPRESSION_INTENT", from(expression, (banks) => banks.pickRepetitionItemIds)],
+      ["NamingTraining", "EXPRESSION_NAMING", from(expression, (banks) => banks.pickNamingItemIds)],
+      ["ExpressionStructureTraining", "EXPRESSION_STRUCTURE", from(expression, (banks) => banks.pickStructureItemIds)],
+      ["PictureDescription", "EXPRESSION_FUNCTIONAL", from(expression, (banks) => (level) => banks.pickSceneItemIds(level))],
+    ],
+  },
+  {
+    getLabel: () => getUiStrings().readingTrainingTitle,
+    modules: [
+      ["VisualWordForm", "READING_WORD_FORM", from(reading, (banks) => banks.pickVisualWordFormItemIds)],
+      ["WordReading", "READING_WORD", from(reading, (banks) => banks.pickWordReadingItemIds)],
+      ["SemanticPractice", "READING_SEMANTIC_PRACTICE", newer("reading_semantic_practice")],
+      ["SentencePractice", "READING_SENTENCE_PRACTICE", newer("reading_sentence_practice")],
+      ["ParagraphReadingTraining", "READING_PARAGRAPH", from(reading, (banks) => banks.pickParagraphReadingItemIds)],
+      ["FunctionalReading", "READING_FUNCTIONAL_LIFE", from(reading, (banks) => banks.pickFunctionalReadingItemIds)],
+    ],
+  },
+  {
+    getLabel: () => getUiStrings().writingTrainingTitle,
+    modules: [
+      ["CategoryCopy", "WRITING_CATEGORY_COPY", newer("writing_category_copy")],
+      ["WritingCloze", "WRITING_CLOZE", newer("writing_cloze")],
+      ["SentenceImitation", "WRITING_SENTENCE_IMITATION", newer("writing_sentence_imitation")],
+    ],
+  },
+  {
+    getLabel: () => getUiStrings().articulationTrainingTitle,
+    modules: [
+      ["ToneTraining", "SPEECH_TONE", from(articulation, (banks) => banks.pickToneItemIds)],
+      ["TongueTwister", "SPEECH_TONGUE_TWISTER", from(articulation, (banks) => banks.pickTongueTwisterItemIds)],
+    ],
+  },
+  {
+    getLabel: (language) => SPECIAL[language],
+    modules: [["AncientPoemReading", "SPECIAL_POEM_READING", newer("special_poem_reading")]],
+  },
+];
+
+/** What a guide can open, as the picker shows it, in the language that this device now has. */
+export function getCloudModuleCatalogue(): CloudModuleGroup[] {
+  const language = getLanguagePreference().trainingLanguage;
+  return GROUPS.map(({ getLabel, modules }) => {
+    const groupLabel = getLabel(language);
+    const items = modules.map(([id, viewState, pickItemIds]) => {
+      return { id, viewState, label: getTrainingLabel(viewState, language), groupLabel, pickItemIds };
+    });
+    return { label: groupLabel, items };
+  });
+}
+
+export const listCloudModules = (): CloudModuleCatalogueEntry[] =>
+  getCloudModuleCatalogue().flatMap(({ items }) => items);
+
+export function findCloudModule(moduleId: string): CloudModuleCatalogueEntry {
+  const modules = listCloudModules();
+  return modules.find(({ id }) => id === moduleId) ?? modules[0]!;
+}
+
+export const isCloudModuleId = (value: unknown): value is CloudModuleId =>
+  CLOUD_MODULE_IDS.some((id) => id === value);
+
+export const isCloudLevel = (value: unknown): value is Level =>
+  [1, 2, 3, 4, 5].some((level) => level === value);
+
+export function getDefaultCloudSelection(): CloudTrainingSelection {
+  const { id, label } = listCloudModules()[0]!;
+  return { moduleId: id, moduleName: label, level: 1, lang: "mandarin", itemIds: [] };
+}
+
+/** What the payload of a "training.open" opens. It came over the network: whatever is unfit gives way to a default. */
+export function parseCloudSelection(payload: Record<string, unknown>): CloudTrainingSelection {
+  const { moduleId, moduleName, level, lang, itemIds, randomSeed } = payload;
+  const { id, label } = findCloudModule(isCloudModuleId(moduleId) ? moduleId : "");
+  return {
+    moduleId: id,
+    moduleName: typeof moduleName === "string" ? moduleName : label,
+    level: isCloudLevel(level) ? level : 1,
+    lang: lang === "cantonese" ? "cantonese" : "mandarin",
+    itemIds: Array.isArray(itemIds) ? itemIds.map(String).filter(Boolean) : [],
+    ...(typeof randomSeed === "string" && { randomSeed }),
+  };
+}
