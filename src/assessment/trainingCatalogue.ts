@@ -78,7 +78,9 @@ export const AVAILABLE_TRAININGS: readonly TrainingCatalogueEntry[] = /* @__PURE
 const MODULE_NAME_TO_GAME_ID: ReadonlyMap<string, string> = /* @__PURE__ */ new Map(
   Object.entries(TRAININGS).flatMap(([gameId, training]) => {
     const formerNames = "formerNames" in training ? training.formerNames : [];
-    return [...training.name, ...formerNames].map((name) => [name, gameId] as const);
+    // Cloud rooms save what they open under its label.
+    const label = "label" in training ? training.label : [];
+    return [...training.name, ...label, ...formerNames].map((name) => [name, gameId] as const);
   }),
 );
 

@@ -1,7 +1,18 @@
-import type { CloudRole } from "@/engine";
+import { errorMessage } from "@/core";
+import type { CloudRole, CloudRoomEvent, CloudRoomEventType } from "@/engine";
+import { getDefaultCloudSelection } from "./catalogue";
+import { CLOUD_APP_ID } from "./events";
+import { createCloudEventReceiver } from "./receiver";
+import { createEventQueue, type SendOutcome } from "./room/eventQueue";
+import { type Followed, findCurrentItemId, followEvents } from "./room/followEvents";
+import { createGuideControls } from "./room/guideControls";
+import { createRecordKeeper } from "./room/recordKeeper";
+import { createRoomConnection } from "./room/roomConnection";
+import { addToLog, EMPTY_LOG, removeFromLog } from "./room/roomLog";
+import { type CloudRoomServices, getRealServices } from "./room/services";
 import type { CloudRoomState, CloudRoomStore } from "./types";
 
-/** Who is in which room. What else a room needs comes from the application, and in tests from outside. */
+/** Who is in which room. */
 export interface CloudRoomStoreOptions {
   roomId: string;
   role: CloudRole;
@@ -9,7 +20,7 @@ export interface CloudRoomStoreOptions {
   userId: string;
 }
 
-const INITIAL_STATE: CloudRoomState = {
+const getInitialState = (): CloudRoomState => ({
   statusText: "正在连接房间...",
   roomError: "",
   presence: {
@@ -19,13 +30,7 @@ const INITIAL_STATE: CloudRoomState = {
     duplicatePatientSessions: 0,
     participants: [],
   },
-  selection: {
-    moduleId: "SoundDiscrimination",
-    moduleName: "声音辨析",
-    level: 1,
-    lang: "mandarin",
-    itemIds: [],
-  },
+  selection: getDefaultCloudSelection(),
   itemIndex: 0,
   openCount: 0,
   latestRemoteEvent: null,
@@ -39,37 +44,160 @@ const INITIAL_STATE: CloudRoomState = {
   groupComment: "",
   sessionComment: "",
   dialogError: "",
-};
+});
 
-export function createCloudRoomStore(_options: CloudRoomStoreOptions): CloudRoomStore {
-  let state = INITIAL_STATE;
+const SEND_FAILED = "发送云训练室事件失败。";
+/** After so long without an answer the user is told that an event hasn't arrived. */
+const SEND_PATIENCE_MS = 3_000;
+
+/** Where the error on screen comes from: one that has passed is taken away, any other stays. */
+type ErrorSource = "connection" | "sending" | "other";
+
+export function createCloudRoomStore(
+  { roomId, role, userId }: CloudRoomStoreOptions,
+  given: Partial<CloudRoomServices> = {},
+): CloudRoomStore {
+  const services = { ...getRealServices(), ...given };
+  const { now, newId, deviceSessionId } = services;
+  const sessionId = newId("cloud-session");
+
+  let state = getInitialState();
   const listeners = new Set<() => void>();
-  const set = (changes: Partial<CloudRoomState>) => {
+  function set(changes: Partial<CloudRoomState>): void {
+    const keys = Object.keys(changes) as (keyof CloudRoomState)[];
+    if (keys.every((key) => changes[key] === state[key])) return;
     state = { ...state, ...changes };
     for (const listener of listeners) listener();
+  }
+
+  let errorSource: ErrorSource = "other";
+  function showError(roomError: string, source: ErrorSource = "other"): void {
+    errorSource = source;
+    set({ roomError });
+  }
+  const clearError = (source: ErrorSource) => source === errorSource && set({ roomError: "" });
+
+  let log = EMPTY_LOG;
+  let followedLog = log;
+  let followed: Followed = {};
+  const add = (event: CloudRoomEvent) => {
+    log = addToLog(log, event);
   };
-  const nothing = async () => {};
+  const receiver = createCloudEventReceiver(add, { onRepeated: add });
+  const keepFinishedTrainings = createRecordKeeper(services);
+
+  /** Many events may have come at once: the screen only follows the last state. */
+  function follow(): void {
+    if (log !== followedLog) {
+      followedLog = log;
+      const next = followEvents(state, followed, log, role);
+      followed = next.followed;
+      set(next.changes);
+    }
+    if (role !== "patient") return;
+    keepFinishedTrainings(log.milestones, receiver.getSeqBeforeGap(), (error) => {
+      console.warn("[cloud-room] save cloud training history failed:", error);
+      showError(errorMessage(error, "保存云训练记录失败。"));
+    });
+  }
+
+  const buildEvent = (type: CloudRoomEventType, payload: Record<string, unknown>): CloudRoomEvent => ({
+    roomId,
+    sessionId,
+    clientEventId: newId("client-event"),
+    deviceSessionId,
+    senderId: userId || "local-user",
+    senderRole: role,
+    type,
+    eventType: type,
+    payload,
+    createdAt: new Date(now()).toISOString(),
+  });
+
+  const connection = createRoomConnection({
+    getPort: services.getPort,
+    member: { roomId, userId, role, deviceSessionId },
+    receiver,
+    watchReturn: services.watchReturn,
+    buildEvent: (type) => buildEvent(type, { role, deviceSessionId }),
+    now,
+    show: set,
+    showFailure: (message) => showError(message, "connection"),
+    clearFailure: () => clearError("connection"),
+    onEvents: follow,
+  });
+
+  const queue = createEventQueue({
+    send: connection.send,
+    onFailure(event, error, outcome) {
+      console.error("[cloud-room] send event failed", event.type, error);
+      showError(errorMessage(error, SEND_FAILED), outcome === "waiting" ? "sending" : "other");
+      if (outcome !== "refused") return;
+      // The other device will never get it, so this one takes it back.
+      log = removeFromLog(log, event);
+      follow();
+    },
+    onEmpty: () => clearError("sending"),
+  });
+
+  /** Shows an event here at once, and sends it. */
+  async function send(type: CloudRoomEventType, payload: Record<string, unknown> = {}): Promise<SendOutcome> {
+    if (queue.isEmpty() && connection.hasJoined()) set({ roomError: "" });
+    const event = buildEvent(type, payload);
+    receiver.receive(event);
+    follow();
+    if (!connection.hasJoined()) return "waiting";
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const patience = new Promise<SendOutcome>((giveUp) => {
+      timer = setTimeout(() => {
+        showError(SEND_FAILED, "sending");
+        giveUp("waiting");
+      }, SEND_PATIENCE_MS);
+    });
+    const outcome = await Promise.race([queue.add(event), patience]);
+    clearTimeout(timer);
+    return outcome;
+  }
+
+  async function emitCloudEvent(type: CloudRoomEventType, payload?: Record<string, unknown>): Promise<void> {
+    if ((await send(type, payload)) === "stored") await connection.catchUp("post-send");
+  }
+
+  const getCurrentItemId = () => findCurrentItemId(state, log);
+
   return {
     getState: () => state,
     subscribe(listener) {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    join: () => () => {},
-    emitCloudEvent: nothing,
+    join() {
+      set({ roomError: "" });
+      return connection.join();
+    },
+    emitCloudEvent,
     setChatText: (chatText) => set({ chatText }),
-    sendCloudChatMessage: nothing,
+    async sendCloudChatMessage() {
+      const text = state.chatText.trim();
+      if (!text) return;
+      // Emptied at once: a second press sends nothing, and what is typed meanwhile stays.
+      set({ chatText: "" });
+      if ((await send("chat.message", { text })) === "refused" && !state.chatText) set({ chatText: text });
+    },
     togglePanel: () => set({ isPanelOpen: !state.isPanelOpen }),
-    uploadCloudRecording: nothing,
-    showError: (roomError) => set({ roomError }),
-    chooseModule: (moduleId) => set({ selection: { ...state.selection, moduleId, itemIds: [] } }),
-    chooseLevel: (level) => set({ selection: { ...state.selection, level, itemIds: [] } }),
-    openCloudTraining: nothing,
-    stepCloudItem: nothing,
-    requestRecording: nothing,
-    openScoreDialog: (scoreDialog) => set({ scoreDialog, dialogError: "", isPanelOpen: true }),
-    closeScoreDialog: () => set({ scoreDialog: null }),
-    editScore: (changes) => set({ ...changes, dialogError: "" }),
-    submitCloudGroupScore: nothing,
+    async uploadCloudRecording(blob, mimeType, durationMs) {
+      const itemId = getCurrentItemId();
+      const { moduleId } = state.selection;
+      const target = { roomId, patientId: userId, appId: CLOUD_APP_ID, moduleOrGameId: moduleId, itemId };
+      const uploaded = await services.getPort().uploadAudio({ ...target, blob, mimeType, durationMs });
+      await emitCloudEvent("recording.uploaded", { ...uploaded, mimeType, durationMs, itemId });
+    },
+    showError,
+    ...createGuideControls({
+      ...{ roomId, userId, now, newId, set, getCurrentItemId, showError },
+      getState: () => state,
+      getLog: () => log,
+      emit: emitCloudEvent,
+    }),
   };
 }

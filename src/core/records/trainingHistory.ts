@@ -132,7 +132,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
       console.error("[saveRecord] Local history save failed:", error);
     }
     if (isBackendConfigured) {
-      const identity = { id: newId(), userId: owner.id, date: new Date(savedAt).toISOString() };
+      const identity = { id: input.id ?? newId(), userId: owner.id, date: new Date(savedAt).toISOString() };
       outbox.add([toHistoryRow(input, identity)], giveUpOldCopies);
     }
     const tickId = newId();

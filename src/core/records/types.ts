@@ -25,6 +25,8 @@ export type TrainingRecordItem = {
 
 /** What a finished training hands to `saveRecord`. Scores run from 0 to 100. */
 export type TrainingRecordInput = {
+  /** A UUID, where several devices may save the same training: the backend then keeps the first. */
+  id?: string;
   /** The training's display name in the session's script; the plan catalogue knows it by this name. */
   module: string;
   totalScore: number;

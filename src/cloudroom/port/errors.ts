@@ -1,0 +1,54 @@
+import { errorMessage } from "@/core";
+
+/** What is known of a failed call, whichever part of the client library reported it. */
+export interface CloudError {
+  message?: string;
+  code?: string;
+  status?: number | string;
+  statusCode?: number | string;
+}
+
+const PASSING_STATUSES = [0, 408, 429, 500, 502, 503, 504];
+const PASSING_WORDS = /bad gateway|gateway|timeout|temporarily|terminated|fetch failed/;
+
+/** A thrown value never came from the backend: it is the network's. */
+export const toCloudError = (thrown: unknown): CloudError => ({
+  message: errorMessage(thrown, String(thrown)),
+  ...(thrown instanceof Error && { code: thrown.name }),
+  status: 0,
+});
+
+/** Whether the same call may succeed a moment later. A refusal stays one. */
+export function isRetryableCloudError({ message = "", code = "", status, statusCode }: CloudError): boolean {
+  const answered = status ?? statusCode;
+  if (answered !== undefined && PASSING_STATUSES.includes(Number(answered))) return true;
+  const text = `${code} ${message}`.toLowerCase();
+  return !text.trim() || PASSING_WORDS.test(text);
+}
+
+export function throwIfCloudError(error: CloudError | null | undefined, action: string): void {
+  if (!error) return;
+  const reason = error.message || error.code || "unknown Supabase error";
+  throw new Error(`Failed to ${action}: ${reason}`, { cause: error });
+}
+
+/** The same question for what a port has thrown. */
+export const isPassingFailure = (thrown: unknown): boolean =>
+  isRetryableCloudError(((thrown as Error | null)?.cause as CloudError | undefined) ?? toCloudError(thrown));
+
+/** Gives a call up that gets no answer: on a dead line it would hold up all that come after it. */
+export async function withDeadline<Answer>(
+  milliseconds: number,
+  ask: (signal: AbortSignal) => PromiseLike<Answer>,
+): Promise<Answer> {
+  const deadline = new AbortController();
+  const timer = setTimeout(
+    () => deadline.abort(new DOMException("network timeout", "AbortError")),
+    milliseconds,
+  );
+  try {
+    return await ask(deadline.signal);
+  } finally {
+    clearTimeout(timer);
+  }
+}

@@ -1,0 +1,69 @@
+import type { BackendClient } from "@/core";
+import { type CloudRoomRow, mapCloudRoomRow } from "../events";
+import type { CloudRoom } from "../types";
+import { throwIfCloudError } from "./errors";
+
+const LISTED_FOR_MS = 24 * 60 * 60 * 1000;
+const LISTED_ROOMS = 20;
+
+export async function requireCloudUserId({ auth }: BackendClient): Promise<string> {
+  const { data, error } = await auth.getSession();
+  throwIfCloudError(error, "load current Supabase user");
+  const userId = data.session?.user.id;
+  if (!userId) throw new Error("Cloud training room requires an authenticated user.");
+  return userId;
+}
+
+export async function createRoom(client: BackendClient, appId: string, patientId: string): Promise<string> {
+  const therapistId = await requireCloudUserId(client);
+  const row = { app_id: appId, patient_id: patientId, therapist_id: therapistId, status: "waiting" };
+  const { data, error } = await client.from("cloud_rooms").insert(row).select("id").maybeSingle();
+  throwIfCloudError(error, "create cloud room");
+  if (!data?.id) throw new Error("Cloud room insert did not return an id.");
+  return String(data.id);
+}
+
+export async function getRoom(client: BackendClient, roomId: string): Promise<CloudRoom> {
+  const { data, error } = await client.from("cloud_rooms").select("*").eq("id", roomId).maybeSingle();
+  throwIfCloudError(error, "load cloud room");
+  if (!data) throw new Error(`Cloud room ${roomId} was not found.`);
+  return mapCloudRoomRow(data as CloudRoomRow);
+}
+
+/** The rooms that a learner can join, the newest first. */
+export async function listPatientRooms(
+  client: BackendClient,
+  appId: string,
+  patientId: string,
+  now: number,
+): Promise<CloudRoom[]> {
+  const { data, error } = await client
+    .from("cloud_rooms")
+    .select("*")
+    .eq("app_id", appId)
+    .eq("patient_id", patientId)
+    .in("status", ["waiting", "active"])
+    .gte("created_at", new Date(now - LISTED_FOR_MS).toISOString())
+    .order("created_at", { ascending: false })
+    .limit(LISTED_ROOMS);
+  throwIfCloudError(error, "list learner cloud rooms");
+  return attachGuideNames(client, ((data ?? []) as CloudRoomRow[]).map(mapCloudRoomRow));
+}
+
+/** A list without names is still good. */
+async function attachGuideNames(client: BackendClient, rooms: CloudRoom[]): Promise<CloudRoom[]> {
+  const guideIds = [...new Set(rooms.map(({ therapistId }) => therapistId).filter(Boolean))];
+  if (guideIds.length === 0) return rooms;
+  const { data, error } = await client.from("profiles").select("id, name, username").in("id", guideIds);
+  if (error) {
+    console.warn("[cloud-room] guide profile lookup failed:", error.message || error.code);
+    return rooms;
+  }
+  const guides = new Map(data.map((guide) => [guide.id, guide]));
+  return rooms.map((room) => {
+    const guide = guides.get(room.therapistId);
+    return guide
+      ? { ...room, therapistName: guide.name ?? "", therapistUsername: guide.username ?? "" }
+      : room;
+  });
+}

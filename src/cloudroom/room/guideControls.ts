@@ -1,0 +1,142 @@
+import type { CloudRoomEventType } from "@/engine";
+import { findCloudModule, isCloudLevel } from "../catalogue";
+import { collectGroupScores, mergeGroupScores, validateGroupScore } from "../groupScores";
+import type { CloudGroupScore, CloudRoomState, CloudRoomStore } from "../types";
+import type { RoomLog } from "./roomLog";
+import { findNewestOpen, findScoresSinceStart } from "./roomTrainings";
+
+type GuideControls = Pick<
+  CloudRoomStore,
+  | "chooseModule"
+  | "chooseLevel"
+  | "openCloudTraining"
+  | "stepCloudItem"
+  | "requestRecording"
+  | "openScoreDialog"
+  | "closeScoreDialog"
+  | "editScore"
+  | "submitCloudGroupScore"
+>;
+
+interface GuideControlsOptions {
+  roomId: string;
+  userId: string;
+  now: () => number;
+  newId: (prefix: string) => string;
+  getState: () => CloudRoomState;
+  set: (changes: Partial<CloudRoomState>) => void;
+  getLog: () => RoomLog;
+  getCurrentItemId: () => string | undefined;
+  emit: (type: CloudRoomEventType, payload: Record<string, unknown>) => Promise<void>;
+  showError: (message: string) => void;
+}
+
+/** Both devices' trainings obey events with this source. */
+const source = "cloud-shell";
+
+/** What the guide can do in a room. All of it travels as events, which the guide's own screen follows, too. */
+export function createGuideControls(options: GuideControlsOptions): GuideControls {
+  const { roomId, userId, newId, getState, set, getLog, emit, showError } = options;
+  const now = () => new Date(options.now()).toISOString();
+  let openings = 0;
+  let isOpening = false;
+
+  /** A group is one pass over newly picked items. All groups of a training name its start. */
+  async function openGroup(groupIndex: number, startedAt: string): Promise<void> {
+    const { moduleId, level, lang } = getState().selection;
+    openings += 1;
+    const opening = openings;
+    const { label, pickItemIds } = findCloudModule(moduleId);
+    let itemIds: string[];
+    try {
+      itemIds = await pickItemIds(isCloudLevel(level) ? level : 1, lang);
+    } catch (error) {
+      console.error("[cloud-room] loading the training failed", error);
+      return showError("训练内容加载失败，请检查网络后重试。");
+    }
+    // Pressed again while the content was loading.
+    if (opening !== openings) return;
+    const randomSeed = newId("cloud-seed");
+    const selection = { moduleId, moduleName: label, level, lang, itemIds, randomSeed };
+    await emit("training.open", { ...selection, source, groupIndex, startedAt });
+    const first = { itemIndex: 0, itemId: itemIds[0] };
+    await emit("training.start", { source, moduleOrGameId: moduleId, ...first, groupIndex });
+  }
+
+  async function openCloudTraining(): Promise<void> {
+    // The second press of a double tap: the training has just been opened.
+    if (isOpening && getState().selection.itemIds.length > 0) return;
+    isOpening = true;
+    set({ groupIndex: 1, groupComment: "", sessionComment: "", dialogError: "" });
+    await openGroup(1, now());
+    isOpening = false;
+  }
+
+  /** `itemIndex` of the item on screen, or of the one to go to. */
+  function tellItem(type: CloudRoomEventType, itemIndex: number): Promise<void> {
+    const { moduleId, itemIds } = getState().selection;
+    const itemId = itemIds[itemIndex] ?? options.getCurrentItemId();
+    return emit(type, { source, moduleOrGameId: moduleId, itemIndex, itemId });
+  }
+
+  async function submitCloudGroupScore(): Promise<void> {
+    const {
+      scoreDialog: action,
+      scoreText,
+      groupComment,
+      sessionComment,
+      groupIndex,
+      selection,
+    } = getState();
+    if (!action) return;
+    const entry = validateGroupScore(scoreText, action === "complete" ? sessionComment : groupComment);
+    if (!entry.ok) {
+      set({ dialogError: entry.error });
+      return showError(entry.error);
+    }
+    const { moduleId, moduleName, level } = selection;
+    const { score } = entry;
+    const group: CloudGroupScore = {
+      groupIndex,
+      score,
+      comment: groupComment.trim(),
+      action,
+      submittedAt: now(),
+    };
+    const closing = action === "complete" ? { sessionComment: entry.comment } : {};
+    const { milestones } = getLog();
+    const groupScores = mergeGroupScores(collectGroupScores(findScoresSinceStart(milestones)), group);
+    const startedAt = findNewestOpen(milestones)?.payload.startedAt;
+    set({ dialogError: "", scoreText: String(score), scoreDialog: null, groupComment: "" });
+
+    const scored = { roomId, moduleId, moduleName, scoreScope: "group", scoreSource: "therapist" };
+    await emit("therapist.score", { ...scored, ...group, ...closing, therapistId: userId });
+    if (action === "restart") {
+      await emit("training.restart", { source, moduleOrGameId: moduleId, level, groupIndex });
+      return openGroup(groupIndex + 1, typeof startedAt === "string" ? startedAt : now());
+    }
+    const ended = { source, moduleOrGameId: moduleId, groupIndex, scoreScope: "group", score };
+    await emit("training.end", { ...ended, ...closing, groupScores, endedAt: now() });
+  }
+
+  return {
+    chooseModule(moduleId) {
+      const { label } = findCloudModule(moduleId);
+      set({ selection: { ...getState().selection, moduleId, moduleName: label, itemIds: [] } });
+    },
+    chooseLevel: (level) => set({ selection: { ...getState().selection, level, itemIds: [] } }),
+    openCloudTraining,
+    stepCloudItem(type) {
+      const { itemIndex, selection } = getState();
+      const last = Math.max(0, selection.itemIds.length - 1);
+      const target =
+        type === "training.next_item" ? Math.min(itemIndex + 1, last) : Math.max(itemIndex - 1, 0);
+      return tellItem(type, target);
+    },
+    requestRecording: () => tellItem("recording.request", getState().itemIndex),
+    openScoreDialog: (scoreDialog) => set({ scoreDialog, dialogError: "", isPanelOpen: true }),
+    closeScoreDialog: () => set({ scoreDialog: null }),
+    editScore: (changes) => set({ ...changes, dialogError: "" }),
+    submitCloudGroupScore,
+  };
+}

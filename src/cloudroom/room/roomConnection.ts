@@ -1,0 +1,118 @@
+import { errorMessage } from "@/core";
+import type { CloudRoomEvent } from "@/engine";
+import { type CloudEventReceiver, catchUpCloudEvents } from "../receiver";
+import type { CloudRoomState, CloudRoomSubscribeOptions, CloudTrainingRoomPort } from "../types";
+
+const CATCH_UP_MS = 1_500;
+/** So long nothing was heard from the backend when the room admits that the connection is lost. */
+const SILENCE_MS = 5_000;
+
+type Trigger = "initial" | "poll" | "focus" | "visibility" | "room.join" | "post-send";
+
+interface ConnectionOptions {
+  getPort: () => CloudTrainingRoomPort;
+  member: Omit<CloudRoomSubscribeOptions, "onEvent" | "onPresenceChange">;
+  receiver: CloudEventReceiver;
+  /** Calls back whenever the user comes back to the page; returns how to stop that. */
+  watchReturn: (onReturn: (trigger: "focus" | "visibility") => void) => () => void;
+  buildEvent: (type: "room.join" | "room.leave") => CloudRoomEvent;
+  now: () => number;
+  show: (changes: Partial<Pick<CloudRoomState, "statusText" | "presence">>) => void;
+  showFailure: (message: string) => void;
+  clearFailure: () => void;
+  /** The receiver has taken events. */
+  onEvents: () => void;
+}
+
+/** Joins the room's live channel, and reads from the stored events whatever that misses. */
+export function createRoomConnection(options: ConnectionOptions) {
+  const { getPort, member, receiver, now, show, showFailure, clearFailure, onEvents } = options;
+  let port: CloudTrainingRoomPort | undefined;
+  let send: ((event: CloudRoomEvent) => Promise<void>) | undefined;
+  let visit = 0;
+  let heardAt = 0;
+
+  function admitSilence(): void {
+    if (now() - heardAt > SILENCE_MS) show({ statusText: "未连接" });
+  }
+
+  async function catchUp(trigger: Trigger, startedIn = visit): Promise<void> {
+    if (!port) return;
+    const isOver = () => startedIn !== visit;
+    try {
+      const count = await catchUpCloudEvents(port, member.roomId, receiver);
+      onEvents();
+      if (isOver()) return;
+      heardAt = now();
+      clearFailure();
+      show({ statusText: count > 0 ? "已同步" : "已连接" });
+    } catch (error) {
+      console.warn(`[cloud-room] ${trigger} event catch-up failed`, error);
+      if (isOver()) return;
+      if (trigger !== "initial") return admitSilence();
+      show({ statusText: "历史事件拉取失败" });
+      showFailure(errorMessage(error, "同步房间事件失败。"));
+    }
+  }
+
+  /** One reading at a time: on a dead line each waits for long, and they would hold up one another. */
+  function startPolling(): () => void {
+    let isReading = false;
+    const poll = async () => {
+      if (isReading) return admitSilence();
+      isReading = true;
+      await catchUp("poll");
+      isReading = false;
+    };
+    const timer = setInterval(poll, CATCH_UP_MS);
+    return () => clearInterval(timer);
+  }
+
+  function join(): () => void {
+    visit += 1;
+    const current = visit;
+    heardAt = now();
+    show({ statusText: "正在连接房间..." });
+    const isHere = () => current === visit;
+    try {
+      port = getPort();
+      const subscription = port.subscribeRoom({
+        ...member,
+        onEvent(event) {
+          receiver.receive(event);
+          onEvents();
+        },
+        onPresenceChange: (presence) => isHere() && show({ presence }),
+      });
+      send = (event) => subscription.send(event);
+
+      void catchUp("initial");
+      const stopPolling = startPolling();
+      const stopWatching = options.watchReturn((trigger) => void catchUp(trigger));
+      subscription
+        .send(options.buildEvent("room.join"))
+        .then(() => catchUp("room.join", current))
+        .catch((error) => console.warn("[cloud-room] room.join event failed", error));
+
+      return () => {
+        if (isHere()) visit += 1;
+        stopPolling();
+        stopWatching();
+        subscription.send(options.buildEvent("room.leave")).catch(() => {});
+        subscription.unsubscribe();
+      };
+    } catch (error) {
+      show({ statusText: "未连接" });
+      showFailure(errorMessage(error, "云训练室端口未配置。"));
+      return () => {};
+    }
+  }
+
+  return {
+    join,
+    catchUp,
+    hasJoined: () => send !== undefined,
+    /** Also stores what was still waiting when the room was left. */
+    send: async (event: CloudRoomEvent) => send?.(event),
+  };
+}

@@ -1,0 +1,56 @@
+import type { CloudRoomEvent } from "@/engine";
+import { parseCloudSelection } from "../catalogue";
+import { collectGroupScores, parseGroupScores } from "../groupScores";
+import type { CloudHistoryRecordInput } from "../learnerRecord";
+
+/** The openings, scores and ends of a room, the newest first. */
+type Milestones = readonly CloudRoomEvent[];
+
+const asText = (value: unknown): string | undefined => (typeof value === "string" ? value : undefined);
+
+export const findNewestOpen = (milestones: Milestones): CloudRoomEvent | undefined =>
+  milestones.find(({ type }) => type === "training.open");
+
+/**
+ * The scores of the room training that was opened last. Each of its groups is opened anew and names the same start; the
+ * groups of another training are counted from 1 again.
+ */
+export function findScoresSinceStart(milestones: Milestones): Milestones {
+  const newest = findNewestOpen(milestones);
+  const startedAt = asText(newest?.payload.startedAt);
+  const isOfTraining = ({ type, payload }: CloudRoomEvent) =>
+    type === "training.open" && payload.startedAt === startedAt;
+  const first = startedAt ? milestones.filter(isOfTraining).at(-1) : newest;
+  return first
+    ? milestones.slice(0, milestones.indexOf(first)).filter(({ type }) => type === "therapist.score")
+    : [];
+}
+
+/**
+ * What the learner's history keeps of a training that `end` has ended; undefined when the guide hasn't scored its last
+ * group. Then another end follows, with the score: the picture description, for one, ends by itself.
+ */
+export function readFinishedTraining(
+  milestones: Milestones,
+  end: CloudRoomEvent,
+): CloudHistoryRecordInput | undefined {
+  const before = milestones.slice(milestones.indexOf(end) + 1);
+  const open = findNewestOpen(before);
+  if (!open) return undefined;
+  const scores = findScoresSinceStart(before);
+  const sent = Array.isArray(end.payload.groupScores) ? parseGroupScores(end.payload.groupScores) : [];
+  const isScored = sent.length > 0 || scores.some((score) => before.indexOf(score) < before.indexOf(open));
+  if (!isScored) return undefined;
+
+  const collected = collectGroupScores(scores);
+  const closing = scores.find(({ payload }) => payload.action === "complete")?.payload;
+  return {
+    roomId: end.roomId,
+    ...parseCloudSelection(open.payload),
+    therapistId: asText(closing?.therapistId) ?? "",
+    groupScores: collected.length > 0 ? collected : sent,
+    sessionComment: asText(closing?.sessionComment) ?? asText(end.payload.sessionComment) ?? "",
+    startedAt: asText(open.payload.startedAt),
+    endedAt: asText(end.payload.endedAt) ?? end.createdAt,
+  };
+}

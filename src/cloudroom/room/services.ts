@@ -1,0 +1,39 @@
+import { getCurrentUser, getHistory, saveRecord } from "@/core";
+import { createCloudId, getDeviceSessionId } from "../events";
+import { getCloudTrainingRoomPort } from "../port";
+import type { CloudTrainingRoomPort } from "../types";
+import type { HistoryServices } from "./recordKeeper";
+
+/** What a room needs from outside; tests give their own. */
+export interface CloudRoomServices extends HistoryServices {
+  getPort: () => CloudTrainingRoomPort;
+  now: () => number;
+  newId: (prefix: string) => string;
+  deviceSessionId: string;
+  watchReturn: (onReturn: (trigger: "focus" | "visibility") => void) => () => void;
+}
+
+function watchReturn(onReturn: (trigger: "focus" | "visibility") => void): () => void {
+  const onFocus = () => onReturn("focus");
+  const onVisibility = () => document.visibilityState === "visible" && onReturn("visibility");
+  window.addEventListener("focus", onFocus);
+  document.addEventListener("visibilitychange", onVisibility);
+  return () => {
+    window.removeEventListener("focus", onFocus);
+    document.removeEventListener("visibilitychange", onVisibility);
+  };
+}
+
+export function getRealServices(): CloudRoomServices {
+  // Somebody else may be signed in by the time a training ends.
+  const owner = getCurrentUser();
+  return {
+    getPort: getCloudTrainingRoomPort,
+    now: Date.now,
+    newId: createCloudId,
+    deviceSessionId: getDeviceSessionId(),
+    watchReturn,
+    getHistory,
+    saveRecord: (record) => saveRecord(record, owner),
+  };
+}
