@@ -1,0 +1,342 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { createTestBackend, createTestHistory, enter } from "./testRoom";
+import type { CloudModuleId, CloudRoomStore, ScoreDialogMode } from "./types";
+
+const START = "2027-03-01T09:00:00.000Z";
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(START) });
+  for (const method of ["warn", "error"] as const) vi.spyOn(console, method).mockReturnValue();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
+
+/** What both sides must agree on. */
+function view({ getState }: CloudRoomStore) {
+  const { selection, itemIndex, interactionEvents, latestRemoteEvent } = getState();
+  return {
+    ...{ itemIds: selection.itemIds, moduleId: selection.moduleId, seed: selection.randomSeed, itemIndex },
+    command: latestRemoteEvent?.clientEventId,
+    messages: interactionEvents.map(({ clientEventId }) => clientEventId),
+  };
+}
+
+async function meet() {
+  const backend = createTestBackend();
+  const history = createTestHistory();
+  const guide = enter("therapist", backend);
+  const learner = enter("patient", backend, history);
+  await pass(1);
+  return { backend, history, guide, learner };
+}
+
+async function open(room: CloudRoomStore, moduleId: CloudModuleId = "NamingTraining") {
+  room.chooseModule(moduleId);
+  void room.openCloudTraining();
+  // The content is loaded in real time, everything else runs on the test's clock.
+  await vi.dynamicImportSettled();
+  await pass(1);
+}
+
+async function score(room: CloudRoomStore, mode: ScoreDialogMode, scoreText: string, remark = "") {
+  room.openScoreDialog(mode);
+  room.editScore({ scoreText, groupComment: remark });
+  void room.submitCloudGroupScore();
+  await pass(0.2);
+  await vi.dynamicImportSettled();
+  await pass(1);
+}
+
+test("the learner follows the guide from item to item", async () => {
+  const { guide, learner } = await meet();
+  expect(learner.room.getState()).toMatchObject({
+    statusText: expect.stringMatching(/已连接|已同步/),
+    presence: { therapistOnline: true, patientOnline: true },
+    selection: { itemIds: [] },
+  });
+  await open(guide.room);
+  expect(guide.room.getState().selection).toMatchObject({
+    moduleId: "NamingTraining",
+    moduleName: "图片命名",
+  });
+  expect(guide.room.getState().selection.itemIds).toHaveLength(5);
+  expect(view(learner.room)).toEqual(view(guide.room));
+  expect(learner.room.getState()).toMatchObject({
+    latestRemoteEvent: { type: "training.start" },
+    isPanelOpen: false,
+  });
+
+  for (const [step, itemIndex] of [
+    ["next", 1],
+    ["next", 2],
+    ["previous", 1],
+  ] as const) {
+    void guide.room.stepCloudItem(`training.${step}_item`);
+    expect(guide.room.getState().itemIndex).toBe(itemIndex);
+    await pass(0.1);
+    expect(learner.room.getState().latestRemoteEvent?.payload).toMatchObject({
+      itemIndex,
+      itemId: guide.room.getState().selection.itemIds[itemIndex],
+    });
+    expect(view(learner.room)).toEqual(view(guide.room));
+  }
+});
+
+type Devices = Awaited<ReturnType<typeof meet>>;
+
+/** What goes wrong between the first group and the second; returns the learner's device as it is afterwards. */
+const TROUBLES: Record<string, (devices: Devices) => Promise<Devices["learner"]>> = {
+  "nothing goes wrong": async ({ learner }) => learner,
+  "events come twice and out of order": async ({ guide, learner }) => {
+    guide.line.feed = "wild";
+    learner.line.feed = "wild";
+    return learner;
+  },
+  "the live feed is dead": async ({ guide, learner }) => {
+    guide.line.feed = "lost";
+    learner.line.feed = "lost";
+    return learner;
+  },
+  "the backend's answers get lost": async ({ guide, learner }) => {
+    guide.line.losesAnswers = true;
+    setTimeout(() => {
+      guide.line.losesAnswers = false;
+    }, 4000);
+    return learner;
+  },
+  "the learner's line is cut for 30 s": async ({ learner }) => {
+    learner.line.isCut = true;
+    setTimeout(() => {
+      learner.line.isCut = false;
+    }, 30_000);
+    return learner;
+  },
+  "the guide's line is cut for 30 s": async ({ guide, learner }) => {
+    guide.line.isCut = true;
+    setTimeout(() => {
+      guide.line.isCut = false;
+    }, 30_000);
+    return learner;
+  },
+  "the learner reloads the page": async ({ backend, history, learner }) => {
+    learner.leave();
+    return enter("patient", backend, history);
+  },
+};
+
+test.each(Object.entries(TROUBLES))("both sides agree in the end when %s", async (_, makeTrouble) => {
+  const devices = await meet();
+  const { guide, history, backend } = devices;
+  await open(guide.room);
+  await score(guide.room, "restart", "80", "提示后能完成");
+  const learner = await makeTrouble(devices);
+
+  void guide.room.stepCloudItem("training.next_item");
+  void learner.room.emitCloudEvent("patient.input_submitted", { itemIndex: 0, choiceLabels: ["苹果"] });
+  await pass(1);
+  void guide.room.stepCloudItem("training.next_item");
+  void guide.room.requestRecording();
+  await pass(1);
+  await score(guide.room, "complete", "55");
+  await pass(40);
+
+  expect(view(learner.room)).toEqual(view(guide.room));
+  expect(guide.room.getState()).toMatchObject({ itemIndex: 2, roomError: "", groupIndex: 2 });
+  expect(learner.room.getState()).toMatchObject({ roomError: "", isRecordingRequested: true });
+  const types = backend.events.filter(({ senderRole }) => senderRole === "therapist").map(({ type }) => type);
+  expect(types).toEqual([
+    ...["room.join", "training.open", "training.start", "therapist.score", "training.restart"],
+    ...["training.open", "training.start", "training.next_item", "training.next_item", "recording.request"],
+    ...["therapist.score", "training.end"],
+  ]);
+  expect(history.records).toMatchObject([
+    {
+      totalScore: 68,
+      module: "图片命名",
+      items: [{ word: "第 1 组", score: 80, errorType: "correct" }, { errorType: "needs_attention" }],
+    },
+  ]);
+});
+
+test("during a cut the guide is told that nothing arrives, and when the connection is back", async () => {
+  const { guide, learner } = await meet();
+  await open(guide.room);
+  guide.line.isCut = true;
+  void guide.room.stepCloudItem("training.next_item");
+  await pass(0.1);
+  expect(guide.room.getState()).toMatchObject({ itemIndex: 1, roomError: "Failed to fetch" });
+  await pass(8);
+  expect(guide.room.getState()).toMatchObject({ statusText: "未连接", roomError: "Failed to fetch" });
+  expect(learner.room.getState().itemIndex).toBe(0);
+  guide.line.isCut = false;
+  await pass(4);
+  expect(guide.room.getState()).toMatchObject({ statusText: "已连接", roomError: "" });
+  expect(learner.room.getState().itemIndex).toBe(1);
+});
+
+test("what was said during a cut is stored even when the guide leaves before the line is back", async () => {
+  const { guide, backend } = await meet();
+  await open(guide.room);
+  guide.line.isCut = true;
+  await score(guide.room, "complete", "90");
+  guide.leave();
+  await pass(30);
+  guide.line.isCut = false;
+  await pass(2);
+  expect(backend.events.map(({ type }) => type)).toContain("training.end");
+});
+
+test("what the backend refuses is taken back, and said", async () => {
+  const { guide, learner } = await meet();
+  guide.line.refuses = "training.open";
+  await open(guide.room);
+  expect(guide.room.getState().selection.itemIds).toEqual([]);
+  guide.line.refuses = undefined;
+  await open(guide.room);
+  guide.line.refuses = "training.open";
+  await open(guide.room, "PictureDescription");
+  expect(guide.room.getState().selection.moduleId).toBe("NamingTraining");
+  guide.line.refuses = "chat.message";
+  guide.room.setChatText("慢慢说");
+  void guide.room.sendCloudChatMessage();
+  await pass(1);
+  expect(guide.room.getState()).toMatchObject({
+    chatText: "慢慢说",
+    roomError: "Failed to send cloud room event: refused",
+    interactionEvents: [],
+  });
+  expect(view(learner.room)).toEqual(view(guide.room));
+});
+
+describe("the learner's record", () => {
+  test("is made once, however often and on however many devices the room is read", async () => {
+    const { guide, learner, backend, history } = await meet();
+    await open(guide.room);
+    const second = enter("patient", backend, history);
+    await score(guide.room, "complete", "90");
+    expect(learner.room.getState().presence.duplicatePatientSessions).toBe(1);
+    learner.leave();
+    second.leave();
+    enter("patient", backend, history);
+    await pass(10);
+    expect(history.records).toHaveLength(1);
+    expect(history.records[0]).toMatchObject({ totalScore: 90, trainingMode: "cloud_room" });
+  });
+
+  test("belongs to the training that ended, for a learner who was away meanwhile", async () => {
+    const { guide, learner, backend, history } = await meet();
+    learner.leave();
+    await open(guide.room);
+    await pass(60);
+    await score(guide.room, "restart", "40");
+    for (let i = 0; i < 130; i++) {
+      void guide.room.emitCloudEvent("chat.message", { text: `第 ${i} 句` });
+      await pass(0.1);
+    }
+    await score(guide.room, "complete", "60");
+    await open(guide.room, "PictureDescription");
+    await score(guide.room, "complete", "100");
+    // The next one is still open.
+    await open(guide.room);
+    enter("patient", backend, history);
+    await pass(3);
+    expect(history.records).toMatchObject([
+      { module: "图片命名", totalScore: 50, metadata: { groupCount: 2, therapistId: "therapist-user" } },
+      { module: "功能性叙述", totalScore: 100, metadata: { groupCount: 1 } },
+    ]);
+    expect(history.records[0]!.durationSeconds).toBeGreaterThan(60);
+  });
+
+  test("waits for the score when a training ends by itself", async () => {
+    const { guide, history } = await meet();
+    const endByItself = async () => {
+      void guide.room.emitCloudEvent("training.end", { source: "picture-description-cloud" });
+      await pass(2);
+    };
+    await open(guide.room, "PictureDescription");
+    await endByItself();
+    await score(guide.room, "restart", "80");
+    await endByItself();
+    expect(history.records).toEqual([]);
+    await score(guide.room, "complete", "100");
+    expect(history.records).toMatchObject([{ totalScore: 90 }]);
+  });
+});
+
+test("a guide who reloads goes on with the same group", async () => {
+  const { guide, backend, history } = await meet();
+  await open(guide.room);
+  await score(guide.room, "restart", "80");
+  guide.leave();
+  const { room } = enter("therapist", backend);
+  await pass(2);
+  expect(room.getState().groupIndex).toBe(2);
+  await score(room, "complete", "60");
+  expect(history.records).toMatchObject([{ totalScore: 70 }]);
+});
+
+test("a score that is none keeps the dialog open", async () => {
+  const { guide, backend } = await meet();
+  await open(guide.room);
+  const count = backend.events.length;
+  await score(guide.room, "complete", " ");
+  expect(guide.room.getState()).toMatchObject({
+    scoreDialog: "complete",
+    dialogError: "请输入 0-100 的本组评分。",
+    roomError: "请输入 0-100 的本组评分。",
+  });
+  expect(backend.events).toHaveLength(count);
+});
+
+test("pressed twice, a button does its work once", async () => {
+  const { guide, backend } = await meet();
+  const sent = (type: string) => backend.events.filter((event) => event.type === type);
+  void guide.room.openCloudTraining();
+  await open(guide.room);
+  expect(sent("training.open")).toHaveLength(1);
+
+  guide.room.setChatText(" 很好 ");
+  void guide.room.sendCloudChatMessage();
+  void guide.room.sendCloudChatMessage();
+  guide.room.openScoreDialog("complete");
+  void guide.room.submitCloudGroupScore();
+  void guide.room.submitCloudGroupScore();
+  await pass(2);
+  expect(sent("chat.message")).toMatchObject([{ payload: { text: "很好" } }]);
+  expect(sent("training.end")).toHaveLength(1);
+});
+
+test("the panel opens for what others say, and not over the next exercise for the learner's own answer", async () => {
+  const { guide, learner, backend } = await meet();
+  await open(guide.room);
+  void learner.room.emitCloudEvent("patient.input_submitted", { choiceLabels: ["苹果"] });
+  await pass(1);
+  expect(guide.room.getState().isPanelOpen).toBe(true);
+  expect(learner.room.getState().isPanelOpen).toBe(false);
+  void guide.room.requestRecording();
+  await pass(1);
+  expect(learner.room.getState()).toMatchObject({ isPanelOpen: true, isRecordingRequested: true });
+
+  learner.line.isCut = true;
+  const upload = () => learner.room.uploadCloudRecording(new Blob(["sound"]), "audio/webm", 2600);
+  const failed = expect(upload()).rejects.toThrow("Failed to fetch");
+  await pass(1);
+  await failed;
+  expect(learner.room.getState().isRecordingRequested).toBe(true);
+  learner.line.isCut = false;
+  void upload();
+  await pass(1);
+  expect(learner.room.getState().isRecordingRequested).toBe(false);
+  const itemId = guide.room.getState().selection.itemIds[0];
+  expect(backend.uploads).toMatchObject([
+    { moduleOrGameId: "NamingTraining", itemId, patientId: "patient-user" },
+  ]);
+  expect(guide.room.getState().interactionEvents[0]).toMatchObject({
+    type: "recording.uploaded",
+    payload: { playableUrl: "https://files.example/b.webm", durationMs: 2600, itemId },
+  });
+});

@@ -1,0 +1,118 @@
+import type { TrainingHistoryRecord, TrainingRecordInput } from "@/core";
+import type { CloudRole, CloudRoomEvent } from "@/engine";
+import { summarizeCloudPresence } from "./port/presence";
+import { type CloudRoomStoreOptions, createCloudRoomStore } from "./roomStore";
+import type { CloudAudioUploadRequest, CloudRoomSubscribeOptions, CloudTrainingRoomPort } from "./types";
+
+const ROOM_ID = "room-1";
+
+const wait = (milliseconds: number) => new Promise<void>((done) => setTimeout(done, milliseconds));
+
+/** One device's way to the backend, with all that can go wrong on it. */
+export interface Line {
+  isCut: boolean;
+  /** The backend stores what is sent, but its answer gets lost. */
+  losesAnswers: boolean;
+  /** "wild": everything comes twice and out of order; "lost": nothing comes. */
+  feed: "live" | "wild" | "lost";
+  /** What the backend's access rules refuse. */
+  refuses?: CloudRoomEvent["type"];
+}
+
+/** A backend in memory, where stored events get the numbers 1, 2, 3, … as in the real one. */
+export function createTestBackend() {
+  const events: CloudRoomEvent[] = [];
+  const members = new Map<CloudRoomSubscribeOptions, Line>();
+  const uploads: CloudAudioUploadRequest[] = [];
+  let deliveries = 0;
+
+  function deliver(event: CloudRoomEvent): void {
+    for (const [{ onEvent }, line] of members) {
+      if (line.feed === "lost") continue;
+      const delays = line.feed === "live" ? [10] : [(deliveries++ % 3) * 700 + 10, 900];
+      for (const delay of delays) setTimeout(() => line.isCut || onEvent(event), delay);
+    }
+  }
+
+  function tellWhoIsHere(): void {
+    const here = [...members.keys()].map((member) => ({ ...member, onlineAt: "2027-03-01T09:00:00.000Z" }));
+    for (const { onPresenceChange } of members.keys()) onPresenceChange(summarizeCloudPresence({ here }));
+  }
+
+  function store(event: CloudRoomEvent): void {
+    if (events.some(({ clientEventId }) => clientEventId === event.clientEventId)) return;
+    const stored = { ...event, id: `row-${events.length + 1}`, seq: events.length + 1 };
+    events.push(stored);
+    deliver(stored);
+  }
+
+  function connect(line: Line): CloudTrainingRoomPort {
+    async function reach(): Promise<void> {
+      await wait(20);
+      if (line.isCut) throw new TypeError("Failed to fetch");
+    }
+    return {
+      createRoom: async () => ROOM_ID,
+      getRoom: () => Promise.reject(new Error("not needed")),
+      listPatientRooms: async () => [],
+      async fetchEventsAfter(_, seq) {
+        await reach();
+        return events.slice(seq);
+      },
+      subscribeRoom(options) {
+        members.set(options, line);
+        tellWhoIsHere();
+        return {
+          async send(event) {
+            await reach();
+            if (event.type === line.refuses) {
+              throw new Error("Failed to send cloud room event: refused", { cause: { code: "42501" } });
+            }
+            store(event);
+            if (line.losesAnswers) throw new TypeError("Failed to fetch");
+          },
+          unsubscribe() {
+            members.delete(options);
+            tellWhoIsHere();
+          },
+        };
+      },
+      async uploadAudio(request) {
+        await reach();
+        uploads.push(request);
+        return { audioId: "audio-1", storagePath: "a/b.webm", playableUrl: "https://files.example/b.webm" };
+      },
+    };
+  }
+
+  return { events, uploads, connect };
+}
+
+/** A learner's history, which all devices and visits share. */
+export function createTestHistory() {
+  const records: TrainingRecordInput[] = [];
+  return {
+    records,
+    async saveRecord(record: TrainingRecordInput) {
+      await wait(20);
+      if (!records.some(({ id }) => id !== undefined && id === record.id)) records.push(record);
+    },
+    async getHistory() {
+      await wait(20);
+      return [...records] as TrainingHistoryRecord[];
+    },
+  };
+}
+
+/** Enters the room on one device. */
+export function enter(
+  role: CloudRole,
+  backend: ReturnType<typeof createTestBackend>,
+  history = createTestHistory(),
+) {
+  const line: Line = { isCut: false, losesAnswers: false, feed: "live" };
+  const member: CloudRoomStoreOptions = { roomId: ROOM_ID, role, userId: `${role}-user` };
+  const port = backend.connect(line);
+  const room = createCloudRoomStore(member, { ...history, getPort: () => port });
+  return { room, line, leave: room.join() };
+}
