@@ -44,7 +44,7 @@ export default defineConfig(({ mode }) => {
   return {
     plugins: [react(), tailwindcss(), legalPages(), isForPhone ? phonePage() : preloadFirstScreen()],
     resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
-    envPrefix: ["VITE_", "NEXT_PUBLIC_"],
+    envPrefix: ["VITE_", "NEXT_PUBLIC_", "CLOUD_ROOM_"],
     build: {
       // Phones keep old web views for years.
       target: "es2022",
