@@ -178,6 +178,20 @@ test("during a cut the guide is told that nothing arrives, and when the connecti
   expect(learner.room.getState().itemIndex).toBe(1);
 });
 
+test("an event that takes long is said to be missing until it has arrived, and holds nobody up", async () => {
+  const { learner } = await meet();
+  learner.line.delayMs = 4000;
+  const emitted = vi.fn();
+  void learner.room.emitCloudEvent("patient.input_submitted").then(emitted);
+  await pass(2);
+  expect(learner.room.getState().roomError).toBe("");
+  await pass(1.5);
+  expect(learner.room.getState().roomError).toBe("发送云训练室事件失败。");
+  expect(emitted).toHaveBeenCalled();
+  await pass(1);
+  expect(learner.room.getState().roomError).toBe("");
+});
+
 test("what was said during a cut is stored even when the guide leaves before the line is back", async () => {
   const { guide, backend } = await meet();
   await open(guide.room);

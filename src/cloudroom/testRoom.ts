@@ -11,6 +11,8 @@ const wait = (milliseconds: number) => new Promise<void>((done) => setTimeout(do
 /** One device's way to the backend, with all that can go wrong on it. */
 export interface Line {
   isCut: boolean;
+  /** Until an answer comes. */
+  delayMs: number;
   /** The backend stores what is sent, but its answer gets lost. */
   losesAnswers: boolean;
   /** "wild": everything comes twice and out of order; "lost": nothing comes. */
@@ -48,7 +50,7 @@ export function createTestBackend() {
 
   function connect(line: Line): CloudTrainingRoomPort {
     async function reach(): Promise<void> {
-      await wait(20);
+      await wait(line.delayMs);
       if (line.isCut) throw new TypeError("Failed to fetch");
     }
     return {
@@ -110,7 +112,7 @@ export function enter(
   backend: ReturnType<typeof createTestBackend>,
   history = createTestHistory(),
 ) {
-  const line: Line = { isCut: false, losesAnswers: false, feed: "live" };
+  const line: Line = { isCut: false, delayMs: 20, losesAnswers: false, feed: "live" };
   const member: CloudRoomStoreOptions = { roomId: ROOM_ID, role, userId: `${role}-user` };
   const port = backend.connect(line);
   const room = createCloudRoomStore(member, { ...history, getPort: () => port });

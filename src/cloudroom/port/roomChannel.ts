@@ -39,8 +39,9 @@ function openChannel(services: BackendServices, options: CloudRoomSubscribeOptio
       onPresenceChange(summarizeCloudPresence(channel.presenceState<CloudPresenceParticipant>() ?? {})),
     )
     .subscribe((status) => {
+      // Without the channel nobody knows who is still there.
+      if (status !== "SUBSCRIBED") return onPresenceChange(summarizeCloudPresence({}));
       // Also after every lost connection, when the others had seen this tab leave.
-      if (status !== "SUBSCRIBED") return;
       void channel.track({ userId, role, deviceSessionId, onlineAt: new Date().toISOString() });
     });
 }
