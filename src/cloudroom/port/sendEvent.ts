@@ -90,5 +90,5 @@ export async function sendCloudEvent(
   // The earlier attempt may have ended before the snapshot.
   await writeSnapshot(client, event);
   const channel = getChannel();
-  if (channel && !wasStored && isCloudBroadcastEnabled()) await broadcastCloudEvent(channel, event);
+  if (channel && !wasStored && isCloudBroadcastEnabled()) void broadcastCloudEvent(channel, event);
 }

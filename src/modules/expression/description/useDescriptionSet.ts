@@ -42,6 +42,8 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
     if (event.type === "training.start") setWelcomed(true);
     if (event.type === "training.end") setSet(endSet);
     if (event.type === "training.next_item" || event.type === "training.previous_item") {
+      // Who comes late hears only the newest command.
+      setWelcomed(true);
       const { itemIndex } = event.payload;
       const index = Number.isInteger(itemIndex) ? Number(itemIndex) : undefined;
       // Already there: what was said or judged of it stays.
