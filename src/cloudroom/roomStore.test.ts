@@ -331,10 +331,14 @@ test("the panel opens for what others say, and not over the next exercise for th
   await pass(1);
   expect(guide.room.getState().isPanelOpen).toBe(true);
   expect(learner.room.getState().isPanelOpen).toBe(false);
+  // The request is stored while the next answer is still on its way.
+  learner.line.delayMs = 500;
+  void learner.room.emitCloudEvent("patient.input_submitted", { choiceLabels: ["香蕉"] });
   void guide.room.requestRecording();
-  await pass(1);
+  await pass(2);
   expect(learner.room.getState()).toMatchObject({ isPanelOpen: true, isRecordingRequested: true });
 
+  learner.line.delayMs = 20;
   learner.line.isCut = true;
   const upload = () => learner.room.uploadCloudRecording(new Blob(["sound"]), "audio/webm", 2600);
   const failed = expect(upload()).rejects.toThrow("Failed to fetch");

@@ -8,7 +8,7 @@ import { type Followed, findCurrentItemId, followEvents } from "./room/followEve
 import { createGuideControls } from "./room/guideControls";
 import { createRecordKeeper } from "./room/recordKeeper";
 import { createRoomConnection } from "./room/roomConnection";
-import { addToLog, EMPTY_LOG, removeFromLog } from "./room/roomLog";
+import { addToLog, type RoomLog, removeFromLog } from "./room/roomLog";
 import { type CloudRoomServices, getRealServices } from "./room/services";
 import type { CloudRoomState, CloudRoomStore } from "./types";
 
@@ -77,7 +77,7 @@ export function createCloudRoomStore(
   }
   const clearError = (source: ErrorSource) => source === errorSource && set({ roomError: "" });
 
-  let log = EMPTY_LOG;
+  let log: RoomLog = [];
   let followedLog = log;
   let followed: Followed = {};
   const add = (event: CloudRoomEvent) => {
@@ -95,7 +95,7 @@ export function createCloudRoomStore(
       set(next.changes);
     }
     if (role !== "patient") return;
-    keepFinishedTrainings(log.milestones, receiver.getSeqBeforeGap(), (error) => {
+    keepFinishedTrainings(log, receiver.getSeqBeforeGap(), (error) => {
       console.warn("[cloud-room] save cloud training history failed:", error);
       showError(errorMessage(error, "保存云训练记录失败。"));
     });

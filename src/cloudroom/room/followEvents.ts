@@ -5,19 +5,24 @@ import type { CloudRoomState } from "../types";
 import type { RoomLog } from "./roomLog";
 import { findNewestOpen } from "./roomTrainings";
 
+/** The panel tells of messages among the last ones only. */
+const SHOWN_EVENTS = 120;
+
 /** What the state has followed already, by `clientEventId`. */
 export interface Followed {
   openId?: string;
   itemId?: string;
-  messageId?: string;
+  newsId?: string;
 }
 
-const findNewest = (events: readonly CloudRoomEvent[], ...types: CloudRoomEvent["type"][]) =>
+const findNewest = (events: RoomLog, ...types: CloudRoomEvent["type"][]) =>
   events.find(({ type }) => types.includes(type));
 
-/** The learner's own answer needs no message, least of all one over the next exercise. */
-const isOwnAnswer = ({ type, senderRole }: CloudRoomEvent, role: CloudRole) =>
-  type === "patient.input_submitted" && senderRole === role;
+const isMessage = ({ type }: CloudRoomEvent) => CLOUD_INTERACTION_EVENT_TYPES.includes(type);
+
+/** An answer given on this side is no news here, least of all over the next exercise. */
+const isNews = (event: CloudRoomEvent, role: CloudRole) =>
+  isMessage(event) && !(event.type === "patient.input_submitted" && event.senderRole === role);
 
 /** What an opening shows on both devices, from its first item on. */
 function openTraining({ payload }: CloudRoomEvent, { openCount, groupIndex }: CloudRoomState) {
@@ -35,18 +40,17 @@ function openTraining({ payload }: CloudRoomEvent, { openCount, groupIndex }: Cl
 export function followEvents(
   state: CloudRoomState,
   followed: Followed,
-  { events, milestones }: RoomLog,
+  log: RoomLog,
   role: CloudRole,
 ): { changes: Partial<CloudRoomState>; followed: Followed } {
-  const open = findNewestOpen(milestones);
+  const open = findNewestOpen(log);
   const isNewlyOpened = !!open && open.clientEventId !== followed.openId;
   const changes: Partial<CloudRoomState> = isNewlyOpened ? openTraining(open, state) : {};
   // The backend has refused the only opening: the other device never got it.
   if (!open && followed.openId) changes.selection = { ...state.selection, itemIds: [] };
 
   // What was done before the training was opened belongs to another one.
-  const openedAt = events.findIndex(({ clientEventId }) => clientEventId === open?.clientEventId);
-  const sinceOpened = openedAt < 0 ? events : events.slice(0, openedAt);
+  const sinceOpened = open ? log.slice(0, log.indexOf(open)) : log;
   const step = findNewest(sinceOpened, "training.next_item", "training.previous_item");
   if (step && (isNewlyOpened || step.clientEventId !== followed.itemId)) {
     const { itemIndex } = step.payload;
@@ -54,23 +58,21 @@ export function followEvents(
     changes.itemIndex = Number.isInteger(itemIndex) ? Number(itemIndex) : current + 1;
   }
 
-  const message = findNewest(sinceOpened, ...CLOUD_INTERACTION_EVENT_TYPES);
-  if (message && message.clientEventId !== followed.messageId && !isOwnAnswer(message, role)) {
-    changes.isPanelOpen = true;
-  }
+  const news = sinceOpened.find((event) => isNews(event, role));
+  if (news && news.clientEventId !== followed.newsId) changes.isPanelOpen = true;
 
-  const recording = findNewest(events, "recording.request", "recording.uploaded");
+  const recording = findNewest(log, "recording.request", "recording.uploaded");
   return {
     changes: {
       ...changes,
-      latestRemoteEvent: selectLatestRemoteEvent(events, role),
-      interactionEvents: events.filter(({ type }) => CLOUD_INTERACTION_EVENT_TYPES.includes(type)),
+      latestRemoteEvent: selectLatestRemoteEvent(log, role),
+      interactionEvents: log.slice(0, SHOWN_EVENTS).filter(isMessage),
       isRecordingRequested: role === "patient" && recording?.type === "recording.request",
     },
     followed: {
       openId: open?.clientEventId,
       itemId: step?.clientEventId,
-      messageId: message?.clientEventId,
+      newsId: news?.clientEventId,
     },
   };
 }
@@ -78,8 +80,8 @@ export function followEvents(
 /** The item on screen, also when a training has gone beyond the ones that were chosen for it. */
 export function findCurrentItemId(
   { selection, itemIndex }: CloudRoomState,
-  { events }: RoomLog,
+  log: RoomLog,
 ): string | undefined {
-  const announced = findNewest(events, "training.next_item")?.payload.itemId;
+  const announced = findNewest(log, "training.next_item")?.payload.itemId;
   return selection.itemIds[itemIndex] ?? (typeof announced === "string" ? announced : undefined);
 }

@@ -104,9 +104,9 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
       submittedAt: now(),
     };
     const closing = action === "complete" ? { sessionComment: entry.comment } : {};
-    const { milestones } = getLog();
-    const groupScores = mergeGroupScores(collectGroupScores(findScoresSinceStart(milestones)), group);
-    const startedAt = findNewestOpen(milestones)?.payload.startedAt;
+    const log = getLog();
+    const groupScores = mergeGroupScores(collectGroupScores(findScoresSinceStart(log)), group);
+    const startedAt = findNewestOpen(log)?.payload.startedAt;
     set({ dialogError: "", scoreText: String(score), scoreDialog: null, groupComment: "" });
 
     const scored = { roomId, moduleId, moduleName, scoreScope: "group", scoreSource: "therapist" };

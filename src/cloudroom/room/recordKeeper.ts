@@ -1,6 +1,7 @@
 import type { HistoryQueryOptions, TrainingHistoryRecord, TrainingRecordInput } from "@/core";
 import type { CloudRoomEvent } from "@/engine";
 import { buildCloudTrainingHistoryRecord, type CloudHistoryRecordInput } from "../learnerRecord";
+import type { RoomLog } from "./roomLog";
 import { readFinishedTraining } from "./roomTrainings";
 
 export interface HistoryServices {
@@ -34,17 +35,17 @@ export function createRecordKeeper({ getHistory, saveRecord }: HistoryServices) 
 
   /** `completeUpTo`: no event up to this number is missing, so all scores before such an end are known. */
   return function keepFinishedTrainings(
-    milestones: readonly CloudRoomEvent[],
+    log: RoomLog,
     completeUpTo: number,
     onFailure: (error: unknown) => void,
   ): void {
-    const ends = milestones.filter(
+    const ends = log.filter(
       ({ type, seq = Infinity, clientEventId }) =>
         type === "training.end" && seq <= completeUpTo && !handled.has(clientEventId),
     );
     for (const end of ends.reverse()) {
       handled.add(end.clientEventId);
-      const training = readFinishedTraining(milestones, end);
+      const training = readFinishedTraining(log, end);
       if (training) keeping = keeping.then(() => keep(end, training)).catch(onFailure);
     }
   };

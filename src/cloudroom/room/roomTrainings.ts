@@ -2,39 +2,32 @@ import type { CloudRoomEvent } from "@/engine";
 import { parseCloudSelection } from "../catalogue";
 import { collectGroupScores, parseGroupScores } from "../groupScores";
 import type { CloudHistoryRecordInput } from "../learnerRecord";
-
-/** The openings, scores and ends of a room, the newest first. */
-type Milestones = readonly CloudRoomEvent[];
+import type { RoomLog } from "./roomLog";
 
 const asText = (value: unknown): string | undefined => (typeof value === "string" ? value : undefined);
 
-export const findNewestOpen = (milestones: Milestones): CloudRoomEvent | undefined =>
-  milestones.find(({ type }) => type === "training.open");
+export const findNewestOpen = (log: RoomLog): CloudRoomEvent | undefined =>
+  log.find(({ type }) => type === "training.open");
 
 /**
  * The scores of the room training that was opened last. Each of its groups is opened anew and names the same start; the
  * groups of another training are counted from 1 again.
  */
-export function findScoresSinceStart(milestones: Milestones): Milestones {
-  const newest = findNewestOpen(milestones);
+export function findScoresSinceStart(log: RoomLog): RoomLog {
+  const newest = findNewestOpen(log);
   const startedAt = asText(newest?.payload.startedAt);
   const isOfTraining = ({ type, payload }: CloudRoomEvent) =>
     type === "training.open" && payload.startedAt === startedAt;
-  const first = startedAt ? milestones.filter(isOfTraining).at(-1) : newest;
-  return first
-    ? milestones.slice(0, milestones.indexOf(first)).filter(({ type }) => type === "therapist.score")
-    : [];
+  const first = startedAt ? log.filter(isOfTraining).at(-1) : newest;
+  return first ? log.slice(0, log.indexOf(first)).filter(({ type }) => type === "therapist.score") : [];
 }
 
 /**
  * What the learner's history keeps of a training that `end` has ended; undefined when the guide hasn't scored its last
  * group. Then another end follows, with the score: the picture description, for one, ends by itself.
  */
-export function readFinishedTraining(
-  milestones: Milestones,
-  end: CloudRoomEvent,
-): CloudHistoryRecordInput | undefined {
-  const before = milestones.slice(milestones.indexOf(end) + 1);
+export function readFinishedTraining(log: RoomLog, end: CloudRoomEvent): CloudHistoryRecordInput | undefined {
+  const before = log.slice(log.indexOf(end) + 1);
   const open = findNewestOpen(before);
   if (!open) return undefined;
   const scores = findScoresSinceStart(before);
