@@ -80,14 +80,20 @@ export function createCloudRoomStore(
   let log: RoomLog = [];
   let followedLog = log;
   let followed: Followed = {};
-  const add = (event: CloudRoomEvent) => {
-    log = addToLog(log, event);
-  };
-  const receiver = createCloudEventReceiver(add, { onRepeated: add });
+  let arrived: CloudRoomEvent[] = [];
+  const take = (event: CloudRoomEvent) => void arrived.push(event);
+  const receiver = createCloudEventReceiver(take, { onRepeated: take });
   const keepFinishedTrainings = createRecordKeeper(services);
 
-  /** Many events may have come at once: the screen only follows the last state. */
+  /**
+   * Many events may have come at once: the screen only follows the last state. One that came before its predecessor
+   * waits for it, so that every device does the same in the same order.
+   */
   function follow(): void {
+    const completeUpTo = receiver.getSeqBeforeGap();
+    const isNext = ({ seq = 0 }: CloudRoomEvent) => seq <= completeUpTo;
+    log = arrived.filter(isNext).reduce(addToLog, log);
+    arrived = arrived.filter((event) => !isNext(event));
     if (log !== followedLog) {
       followedLog = log;
       const next = followEvents(state, followed, log, role);
@@ -95,7 +101,7 @@ export function createCloudRoomStore(
       set(next.changes);
     }
     if (role !== "patient") return;
-    keepFinishedTrainings(log, receiver.getSeqBeforeGap(), (error) => {
+    keepFinishedTrainings(log, (error) => {
       console.warn("[cloud-room] save cloud training history failed:", error);
       showError(errorMessage(error, "保存云训练记录失败。"));
     });

@@ -8,10 +8,11 @@ import { findNewestOpen } from "./roomTrainings";
 /** The panel tells of messages among the last ones only. */
 const SHOWN_EVENTS = 120;
 
+const STEPS: readonly CloudRoomEvent["type"][] = ["training.next_item", "training.previous_item"];
+
 /** What the state has followed already, by `clientEventId`. */
 export interface Followed {
   openId?: string;
-  itemId?: string;
   newsId?: string;
 }
 
@@ -24,12 +25,20 @@ const isMessage = ({ type }: CloudRoomEvent) => CLOUD_INTERACTION_EVENT_TYPES.in
 const isNews = (event: CloudRoomEvent, role: CloudRole) =>
   isMessage(event) && !(event.type === "patient.input_submitted" && event.senderRole === role);
 
-/** What an opening shows on both devices, from its first item on. */
+/** Where the steps lead from the first item; one that names no item goes one further. */
+function findItemIndex(sinceOpened: RoomLog): number {
+  const steps = sinceOpened
+    .filter(({ type }) => STEPS.includes(type))
+    .map(({ payload }) => payload.itemIndex);
+  const named = steps.findIndex(Number.isInteger);
+  return named < 0 ? steps.length : Number(steps[named]) + named;
+}
+
+/** What an opening shows on both devices. */
 function openTraining({ payload }: CloudRoomEvent, { openCount, groupIndex }: CloudRoomState) {
   const group = Number.isInteger(payload.groupIndex) ? Number(payload.groupIndex) : groupIndex;
   return {
     selection: parseCloudSelection(payload),
-    itemIndex: 0,
     openCount: openCount + 1,
     groupIndex: group,
     isPanelOpen: false,
@@ -51,13 +60,6 @@ export function followEvents(
 
   // What was done before the training was opened belongs to another one.
   const sinceOpened = open ? log.slice(0, log.indexOf(open)) : log;
-  const step = findNewest(sinceOpened, "training.next_item", "training.previous_item");
-  if (step && (isNewlyOpened || step.clientEventId !== followed.itemId)) {
-    const { itemIndex } = step.payload;
-    const current = changes.itemIndex ?? state.itemIndex;
-    changes.itemIndex = Number.isInteger(itemIndex) ? Number(itemIndex) : current + 1;
-  }
-
   const news = sinceOpened.find((event) => isNews(event, role));
   if (news && news.clientEventId !== followed.newsId) changes.isPanelOpen = true;
 
@@ -65,13 +67,13 @@ export function followEvents(
   return {
     changes: {
       ...changes,
+      itemIndex: findItemIndex(sinceOpened),
       latestRemoteEvent: selectLatestRemoteEvent(log, role),
       interactionEvents: log.slice(0, SHOWN_EVENTS).filter(isMessage),
       isRecordingRequested: role === "patient" && recording?.type === "recording.request",
     },
     followed: {
       openId: open?.clientEventId,
-      itemId: step?.clientEventId,
       newsId: news?.clientEventId,
     },
   };

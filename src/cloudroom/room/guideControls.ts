@@ -96,12 +96,14 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
     }
     const { moduleId, moduleName, level } = selection;
     const { score } = entry;
+    // Not when it has been sent: on a bad line that takes a while.
+    const pressedAt = now();
     const group: CloudGroupScore = {
       groupIndex,
       score,
       comment: groupComment.trim(),
       action,
-      submittedAt: now(),
+      submittedAt: pressedAt,
     };
     const closing = action === "complete" ? { sessionComment: entry.comment } : {};
     const log = getLog();
@@ -116,7 +118,7 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
       return openGroup(groupIndex + 1, typeof startedAt === "string" ? startedAt : now());
     }
     const ended = { source, moduleOrGameId: moduleId, groupIndex, scoreScope: "group", score };
-    await emit("training.end", { ...ended, ...closing, groupScores, endedAt: now() });
+    await emit("training.end", { ...ended, ...closing, groupScores, endedAt: pressedAt });
   }
 
   return {

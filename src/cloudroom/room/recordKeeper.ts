@@ -33,15 +33,11 @@ export function createRecordKeeper({ getHistory, saveRecord }: HistoryServices) 
     await saveRecord({ ...buildCloudTrainingHistoryRecord(training), id: getRecordId(end) });
   }
 
-  /** `completeUpTo`: no event up to this number is missing, so all scores before such an end are known. */
-  return function keepFinishedTrainings(
-    log: RoomLog,
-    completeUpTo: number,
-    onFailure: (error: unknown) => void,
-  ): void {
+  return function keepFinishedTrainings(log: RoomLog, onFailure: (error: unknown) => void): void {
+    // Numbered events stand in the log without gaps: all scores before such an end are known.
     const ends = log.filter(
-      ({ type, seq = Infinity, clientEventId }) =>
-        type === "training.end" && seq <= completeUpTo && !handled.has(clientEventId),
+      ({ type, seq, clientEventId }) =>
+        type === "training.end" && seq !== undefined && !handled.has(clientEventId),
     );
     for (const end of ends.reverse()) {
       handled.add(end.clientEventId);

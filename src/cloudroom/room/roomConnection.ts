@@ -55,17 +55,13 @@ export function createRoomConnection(options: ConnectionOptions) {
     }
   }
 
+  let isReading = false;
   /** One reading at a time: on a dead line each waits for long, and they would hold up one another. */
-  function startPolling(): () => void {
-    let isReading = false;
-    const poll = async () => {
-      if (isReading) return admitSilence();
-      isReading = true;
-      await catchUp("poll");
-      isReading = false;
-    };
-    const timer = setInterval(poll, CATCH_UP_MS);
-    return () => clearInterval(timer);
+  async function poll(): Promise<void> {
+    if (isReading) return admitSilence();
+    isReading = true;
+    await catchUp("poll");
+    isReading = false;
   }
 
   function join(): () => void {
@@ -81,13 +77,14 @@ export function createRoomConnection(options: ConnectionOptions) {
         onEvent(event) {
           receiver.receive(event);
           onEvents();
+          if (receiver.getLastSeq() > receiver.getSeqBeforeGap()) void poll();
         },
         onPresenceChange: (presence) => isHere() && show({ presence }),
       });
       send = (event) => subscription.send(event);
 
       void catchUp("initial");
-      const stopPolling = startPolling();
+      const timer = setInterval(poll, CATCH_UP_MS);
       const stopWatching = options.watchReturn((trigger) => void catchUp(trigger));
       subscription
         .send(options.buildEvent("room.join"))
@@ -96,7 +93,7 @@ export function createRoomConnection(options: ConnectionOptions) {
 
       return () => {
         if (isHere()) visit += 1;
-        stopPolling();
+        clearInterval(timer);
         stopWatching();
         subscription.send(options.buildEvent("room.leave")).catch(() => {});
         subscription.unsubscribe();

@@ -1,0 +1,88 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { seededShuffle } from "@/content";
+import { createTestBackend, createTestHistory, enter, type Line } from "./testRoom";
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date("2027-03-01T09:00:00.000Z") });
+  for (const method of ["warn", "error"] as const) vi.spyOn(console, method).mockReturnValue();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
+
+const GOOD: Line = { isCut: false, delayMs: 20, losesAnswers: false, feed: "live" };
+const BAD: Partial<Line>[] = [
+  { isCut: true },
+  { isCut: true, feed: "wild" },
+  { losesAnswers: true },
+  { delayMs: 1200, feed: "wild" },
+  { feed: "lost" },
+];
+
+/** Two people at work on bad lines, in an order that the seed decides. */
+async function practise(seed: string) {
+  const backend = createTestBackend();
+  const history = createTestHistory();
+  const guide = enter("therapist", backend);
+  let learner = enter("patient", backend, history);
+  const lines = [guide.line, learner.line];
+  await pass(1);
+  void guide.room.openCloudTraining();
+  await vi.dynamicImportSettled();
+
+  const score = (mode: "restart" | "complete") => () => {
+    guide.room.openScoreDialog(mode);
+    void guide.room.submitCloudGroupScore();
+  };
+  const next = () => void guide.room.stepCloudItem("training.next_item");
+  const moves: (() => void)[] = [
+    ...[next, next, next, next, score("restart"), score("restart"), score("complete")],
+    () => void guide.room.stepCloudItem("training.previous_item"),
+    () => void guide.room.requestRecording(),
+    () => void guide.room.openCloudTraining(),
+    () => void learner.room.emitCloudEvent("patient.input_submitted"),
+    () => {
+      learner.leave();
+      learner = enter("patient", backend, history);
+      lines.push(Object.assign(learner.line, lines.at(-1)));
+    },
+    ...BAD.flatMap((trouble) => [
+      () => void Object.assign(guide.line, GOOD, trouble),
+      () => void Object.assign(learner.line, GOOD, trouble),
+    ]),
+    () => void Object.assign(guide.line, GOOD),
+    () => void Object.assign(learner.line, GOOD),
+  ];
+  for (const [place, move] of seededShuffle([...moves, ...moves], seed).entries()) {
+    move();
+    await vi.dynamicImportSettled();
+    await pass(0.1 + (place % 4) * 0.6);
+  }
+  for (const line of lines) Object.assign(line, GOOD);
+  await pass(40);
+  return { guide: guide.room.getState(), learner: learner.room.getState(), backend, history };
+}
+
+test("whatever the lines do, both devices end up with the same, and each ended training has its record", async () => {
+  for (let seed = 1; seed <= 25; seed++) {
+    const { guide, learner, backend, history } = await practise(`lines-${seed}`);
+    for (const key of [
+      "selection",
+      "itemIndex",
+      "groupIndex",
+      "latestRemoteEvent",
+      "interactionEvents",
+    ] as const) {
+      expect(learner[key], `seed ${seed}`).toEqual(guide[key]);
+    }
+    expect([guide.roomError, learner.roomError]).toEqual(["", ""]);
+    const ends = backend.events.filter(({ type }) => type === "training.end");
+    expect(ends).toHaveLength(2);
+    expect(history.records.map(({ metadata }) => metadata?.endedAt)).toEqual(
+      ends.map(({ payload }) => payload.endedAt),
+    );
+  }
+});
