@@ -1,0 +1,114 @@
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { WebSocket } from "ws";
+import { createBackendCloudRoomPort } from "@/cloudroom/port/backendPort";
+import { createCloudRoomStore } from "@/cloudroom/roomStore";
+import type { CloudRoomStore } from "@/cloudroom/types";
+import type { CloudRole } from "@/engine";
+import type { SeedAccounts } from "../seeds";
+import { startTestServer, type TestServer } from "../testing";
+import { openDevice } from "./device";
+
+let server: TestServer;
+
+beforeAll(async () => {
+  vi.stubGlobal("WebSocket", WebSocket);
+  vi.stubEnv("CLOUD_ROOM_BROADCAST_ENABLED", "false");
+  for (const method of ["warn", "error"] as const) vi.spyOn(console, method).mockReturnValue();
+  server = await startTestServer();
+});
+afterAll(async () => {
+  await server?.stop();
+  vi.unstubAllGlobals();
+  vi.unstubAllEnvs();
+  vi.restoreAllMocks();
+});
+
+const WAIT = { timeout: 60_000, interval: 10 };
+const until = (check: () => void) => vi.waitFor(check, WAIT);
+
+/** Somebody's device, signed in, which can enter rooms. */
+async function signIn(role: CloudRole, { id, username, password }: SeedAccounts["guide"]) {
+  const device = openDevice(server);
+  await device.loginUser(username, password);
+  const port = createBackendCloudRoomPort(device.client);
+  function enter(roomId: string) {
+    const { getHistory, saveRecord } = device;
+    const room = createCloudRoomStore(
+      { roomId, role, userId: id },
+      {
+        getPort: () => port,
+        getHistory,
+        saveRecord,
+        deviceSessionId: `device-${role}`,
+        watchReturn: () => () => {},
+      },
+    );
+    return { room, leave: room.join() };
+  }
+  return { ...device, id, port, enter };
+}
+
+const showsItem = ({ getState }: CloudRoomStore, itemIndex: number) =>
+  expect(getState()).toMatchObject({
+    itemIndex,
+    latestRemoteEvent: { payload: { itemIndex }, type: expect.stringMatching(/next_item|start/) },
+  });
+
+test("a guide and a learner practise together, also with a cut in the middle and after a reload", async () => {
+  const guide = await signIn("therapist", server.accounts.guide);
+  const learner = await signIn("patient", server.accounts.learner);
+  const roomId = await guide.port.createRoom("aphasia", learner.id);
+  expect(await learner.port.listPatientRooms("aphasia", learner.id)).toMatchObject([
+    { id: roomId, status: "waiting", therapistUsername: server.accounts.guide.username },
+  ]);
+
+  // The learner comes first.
+  let { room: learnersRoom, leave: leaveAsLearner } = learner.enter(roomId);
+  const { room, leave } = guide.enter(roomId);
+  await until(() => {
+    expect(room.getState().presence.patientOnline).toBe(true);
+    expect(learnersRoom.getState().presence.therapistOnline).toBe(true);
+  });
+  room.chooseModule("NamingTraining");
+  await room.openCloudTraining();
+  await until(() => showsItem(learnersRoom, 0));
+  expect(learnersRoom.getState().selection).toEqual(room.getState().selection);
+  await room.stepCloudItem("training.next_item");
+  await until(() => showsItem(learnersRoom, 1));
+
+  const sound = new Blob(["a word"], { type: "audio/webm;codecs=opus" });
+  await learnersRoom.uploadCloudRecording(sound, sound.type, 2600);
+  await until(() => expect(room.getState().interactionEvents[0]?.type).toBe("recording.uploaded"));
+  const played = await fetch(String(room.getState().interactionEvents[0]!.payload.playableUrl));
+  expect([played.headers.get("content-type"), await played.text()]).toEqual(["audio/webm", "a word"]);
+
+  guide.connection.state = "down";
+  await room.stepCloudItem("training.next_item");
+  expect(room.getState().roomError).toContain("Failed to fetch");
+  await learnersRoom.emitCloudEvent("patient.input_submitted", { choiceLabels: ["苹果"] });
+  expect(learnersRoom.getState().itemIndex).toBe(1);
+  guide.connection.state = "up";
+  await until(() => showsItem(learnersRoom, 2));
+  await until(() => {
+    expect(room.getState().interactionEvents[0]?.type).toBe("patient.input_submitted");
+    expect(room.getState().roomError).toBe("");
+  });
+
+  // The learner isn't there when the training ends.
+  leaveAsLearner();
+  await until(() => expect(room.getState().presence.patientOnline).toBe(false));
+  room.openScoreDialog("complete");
+  room.editScore({ scoreText: "85" });
+  await room.submitCloudGroupScore();
+  expect(await guide.port.getRoom(roomId)).toMatchObject({ status: "ended", currentSession: { level: 1 } });
+  for (const _visit of ["the first after the end", "another"]) {
+    ({ room: learnersRoom, leave: leaveAsLearner } = learner.enter(roomId));
+    await until(() => expect(learnersRoom.getState().latestRemoteEvent?.type).toBe("training.end"));
+    await vi.waitFor(async () => expect(await learner.getHistory()).toHaveLength(1), WAIT);
+    leaveAsLearner();
+  }
+  expect(await learner.getHistory()).toMatchObject([
+    { module: "图片命名", totalScore: 85, metadata: { roomId } },
+  ]);
+  leave();
+});
