@@ -126,7 +126,7 @@ export function findCloudModule(moduleId: string): CloudModuleCatalogueEntry {
   return modules.find(({ id }) => id === moduleId) ?? modules[0]!;
 }
 
-export const isCloudModuleId = (value: unknown): value is CloudModuleId =>
+const isCloudModuleId = (value: unknown): value is CloudModuleId =>
   CLOUD_MODULE_IDS.some((id) => id === value);
 
 export const isCloudLevel = (value: unknown): value is Level =>

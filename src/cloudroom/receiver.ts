@@ -25,7 +25,7 @@ export interface CloudEventReceiver {
 }
 
 /** Hands an event on unless it is among the last ones seen. */
-export function acceptCloudEventOnce(
+function acceptCloudEventOnce(
   event: CloudRoomEvent,
   seenIds: Set<string>,
   onAccepted: OnEvent,

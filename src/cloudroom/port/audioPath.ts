@@ -10,13 +10,13 @@ const EXTENSIONS = [
 /** Without what browsers add to them, such as the codec. */
 const PLAIN_TYPES = ["audio/webm", "audio/mp4", "audio/aac", "audio/mpeg", "audio/wav"];
 
-export const cloudAudioExtension = (mimeType: string): string =>
+const cloudAudioExtension = (mimeType: string): string =>
   EXTENSIONS.find(({ types }) => types.test(mimeType))?.extension ?? "webm";
 
 export const normalizeCloudAudioMimeType = (mimeType: string): string =>
   PLAIN_TYPES.find((type) => mimeType.startsWith(type)) ?? mimeType;
 
-export const sanitizeCloudPathSegment = (text: string): string =>
+const sanitizeCloudPathSegment = (text: string): string =>
   text
     .replace(/[^\w-]+/g, "-")
     .replace(/-+/g, "-")

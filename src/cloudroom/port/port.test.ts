@@ -4,7 +4,11 @@ import type { CloudRoomEvent, CloudRoomEventType } from "@/engine";
 import type { CloudAudioUploadRequest } from "../types";
 import { buildCloudAudioPath, normalizeCloudAudioMimeType } from "./audioPath";
 import { createBackendCloudRoomPort } from "./backendPort";
-import { getCloudTrainingRoomPort } from "./index";
+import {
+  configureCloudTrainingRoomPort,
+  ensureCloudTrainingRoomPort,
+  getCloudTrainingRoomPort,
+} from "./index";
 import { summarizeCloudPresence } from "./presence";
 import { isCloudBroadcastEnabled, isCloudServerSnapshotEnabled } from "./switches";
 
@@ -144,8 +148,16 @@ test("a learner's rooms have their guides' names, where those can be read", asyn
   expect(await poor.port.listPatientRooms("aphasia", "learner")).toHaveLength(2);
 });
 
-test("what can't be done is said", async () => {
+test("the application's own backend is set up once, and gives way to another port", () => {
   expect(getCloudTrainingRoomPort).toThrow("CloudTrainingRoomPort has not been configured.");
+  ensureCloudTrainingRoomPort();
+  const { port } = openPort(() => json([]));
+  configureCloudTrainingRoomPort(port);
+  ensureCloudTrainingRoomPort();
+  expect(getCloudTrainingRoomPort()).toBe(port);
+});
+
+test("what can't be done is said", async () => {
   const { port } = openPort(() => json([]));
   await expect(port.createRoom("aphasia", "learner")).rejects.toThrow(
     "Cloud training room requires an authenticated user.",

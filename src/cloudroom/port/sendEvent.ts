@@ -33,7 +33,7 @@ async function insertEvent(client: BackendClient, row: CloudEventRow): Promise<C
   }
 }
 
-export async function insertCloudEventWithRetry(
+async function insertCloudEventWithRetry(
   client: BackendClient,
   row: CloudEventRow,
 ): Promise<CloudError | null> {
@@ -56,7 +56,7 @@ const SNAPSHOTS: Partial<Record<CloudRoomEventType, (event: CloudRoomEvent) => R
 };
 
 /** How an event changes what the lobby shows of its room. */
-export const buildRoomSnapshotUpdate = (event: CloudRoomEvent): RoomSnapshot | undefined =>
+const buildRoomSnapshotUpdate = (event: CloudRoomEvent): RoomSnapshot | undefined =>
   SNAPSHOTS[event.eventType ?? event.type]?.(event);
 
 async function writeSnapshot(client: BackendClient, event: CloudRoomEvent): Promise<void> {
