@@ -25,6 +25,7 @@ const adminDashboard = new LazyPage(() => import("../workspaces/admin/AdminDashb
 const listening = new LazyPage(() => import("../modules/listening/ListeningMenu"));
 const expression = new LazyPage(() => import("../modules/expression/ExpressionMenu"));
 const reading = new LazyPage(() => import("../modules/reading/ReadingMenu"));
+const cloudRoom = new LazyPage(() => import("../cloudroom/screens/CloudTrainingRoomEntry"));
 
 type Render = (actions: PageActions, view: ViewState) => ReactElement;
 
@@ -47,6 +48,7 @@ const ROUTES: Partial<Record<ViewState, Render>> = {
   DASHBOARD: navigates(home),
   AI_THERAPIST: (_actions, view) => show(practiceReport, {}, view),
   FAMILY_DASHBOARD: (_actions, view) => show(family, {}, view),
+  CLOUD_TRAINING_ROOM: ({ onBack }, view) => show(cloudRoom, { onBack }, view),
   PERSONAL_INFO: (_actions, view) => show(personalInfo, {}, view),
   THERAPIST_DASHBOARD: (_actions, view) => show(guideWorkspace, {}, view),
   THERAPIST_PATIENTS: (_actions, view) => show(guideWorkspace, {}, view),

@@ -18,6 +18,8 @@ type DialogProps = {
   welcome?: boolean;
   /** Room for a form or a document instead of one question. */
   wide?: boolean;
+  /** Where its texts keep another script than the page. */
+  lang?: string;
   className?: string;
 };
 
@@ -33,6 +35,7 @@ export function Dialog({
   closeButton = Boolean(onClose),
   welcome = false,
   wide = false,
+  lang,
   className,
 }: DialogProps) {
   const dialog = useRef<HTMLDialogElement>(null);
@@ -56,6 +59,7 @@ export function Dialog({
   return createPortal(
     <dialog
       ref={dialog}
+      lang={lang}
       aria-labelledby={titleId}
       onKeyDown={(event) => {
         // While Chinese is being typed, Escape belongs to the input method.

@@ -24,3 +24,4 @@ export { SiteFooter } from "./SiteFooter";
 export { StateCard } from "./StateCard";
 export { TaskTile } from "./TaskTile";
 export { useFocusOnward } from "./useFocusOnward";
+export { useFullScreen } from "./useFullScreen";

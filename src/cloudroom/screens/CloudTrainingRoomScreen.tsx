@@ -1,0 +1,60 @@
+import { useEffect, useRef, useState, useSyncExternalStore } from "react";
+import { getNativePlatform } from "@/core/native";
+import { classes } from "@/core/ui";
+import type { CloudRole } from "@/engine";
+import { createCloudRoomStore } from "../roomStore";
+import { CloudModuleView } from "./CloudModuleView";
+import { CloudRoomProvider } from "./CloudRoomProvider";
+import { InteractionPanel } from "./InteractionPanel";
+import { RoomBar } from "./RoomBar";
+import { ScoreDialog } from "./ScoreDialog";
+import { useCoverWindow } from "./useCoverWindow";
+
+type CloudTrainingRoomScreenProps = {
+  roomId: string;
+  role: CloudRole;
+  /** Empty for a guest. */
+  userId: string;
+  onBack: () => void;
+};
+
+/** A guide and a learner before the same training; another room, role or user needs a new screen. */
+export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudTrainingRoomScreenProps) {
+  const [room] = useState(() => createCloudRoomStore({ roomId, role, userId }));
+  const state = useSyncExternalStore(room.subscribe, room.getState);
+  const { selection, openCount, scoreDialog } = state;
+  useEffect(() => room.join(), [room]);
+  const screen = useRef<HTMLDivElement>(null);
+  useCoverWindow(screen);
+  useEffect(() => screen.current?.focus(), []);
+
+  const { moduleId, level, lang, randomSeed, itemIds } = selection;
+  const training = JSON.stringify([roomId, moduleId, level, lang, randomSeed, itemIds, openCount]);
+  return (
+    <div
+      ref={screen}
+      tabIndex={-1}
+      // The phone app's own bar and menu stay in reach.
+      className={classes(
+        "flex flex-col overflow-hidden bg-paper outline-none",
+        getNativePlatform() ? "relative h-full" : "fixed inset-0 z-50",
+      )}
+    >
+      <RoomBar room={room} state={state} role={role} onBack={onBack} />
+      <div className="relative min-h-0 flex-1 overflow-y-auto">
+        <CloudRoomProvider
+          roomId={roomId}
+          role={role}
+          latestRemoteEvent={state.latestRemoteEvent}
+          emitCloudEvent={room.emitCloudEvent}
+        >
+          {(cloudRoom) => (
+            <CloudModuleView key={training} selection={selection} cloudRoom={cloudRoom} onBack={onBack} />
+          )}
+        </CloudRoomProvider>
+      </div>
+      <InteractionPanel room={room} state={state} role={role} userId={userId} />
+      {scoreDialog && <ScoreDialog key={scoreDialog} room={room} state={state} mode={scoreDialog} />}
+    </div>
+  );
+}

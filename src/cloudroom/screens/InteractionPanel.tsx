@@ -1,0 +1,104 @@
+import { ChevronDown, ChevronUp, MessageCircle, SendHorizontal } from "lucide-react";
+import { Badge, classes } from "@/core/ui";
+import type { CloudRole } from "@/engine";
+import type { CloudRoomState, CloudRoomStore } from "../types";
+import { CloudEventBubble } from "./CloudEventBubble";
+import { CloudRecordingPanel } from "./CloudRecordingPanel";
+import { usePressDown } from "./usePressDown";
+
+const SHOWN_EVENTS = 2;
+
+type InteractionPanelProps = {
+  room: CloudRoomStore;
+  state: CloudRoomState;
+  role: CloudRole;
+  userId: string;
+};
+
+/** What the guide and the learner tell each other beside the training. */
+export function InteractionPanel({ room, state, role, userId }: InteractionPanelProps) {
+  const { interactionEvents, isPanelOpen, isRecordingRequested } = state;
+  const count = interactionEvents.length;
+  const Mark = isPanelOpen ? ChevronDown : ChevronUp;
+  return (
+    <aside
+      lang="zh-CN"
+      aria-label="互动消息"
+      className={classes(
+        "absolute right-2 bottom-3 z-20 flex max-w-[min(22.5rem,calc(100%-1rem))] flex-col rounded-card bg-white p-3 shadow-float md:right-3",
+        isPanelOpen && "max-h-[min(26rem,52%)] w-full",
+        role === "therapist" ? "text-note" : "text-base",
+      )}
+    >
+      <button
+        type="button"
+        aria-expanded={isPanelOpen}
+        onClick={room.togglePanel}
+        className="flex min-h-11 shrink-0 items-center gap-2 rounded-chip px-1 text-base font-bold"
+      >
+        <MessageCircle aria-hidden className="size-6 shrink-0 text-brand" />
+        互动消息
+        {count > 0 && <Badge plain>{count}</Badge>}
+        <Mark aria-hidden className="ml-auto size-6 shrink-0" />
+      </button>
+      <div hidden={!isPanelOpen} className="grid min-h-0 content-start gap-2 overflow-y-auto">
+        {count > 0 ? (
+          <ul className="grid gap-2">
+            {interactionEvents.slice(0, SHOWN_EVENTS).map((event) => (
+              <CloudEventBubble key={event.clientEventId} event={event} localRole={role} />
+            ))}
+          </ul>
+        ) : (
+          <p className="px-1 text-muted">暂无文字或录音消息</p>
+        )}
+      </div>
+      {role === "patient" && (
+        <CloudRecordingPanel
+          requested={isRecordingRequested}
+          disabled={userId === ""}
+          hidden={!isPanelOpen}
+          onUploaded={room.uploadCloudRecording}
+        />
+      )}
+      {isPanelOpen && <ChatInput room={room} text={state.chatText} role={role} />}
+    </aside>
+  );
+}
+
+function ChatInput({ room, text, role }: { room: CloudRoomStore; text: string; role: CloudRole }) {
+  const hint = role === "therapist" ? "给练习者发文字提示" : "给指导者发消息";
+  const height = role === "therapist" ? "min-h-11" : "min-h-touch";
+  const send = () => void room.sendCloudChatMessage();
+  return (
+    <form
+      className="flex shrink-0 gap-2 pt-2"
+      onSubmit={(event) => {
+        event.preventDefault();
+        send();
+      }}
+    >
+      <input
+        aria-label={hint}
+        placeholder={hint}
+        value={text}
+        enterKeyHint="send"
+        onChange={(event) => room.setChatText(event.target.value)}
+        className={classes(
+          "min-w-0 flex-1 rounded-control border-2 border-edge bg-white px-3.5 text-note placeholder:text-muted",
+          height,
+        )}
+      />
+      <button
+        type="button"
+        aria-label="发送"
+        className={classes(
+          "grid aspect-square shrink-0 place-items-center rounded-control text-brand ring-2 ring-edge ring-inset",
+          height,
+        )}
+        {...usePressDown(send)}
+      >
+        <SendHorizontal aria-hidden className="size-6" />
+      </button>
+    </form>
+  );
+}

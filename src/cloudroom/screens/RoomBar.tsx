@@ -1,0 +1,94 @@
+import { ChevronLeft, Maximize, Minimize, TriangleAlert } from "lucide-react";
+import { errorMessage } from "@/core";
+import { getNativePlatform } from "@/core/native";
+import { classes, useFullScreen } from "@/core/ui";
+import type { CloudRole } from "@/engine";
+import type { CloudRoomState, CloudRoomStore } from "../types";
+import { GuideControls } from "./GuideControls";
+
+type RoomBarProps = { room: CloudRoomStore; state: CloudRoomState; role: CloudRole; onBack: () => void };
+
+/** The room's own line across the top: the way out, who is there, and the guide's controls. */
+export function RoomBar({ room, state, role, onBack }: RoomBarProps) {
+  const { statusText, presence, roomError } = state;
+  const hasManyDevices = presence.duplicateTherapistSessions + presence.duplicatePatientSessions > 0;
+  return (
+    <header
+      lang="zh-CN"
+      className={classes(
+        "z-10 shrink-0 border-b border-line bg-white text-note",
+        "md:not-sideways:m-3 md:not-sideways:rounded-control md:not-sideways:border-0 md:not-sideways:shadow-float",
+      )}
+    >
+      <div
+        data-strip
+        className="flex min-h-14 items-center gap-2.5 overflow-x-auto overscroll-x-contain px-2 py-1.5 whitespace-nowrap"
+      >
+        <button
+          type="button"
+          onClick={onBack}
+          className={classes(
+            "flex min-h-11 shrink-0 items-center gap-1 rounded-chip pr-2 font-bold",
+            role === "patient" && "text-base text-brand",
+          )}
+        >
+          <ChevronLeft aria-hidden className="size-6" />
+          返回
+        </button>
+        <span role="status" className="text-muted">
+          {statusText}
+        </span>
+        <CloudPresenceDot label="指导者" isOnline={presence.therapistOnline} />
+        <CloudPresenceDot label="练习者" isOnline={presence.patientOnline} />
+        {role === "therapist" && <GuideControls room={room} state={state} />}
+        {!getNativePlatform() && <FullScreenToggle onFailure={room.showError} />}
+      </div>
+      {/* Below the line, which may have been pushed along: what went wrong must be seen. */}
+      {hasManyDevices && (
+        <p role="status" className="flex items-center gap-2 px-4 pb-2 font-bold text-almost">
+          <TriangleAlert aria-hidden className="size-5 shrink-0" />
+          检测到多开设备
+        </p>
+      )}
+      {roomError && (
+        <p role="alert" className="flex items-center gap-2 px-4 pb-2 font-bold wrap-anywhere text-wrong">
+          <TriangleAlert aria-hidden className="size-5 shrink-0" />
+          {roomError}
+        </p>
+      )}
+    </header>
+  );
+}
+
+function CloudPresenceDot({ label, isOnline }: { label: string; isOnline: boolean }) {
+  return (
+    <span className="flex shrink-0 items-center gap-1.5">
+      <span
+        aria-hidden
+        className={classes(
+          "size-3 rounded-full",
+          isOnline ? "bg-correct-mark" : "border-3 border-wrong-mark",
+        )}
+      />
+      {label}
+      <span className="sr-only">{isOnline ? "在线" : "不在线"}</span>
+    </span>
+  );
+}
+
+function FullScreenToggle({ onFailure }: { onFailure: (message: string) => void }) {
+  const [isFull, toggle] = useFullScreen();
+  const label = isFull ? "退出全屏" : "全屏显示";
+  const Icon = isFull ? Minimize : Maximize;
+  return (
+    <button
+      type="button"
+      title={label}
+      aria-label={label}
+      onClick={() => toggle().catch((error) => onFailure(errorMessage(error, "全屏切换失败。")))}
+      className="ml-auto grid size-11 shrink-0 place-items-center rounded-chip"
+    >
+      <Icon aria-hidden className="size-6" />
+    </button>
+  );
+}

@@ -1,0 +1,212 @@
+import {
+  createPageStore,
+  errorMessage,
+  getCurrentUser,
+  getTherapistPatients,
+  NO_MESSAGES,
+  type PatientSummary,
+  startViewTimer,
+  type UserProfile,
+} from "@/core";
+import type { CloudRole } from "@/engine";
+import { ensureCloudTrainingRoomPort, getCloudTrainingRoomPort } from "../port";
+import type { CloudRoom, CloudTrainingRoomPort } from "../types";
+
+const APP_ID = "aphasia";
+const REFRESH_MS = 5_000;
+
+const NO_PORT = "云训练室端口未配置。";
+const NOT_A_MEMBER: Readonly<Record<CloudRole, string>> = {
+  therapist: "当前账号不是这个云训练室的指导者，不能以指导者身份加入。",
+  patient: "当前账号不是这个云训练室的练习者，不能以练习者身份加入。",
+};
+
+/** What the lobby stands on; tests give their own. */
+const LOBBY_SERVICES = {
+  getCurrentUser,
+  getTherapistPatients,
+  openPort: async (): Promise<Pick<CloudTrainingRoomPort, "createRoom" | "getRoom" | "listPatientRooms">> => {
+    await ensureCloudTrainingRoomPort();
+    return getCloudTrainingRoomPort();
+  },
+  startTimer: startViewTimer,
+};
+
+const EMPTY_STATE = {
+  ...NO_MESSAGES,
+  role: "patient" as CloudRole,
+  /** Empty for a guest. */
+  userId: "",
+  /** The guide's learners, or the rooms that a learner can join, are on their way. */
+  isLoading: false,
+  isCreating: false,
+  patients: [] as readonly PatientSummary[],
+  /** The learner for whom a room is made. */
+  patientId: "",
+  rooms: [] as readonly CloudRoom[],
+  /** null while the learner has left the choice to us: then it is the newest room. */
+  pickedRoomId: null as string | null,
+  typedRoomId: "",
+  /** Empty while the lobby shows; else the room that stands in its place. */
+  enteredRoomId: "",
+};
+
+export type LobbyState = typeof EMPTY_STATE;
+
+/** The room in the learner's picker; none when a room id is typed instead. */
+export function getChosenRoomId({ rooms, pickedRoomId }: LobbyState): string {
+  if (pickedRoomId === "") return "";
+  return (rooms.find(({ id }) => id === pickedRoomId) ?? rooms[0])?.id ?? "";
+}
+
+export const canJoin = (state: LobbyState): boolean =>
+  state.role === "therapist" || Boolean(getChosenRoomId(state) || state.typedRoomId.trim());
+
+const describeUser = (
+  user: Pick<UserProfile, "id" | "role"> | null,
+): Pick<LobbyState, "role" | "userId"> => ({
+  role: user?.role === "therapist" ? "therapist" : "patient",
+  userId: user?.id ?? "",
+});
+
+/** From here a guide opens a room for a learner, and both enter it. */
+export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
+  const services = { ...LOBBY_SERVICES, ...given };
+  const page = createPageStore<LobbyState>(
+    { ...EMPTY_STATE, ...describeUser(services.getCurrentUser()) },
+    "[cloud-room]",
+  );
+  const { getState, set } = page;
+  /** Ended when the role or the user changes: what was asked for the last one is then of no use. */
+  let loading = new AbortController();
+
+  async function openPort() {
+    try {
+      return await services.openPort();
+    } catch (error) {
+      throw new Error(errorMessage(error, NO_PORT));
+    }
+  }
+
+  async function loadPatients(signal: AbortSignal): Promise<void> {
+    try {
+      const patients = await services.getTherapistPatients(getState().userId);
+      if (!signal.aborted) set({ patients, patientId: getState().patientId || (patients[0]?.id ?? "") });
+    } catch (error) {
+      if (!signal.aborted) page.refuse(errorMessage(error, "加载练习者列表失败。"));
+    }
+    if (!signal.aborted) set({ isLoading: false });
+  }
+
+  /** Reads the rooms again and again: a guide often opens one while the learner is looking at this page. */
+  async function followRooms(signal: AbortSignal): Promise<void> {
+    let fault = "";
+    async function read(): Promise<void> {
+      try {
+        const port = await openPort();
+        const rooms = await port.listPatientRooms(APP_ID, getState().userId);
+        if (signal.aborted) return;
+        set({ rooms, isLoading: false });
+        if (fault && getState().error === fault) set({ error: "" });
+        fault = "";
+      } catch (error) {
+        if (signal.aborted) return;
+        set({ isLoading: false });
+        // Said once, not every few seconds over what else there is to read.
+        if (fault) return;
+        fault = errorMessage(error, "加载可加入云训练室失败。");
+        page.refuse(fault);
+      }
+    }
+    async function readOn(): Promise<void> {
+      if (signal.aborted) return;
+      // In a room the list is out of sight.
+      if (!getState().enteredRoomId) await read();
+      services.startTimer(readOn, REFRESH_MS);
+    }
+    await readOn();
+  }
+
+  async function load(): Promise<void> {
+    loading.abort();
+    loading = new AbortController();
+    const { role, userId } = getState();
+    set({ patients: [], patientId: "", rooms: [], pickedRoomId: null, isLoading: userId !== "", error: "" });
+    if (!userId) return;
+    await (role === "therapist" ? loadPatients(loading.signal) : followRooms(loading.signal));
+  }
+
+  /** Somebody else may sign in or out in another tab. Whoever is in a room stays there until it is left. */
+  async function followUser(): Promise<void> {
+    const user = services.getCurrentUser();
+    if (getState().enteredRoomId || (user?.id ?? "") === getState().userId) return;
+    set(describeUser(user));
+    await load();
+  }
+
+  async function createRoom(): Promise<void> {
+    if (getState().isBusy) return;
+    await page.startOver();
+    const patientId = getState().patientId.trim();
+    if (!patientId) return page.refuse("请先选择练习者。");
+    set({ isCreating: true });
+    await page.work(
+      async () => {
+        const port = await openPort();
+        const roomId = await port.createRoom(APP_ID, patientId);
+        // The id stays in the lobby, for the way back into the room.
+        set({ role: "therapist", typedRoomId: roomId, enteredRoomId: roomId });
+      },
+      (reason) => reason || "创建云训练室失败。",
+    );
+    set({ isCreating: false });
+  }
+
+  async function joinRoom(): Promise<void> {
+    if (getState().isBusy) return;
+    await page.startOver();
+    const { role, userId, typedRoomId } = getState();
+    const chosen = getChosenRoomId(getState());
+    const roomId = chosen || typedRoomId.trim();
+    if (!roomId) return page.refuse("请先选择或填写云训练室。");
+    await page.work(
+      async () => {
+        const port = await openPort();
+        if (!chosen) {
+          const room = await port.getRoom(roomId);
+          const member = role === "therapist" ? room.therapistId : room.patientId;
+          if (member !== userId) return page.refuse(NOT_A_MEMBER[role]);
+        }
+        set({ enteredRoomId: roomId });
+      },
+      (reason) => reason || NO_PORT,
+    );
+  }
+
+  return {
+    getState,
+    subscribe: page.subscribe,
+    /** Loads what the role needs, until the returned function ends it. */
+    open() {
+      void load();
+      return () => loading.abort();
+    },
+    followUser,
+    async chooseRole(role: CloudRole): Promise<void> {
+      set({ role });
+      await load();
+    },
+    choosePatient: (patientId: string) => set({ patientId }),
+    chooseRoom: (pickedRoomId: string) => set({ pickedRoomId }),
+    /** A typed id takes the place of the room in the picker, so that what is shown is what will be joined. */
+    typeRoomId: (typedRoomId: string) => set({ typedRoomId, pickedRoomId: typedRoomId.trim() ? "" : null }),
+    createRoom,
+    joinRoom,
+    async leaveRoom(): Promise<void> {
+      set({ enteredRoomId: "" });
+      await followUser();
+    },
+  };
+}
+
+export type RoomLobby = ReturnType<typeof createRoomLobby>;
