@@ -27,11 +27,11 @@ export function CloudModuleView({ selection, cloudRoom, onBack }: CloudModuleVie
   if (itemIds.length === 0) {
     const { title, advice } = WAITING[cloudRoom.role];
     return (
-      <div lang="zh-CN" className="grid min-h-full content-center p-4">
+      <div lang="zh-CN" className="grid min-h-full content-start p-4 pt-8 md:content-center">
         <StateCard
           state="empty"
           icon={Presentation}
-          title={<h1 className="text-lead">{title}</h1>}
+          title={<span className="text-lead">{title}</span>}
           className="mx-auto w-full max-w-xl"
         >
           {advice}

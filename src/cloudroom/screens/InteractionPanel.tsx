@@ -34,12 +34,16 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
         type="button"
         aria-expanded={isPanelOpen}
         onClick={room.togglePanel}
-        className="flex min-h-11 shrink-0 items-center gap-2 rounded-chip px-1 text-base font-bold"
+        className={classes(
+          "flex min-h-11 shrink-0 items-center gap-2 rounded-chip px-1 text-base leading-tight font-bold",
+          // Folded it leaves the record button beside it free.
+          !isPanelOpen && "phone:flex-wrap phone:justify-center phone:gap-y-0",
+        )}
       >
         <MessageCircle aria-hidden className="size-6 shrink-0 text-brand" />
-        互动消息
+        <span className={classes(!isPanelOpen && "phone:order-last phone:w-full")}>互动消息</span>
         {count > 0 && <Badge plain>{count}</Badge>}
-        <Mark aria-hidden className="ml-auto size-6 shrink-0" />
+        <Mark aria-hidden className={classes("size-6 shrink-0", isPanelOpen && "ml-auto")} />
       </button>
       <div hidden={!isPanelOpen} className="grid min-h-0 content-start gap-2 overflow-y-auto">
         {count > 0 ? (

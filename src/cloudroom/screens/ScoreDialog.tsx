@@ -31,14 +31,14 @@ export function ScoreDialog({ room, state, mode }: ScoreDialogProps) {
       onClose={room.closeScoreDialog}
       closeButton={false}
       footer={
-        <div className="grid grid-cols-2 gap-3">
+        <>
           <Button look="quiet" size="guide" onClick={room.closeScoreDialog}>
             取消
           </Button>
           <Button type="submit" size="guide" form={form}>
             {texts.submit}
           </Button>
-        </div>
+        </>
       }
     >
       <form

@@ -124,7 +124,11 @@ export function SelectField(props: Labelled & ComponentProps<"select">) {
   return (
     <Frame {...labelled} id={id} required={rest.required}>
       <span className="relative">
-        <select {...rest} {...attributes} className={classes(boxLook(labelled), "appearance-none pr-12")} />
+        <select
+          {...rest}
+          {...attributes}
+          className={classes(boxLook(labelled), "appearance-none pr-12 whitespace-normal")}
+        />
         <ChevronDown
           aria-hidden
           className="pointer-events-none absolute inset-y-0 right-4 my-auto size-6 text-muted"
