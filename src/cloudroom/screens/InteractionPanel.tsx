@@ -19,32 +19,17 @@ type InteractionPanelProps = {
 export function InteractionPanel({ room, state, role, userId }: InteractionPanelProps) {
   const { interactionEvents, isPanelOpen, isRecordingRequested } = state;
   const count = interactionEvents.length;
-  const Mark = isPanelOpen ? ChevronDown : ChevronUp;
   return (
     <aside
       lang="zh-CN"
       aria-label="互动消息"
       className={classes(
         "absolute right-2 bottom-3 z-20 flex max-w-[min(22.5rem,calc(100%-1rem))] flex-col rounded-card bg-white p-3 shadow-float md:right-3",
-        isPanelOpen && "max-h-[min(26rem,52%)] w-full",
+        isPanelOpen ? "max-h-[min(26rem,52%)] w-full" : "phone:w-28 phone:p-2",
         role === "therapist" ? "text-note" : "text-base",
       )}
     >
-      <button
-        type="button"
-        aria-expanded={isPanelOpen}
-        onClick={room.togglePanel}
-        className={classes(
-          "flex min-h-11 shrink-0 items-center gap-2 rounded-chip px-1 text-base leading-tight font-bold",
-          // Folded it leaves the record button beside it free.
-          !isPanelOpen && "phone:flex-wrap phone:justify-center phone:gap-y-0",
-        )}
-      >
-        <MessageCircle aria-hidden className="size-6 shrink-0 text-brand" />
-        <span className={classes(!isPanelOpen && "phone:order-last phone:w-full")}>互动消息</span>
-        {count > 0 && <Badge plain>{count}</Badge>}
-        <Mark aria-hidden className={classes("size-6 shrink-0", isPanelOpen && "ml-auto")} />
-      </button>
+      <PanelSwitch count={count} isOpen={isPanelOpen} onPress={room.togglePanel} />
       <div hidden={!isPanelOpen} className="grid min-h-0 content-start gap-2 overflow-y-auto">
         {count > 0 ? (
           <ul className="grid gap-2">
@@ -66,6 +51,28 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
       )}
       {isPanelOpen && <ChatInput room={room} text={state.chatText} role={role} />}
     </aside>
+  );
+}
+
+function PanelSwitch({ count, isOpen, onPress }: { count: number; isOpen: boolean; onPress: () => void }) {
+  const Mark = isOpen ? ChevronDown : ChevronUp;
+  // On a phone the folded panel must leave the record button beside it free.
+  const stacked = !isOpen && "phone:flex-wrap phone:justify-center phone:gap-x-1.5 phone:gap-y-0";
+  return (
+    <button
+      type="button"
+      aria-expanded={isOpen}
+      onClick={onPress}
+      className={classes(
+        "flex min-h-11 shrink-0 items-center gap-2 rounded-chip px-1 text-base leading-tight font-bold",
+        stacked,
+      )}
+    >
+      <MessageCircle aria-hidden className="size-6 shrink-0 text-brand" />
+      <span className={classes("whitespace-nowrap", stacked && "phone:order-last")}>互动消息</span>
+      {count > 0 && <Badge plain>{count}</Badge>}
+      <Mark aria-hidden className={classes("size-6 shrink-0", isOpen && "ml-auto")} />
+    </button>
   );
 }
 

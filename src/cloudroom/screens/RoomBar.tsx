@@ -17,7 +17,7 @@ export function RoomBar({ room, state, role, onBack }: RoomBarProps) {
       lang="zh-CN"
       className={classes(
         "z-10 shrink-0 border-b border-line bg-white text-note",
-        "md:not-sideways:m-3 md:not-sideways:rounded-control md:not-sideways:border-0 md:not-sideways:shadow-float",
+        "md:m-3 md:rounded-control md:border-0 md:shadow-float sideways:m-0 sideways:rounded-none sideways:shadow-none",
       )}
     >
       <div

@@ -215,7 +215,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
         )}
 
         {isComplete && cloudRoom && (
-          <StateCard state="empty" icon={CircleCheck} title={texts.groupDone} className="m-auto" />
+          <StateCard state="empty" icon={CircleCheck} title={texts.groupDone} className="m-auto phone:mt-8" />
         )}
         {isComplete &&
           !cloudRoom &&
