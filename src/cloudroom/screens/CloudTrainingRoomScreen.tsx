@@ -41,19 +41,21 @@ export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudT
       )}
     >
       <RoomBar room={room} state={state} role={role} onBack={onBack} />
-      <div className="relative min-h-0 flex-1 overflow-y-auto">
-        <CloudRoomProvider
-          roomId={roomId}
-          role={role}
-          latestRemoteEvent={state.latestRemoteEvent}
-          emitCloudEvent={room.emitCloudEvent}
-        >
-          {(cloudRoom) => (
-            <CloudModuleView key={training} selection={selection} cloudRoom={cloudRoom} onBack={onBack} />
-          )}
-        </CloudRoomProvider>
+      <div className="relative flex min-h-0 flex-1">
+        <div className="relative min-w-0 flex-1 overflow-y-auto">
+          <CloudRoomProvider
+            roomId={roomId}
+            role={role}
+            latestRemoteEvent={state.latestRemoteEvent}
+            emitCloudEvent={room.emitCloudEvent}
+          >
+            {(cloudRoom) => (
+              <CloudModuleView key={training} selection={selection} cloudRoom={cloudRoom} onBack={onBack} />
+            )}
+          </CloudRoomProvider>
+        </div>
+        <InteractionPanel room={room} state={state} role={role} userId={userId} />
       </div>
-      <InteractionPanel room={room} state={state} role={role} userId={userId} />
       {scoreDialog && <ScoreDialog key={scoreDialog} room={room} state={state} mode={scoreDialog} />}
     </div>
   );

@@ -8,6 +8,10 @@ import { usePressDown } from "./usePressDown";
 
 const SHOWN_EVENTS = 2;
 
+/** Over the lower part of the training; beside it on a phone held sideways, which is too low for both. */
+const OPEN =
+  "max-h-[min(26rem,54%)] w-[min(22.5rem,calc(100%-1rem))] p-3 sideways:static sideways:max-h-none sideways:w-80 sideways:shrink-0 sideways:rounded-none";
+
 type InteractionPanelProps = {
   room: CloudRoomStore;
   state: CloudRoomState;
@@ -24,13 +28,17 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
       lang="zh-CN"
       aria-label="互动消息"
       className={classes(
-        "absolute right-2 bottom-3 z-20 flex max-w-[min(22.5rem,calc(100%-1rem))] flex-col rounded-card bg-white p-3 shadow-float md:right-3",
-        isPanelOpen ? "max-h-[min(26rem,52%)] w-full" : "phone:w-28 phone:p-2",
+        "absolute right-2 bottom-3 z-20 flex flex-col rounded-card bg-white shadow-float md:right-3",
+        isPanelOpen ? OPEN : "p-3 phone:w-28 phone:p-2",
+        // There the learner's bar has room for it, and nothing of the exercise is covered.
+        !isPanelOpen &&
+          role === "patient" &&
+          "sideways:-top-12.5 sideways:right-14 sideways:bottom-auto sideways:p-0 sideways:shadow-none",
         role === "therapist" ? "text-note" : "text-base",
       )}
     >
       <PanelSwitch count={count} isOpen={isPanelOpen} onPress={room.togglePanel} />
-      <div hidden={!isPanelOpen} className="grid min-h-0 content-start gap-2 overflow-y-auto">
+      <div hidden={!isPanelOpen} className="grid min-h-0 flex-1 content-start gap-2 overflow-y-auto">
         {count > 0 ? (
           <ul className="grid gap-2">
             {interactionEvents.slice(0, SHOWN_EVENTS).map((event) => (
