@@ -22,7 +22,7 @@ export function RoomBar({ room, state, role, onBack }: RoomBarProps) {
     >
       <div
         data-strip
-        className="flex min-h-14 items-center gap-2.5 overflow-x-auto overscroll-x-contain px-2 py-1.5 whitespace-nowrap"
+        className="flex min-h-14 items-center gap-2 overflow-x-auto overscroll-x-contain px-2 py-1.5 whitespace-nowrap"
       >
         <button
           type="button"

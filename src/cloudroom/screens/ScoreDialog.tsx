@@ -31,21 +31,21 @@ export function ScoreDialog({ room, state, mode }: ScoreDialogProps) {
       onClose={room.closeScoreDialog}
       closeButton={false}
       footer={
-        <>
+        <div className="grid gap-3 md:grid-cols-[1fr_2fr]">
           <Button look="quiet" size="guide" onClick={room.closeScoreDialog}>
             取消
           </Button>
           <Button type="submit" size="guide" form={form}>
             {texts.submit}
           </Button>
-        </>
+        </div>
       }
     >
       <form
         id={form}
         // The room's own messages say what is wrong.
         noValidate
-        className="grid gap-4 text-guide"
+        className="grid gap-3 text-guide"
         onSubmit={(event) => {
           event.preventDefault();
           void room.submitCloudGroupScore();

@@ -17,7 +17,7 @@ export function BarButton({ icon: Icon, label, look = "plain", ...rest }: BarBut
       type="button"
       {...rest}
       className={classes(
-        "flex min-h-11 shrink-0 items-center gap-1.5 rounded-chip px-3 font-bold whitespace-nowrap text-brand",
+        "flex min-h-11 shrink-0 items-center gap-1.5 rounded-chip px-2.5 font-bold whitespace-nowrap text-brand",
         LOOKS[look],
       )}
     >
@@ -33,7 +33,7 @@ export function BarPicker({ label, ...rest }: ComponentProps<"select"> & { label
       <select
         aria-label={label}
         {...rest}
-        className="min-h-11 appearance-none rounded-chip border-2 border-edge bg-white pr-8 pl-2.5 font-bold"
+        className="min-h-11 field-sizing-content appearance-none rounded-chip border-2 border-edge bg-white pr-8 pl-2.5 font-bold"
       />
       <ChevronDown
         aria-hidden

@@ -215,7 +215,12 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
         )}
 
         {isComplete && cloudRoom && (
-          <StateCard state="empty" icon={CircleCheck} title={texts.groupDone} className="m-auto phone:mt-8" />
+          <StateCard
+            state="empty"
+            icon={CircleCheck}
+            title={texts.groupDone}
+            className="m-auto phone:mx-3 phone:mt-8"
+          />
         )}
         {isComplete &&
           !cloudRoom &&
