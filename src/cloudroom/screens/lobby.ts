@@ -25,8 +25,8 @@ const NOT_A_MEMBER: Readonly<Record<CloudRole, string>> = {
 const LOBBY_SERVICES = {
   getCurrentUser,
   getTherapistPatients,
-  openPort: async (): Promise<Pick<CloudTrainingRoomPort, "createRoom" | "getRoom" | "listPatientRooms">> => {
-    await ensureCloudTrainingRoomPort();
+  getPort(): Pick<CloudTrainingRoomPort, "createRoom" | "getRoom" | "listPatientRooms"> {
+    ensureCloudTrainingRoomPort();
     return getCloudTrainingRoomPort();
   },
   startTimer: startViewTimer,
@@ -80,14 +80,6 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
   /** Ended when the role or the user changes: what was asked for the last one is then of no use. */
   let loading = new AbortController();
 
-  async function openPort() {
-    try {
-      return await services.openPort();
-    } catch (error) {
-      throw new Error(errorMessage(error, NO_PORT));
-    }
-  }
-
   async function loadPatients(signal: AbortSignal): Promise<void> {
     try {
       const patients = await services.getTherapistPatients(getState().userId);
@@ -103,8 +95,7 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     let fault = "";
     async function read(): Promise<void> {
       try {
-        const port = await openPort();
-        const rooms = await port.listPatientRooms(APP_ID, getState().userId);
+        const rooms = await services.getPort().listPatientRooms(APP_ID, getState().userId);
         if (signal.aborted) return;
         set({ rooms, isLoading: false });
         if (fault && getState().error === fault) set({ error: "" });
@@ -146,14 +137,13 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
 
   async function createRoom(): Promise<void> {
     if (getState().isBusy) return;
-    await page.startOver();
+    set({ error: "" });
     const patientId = getState().patientId.trim();
     if (!patientId) return page.refuse("请先选择练习者。");
     set({ isCreating: true });
     await page.work(
       async () => {
-        const port = await openPort();
-        const roomId = await port.createRoom(APP_ID, patientId);
+        const roomId = await services.getPort().createRoom(APP_ID, patientId);
         // The id stays in the lobby, for the way back into the room.
         set({ role: "therapist", typedRoomId: roomId, enteredRoomId: roomId });
       },
@@ -164,16 +154,15 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
 
   async function joinRoom(): Promise<void> {
     if (getState().isBusy) return;
-    await page.startOver();
+    set({ error: "" });
     const { role, userId, typedRoomId } = getState();
     const chosen = getChosenRoomId(getState());
     const roomId = chosen || typedRoomId.trim();
     if (!roomId) return page.refuse("请先选择或填写云训练室。");
     await page.work(
       async () => {
-        const port = await openPort();
         if (!chosen) {
-          const room = await port.getRoom(roomId);
+          const room = await services.getPort().getRoom(roomId);
           const member = role === "therapist" ? room.therapistId : room.patientId;
           if (member !== userId) return page.refuse(NOT_A_MEMBER[role]);
         }

@@ -1,0 +1,147 @@
+import { beforeEach, describe, expect, it, vi } from "vitest";
+import type { PatientSummary } from "@/core";
+import type { CloudRoom } from "../types";
+import { canJoin, createRoomLobby, getChosenRoomId } from "./lobby";
+import { formatCloudPatientOption, formatCloudRoomOption } from "./lobbyOptions";
+
+const MEIHUA = { id: "learner-1", name: "林美华", username: "meihua" } as PatientSummary;
+const room = (id: string, changes: Partial<CloudRoom> = {}): CloudRoom => ({
+  id,
+  appId: "aphasia",
+  patientId: "learner-1",
+  therapistId: "guide-1",
+  status: "waiting",
+  createdAt: "2026-04-03T08:12:05.000Z",
+  ...changes,
+});
+
+/** A lobby whose backend and clock belong to the test. */
+function openLobby(as: { id: string; role: "patient" | "therapist" } | null) {
+  const timers: (() => void)[] = [];
+  const backend = {
+    user: as,
+    listPatientRooms: vi.fn(async () => [] as CloudRoom[]),
+    createRoom: vi.fn(async () => "room-new"),
+    getRoom: vi.fn(async (id: string) => room(id)),
+    getTherapistPatients: vi.fn(async () => [MEIHUA]),
+  };
+  const lobby = createRoomLobby({
+    getCurrentUser: () => backend.user as never,
+    getTherapistPatients: backend.getTherapistPatients,
+    getPort: () => backend,
+    startTimer: (callback) => {
+      timers.push(callback);
+      return () => {};
+    },
+  });
+  lobby.open();
+  /** Lets the answers arrive. */
+  const settle = () => new Promise((done) => setTimeout(done));
+  const waitForRefresh = async () => {
+    for (const timer of timers.splice(0)) timer();
+    await settle();
+  };
+  return { lobby, backend, settle, waitForRefresh, state: lobby.getState };
+}
+
+const LEARNER = { id: "learner-1", role: "patient" } as const;
+const GUIDE = { id: "guide-1", role: "therapist" } as const;
+
+beforeEach(() => void vi.spyOn(console, "error").mockImplementation(() => {}));
+
+describe("a learner", () => {
+  it("sees a room as soon as the guide has made it, and joins the newest unless another is chosen", async () => {
+    const { lobby, backend, settle, waitForRefresh, state } = openLobby(LEARNER);
+    await settle();
+    expect(canJoin(state())).toBe(false);
+    backend.listPatientRooms.mockResolvedValue([room("morning")]);
+    await waitForRefresh();
+    expect(getChosenRoomId(state())).toBe("morning");
+    backend.listPatientRooms.mockResolvedValue([room("evening"), room("morning")]);
+    await waitForRefresh();
+    expect(getChosenRoomId(state())).toBe("evening");
+    lobby.chooseRoom("morning");
+    await waitForRefresh();
+    await lobby.joinRoom();
+    expect(state().enteredRoomId).toBe("morning");
+    expect(backend.getRoom).not.toHaveBeenCalled();
+  });
+
+  it("is told once that the rooms can't be read, until they can", async () => {
+    const { lobby, backend, settle, waitForRefresh, state } = openLobby(LEARNER);
+    await settle();
+    backend.listPatientRooms.mockRejectedValue(new Error("Failed to list patient rooms: offline"));
+    await waitForRefresh();
+    expect(state()).toMatchObject({ error: "Failed to list patient rooms: offline", isLoading: false });
+    await lobby.joinRoom();
+    await waitForRefresh();
+    expect(state().error).toBe("请先选择或填写云训练室。");
+    backend.listPatientRooms.mockResolvedValue([room("a")]);
+    await waitForRefresh();
+    expect(state().rooms).toHaveLength(1);
+  });
+
+  it("joins the room whose id is typed, but nobody else's", async () => {
+    const { lobby, backend, waitForRefresh, state } = openLobby(LEARNER);
+    backend.listPatientRooms.mockResolvedValue([room("listed")]);
+    await waitForRefresh();
+    backend.getRoom.mockResolvedValueOnce(room("typed", { patientId: "learner-2" }));
+    lobby.typeRoomId(" typed ");
+    await lobby.joinRoom();
+    expect(backend.getRoom).toHaveBeenCalledWith("typed");
+    expect(state()).toMatchObject({ enteredRoomId: "", error: expect.stringContaining("练习者") });
+    await lobby.joinRoom();
+    expect(state().enteredRoomId).toBe("typed");
+  });
+});
+
+describe("a guide", () => {
+  it("makes a room for the first learner, enters it, and finds its id again in the lobby", async () => {
+    const { lobby, backend, settle, state } = openLobby(GUIDE);
+    await settle();
+    expect(state()).toMatchObject({ role: "therapist", patientId: "learner-1", isLoading: false });
+    await Promise.all([lobby.createRoom(), lobby.createRoom()]);
+    expect(backend.createRoom).toHaveBeenCalledExactlyOnceWith("aphasia", "learner-1");
+    expect(state()).toMatchObject({ enteredRoomId: "room-new", isCreating: false });
+    await lobby.leaveRoom();
+    expect(state()).toMatchObject({ enteredRoomId: "", typedRoomId: "room-new" });
+  });
+
+  it("stays in the lobby when no room could be made, and can try again", async () => {
+    const { lobby, backend, settle, state } = openLobby(GUIDE);
+    await settle();
+    backend.createRoom.mockRejectedValueOnce(new Error(""));
+    await lobby.createRoom();
+    expect(state()).toMatchObject({ error: "创建云训练室失败。", isBusy: false, enteredRoomId: "" });
+    await lobby.createRoom();
+    expect(state()).toMatchObject({ error: "", enteredRoomId: "room-new" });
+  });
+});
+
+it("an answer for the last role or the last user is dropped", async () => {
+  const { lobby, backend, settle, state } = openLobby(LEARNER);
+  let answer = (_rooms: CloudRoom[]) => {};
+  backend.listPatientRooms.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  void lobby.chooseRole("patient");
+  await settle();
+  backend.user = GUIDE;
+  await lobby.followUser();
+  answer([room("late")]);
+  await settle();
+  expect(state()).toMatchObject({ role: "therapist", userId: "guide-1", rooms: [], patients: [MEIHUA] });
+});
+
+it("what the pickers say", () => {
+  const createdAt = new Date("2026-04-03T08:12:05.000Z").toLocaleString();
+  const named = {
+    therapistName: "陈晓雯",
+    currentSession: { moduleName: "图片命名" },
+    status: "active",
+  } as const;
+  expect(formatCloudRoomOption(room("a", named))).toBe(`陈晓雯 · 图片命名 · ${createdAt} · 进行中`);
+  expect(formatCloudRoomOption(room("a", { therapistName: "", status: "ended" }))).toBe(
+    `指导者 · 云训练 · ${createdAt} · 已结束`,
+  );
+  expect(formatCloudPatientOption({ ...MEIHUA, name: "" })).toBe("未命名练习者 · @meihua");
+  expect(formatCloudPatientOption({ ...MEIHUA, username: "" })).toBe("林美华");
+});

@@ -1,0 +1,92 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { DESKTOP } from "./support/browser";
+import { button, openFromMenu, press, visit } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
+
+const application = provideApplication();
+
+/** What a listening exercise shows: the word to find, and the pictures in their order. */
+async function readItem(page: Page, place: number) {
+  await page.getByText(`${place}/5`, { exact: true }).waitFor();
+  const question = await page.getByRole("heading", { name: /「.+」/ }).innerText();
+  const pictures = await page
+    .getByRole("button", { name: /^(图片|圖片) \d$/ })
+    .locator("img")
+    .all();
+  return [question, ...(await Promise.all(pictures.map((picture) => picture.getAttribute("src"))))];
+}
+
+test("a guide and a learner meet in a room and go through a training together", async () => {
+  const { accounts, sql } = application.server;
+  const learner = await visit(application, { as: accounts.learner, lang: "cantonese" });
+  const guide = await visit(application, { as: accounts.guide, viewport: DESKTOP });
+  // The learner comes first, and the room appears in the open lobby.
+  await openFromMenu(learner, "CLOUD_TRAINING_ROOM");
+  await learner.getByText("暂无可加入云训练室").waitFor({ state: "attached" });
+  await openFromMenu(guide, "CLOUD_TRAINING_ROOM");
+  await press(button(guide, "创建云训练室"));
+  await press(button(learner, "加入云训练室"));
+  await guide.getByText("练习者在线").waitFor();
+
+  await guide.getByLabel("训练项目").selectOption({ label: "词汇理解" });
+  await press(button(guide, "打开训练"));
+  const first = await readItem(guide, 1);
+  expect(first.length).toBeGreaterThan(2);
+  expect(await readItem(learner, 1)).toEqual(first);
+  await press(button(guide, "下一题"));
+  const second = await readItem(guide, 2);
+  expect(second).not.toEqual(first);
+  expect(await readItem(learner, 2)).toEqual(second);
+
+  // A learner who reloads finds the room again, and in it the same exercise.
+  await learner.reload();
+  await openFromMenu(learner, "CLOUD_TRAINING_ROOM");
+  await press(button(learner, "加入云训练室"));
+  expect(await readItem(learner, 2)).toEqual(second);
+
+  await press(button(guide, "请求录音"));
+  await learner.getByText("指导者请求你在本机录音。").waitFor();
+  await press(button(learner, "开始录音"));
+  const stop = button(learner, "停止录音");
+  await stop.waitFor();
+  await learner.waitForTimeout(1000);
+  await press(stop);
+  await press(button(learner, "上传给指导者"));
+  const player = guide.locator("audio");
+  await player.waitFor();
+  const heard = await player.evaluate(async (audio: HTMLAudioElement) => {
+    await audio.play();
+    await new Promise((ended) => audio.addEventListener("ended", ended));
+    return audio.currentTime;
+  });
+  expect(heard).toBeGreaterThan(0.5);
+
+  await press(button(guide, "完成训练"));
+  await guide.getByLabel("本组评分").fill("101");
+  await press(button(guide, "保存并完成训练"));
+  await guide.getByRole("dialog").getByText("评分必须在 0-100 之间。").waitFor();
+  await press(button(guide, "80"));
+  await guide.getByLabel("本次云训练评价").fill("今天听得很仔细");
+  await press(button(guide, "保存并完成训练"));
+  await learner.getByText("本组练习已完成，请等待指导者下一步操作。").waitFor();
+
+  const readHistory = () =>
+    sql(
+      `select total_score::int as score, details->>'trainingMode' as mode,
+         details->'metadata'->>'sessionComment' as comment
+       from aphasia_training_history where user_id = $1`,
+      [accounts.learner.id],
+    );
+  const record = { score: 80, mode: "cloud_room", comment: "今天听得很仔细" };
+  await expect.poll(readHistory).toEqual([record]);
+
+  // Coming back after the end adds nothing to the history.
+  await press(button(learner, "返回").first());
+  await press(button(learner, "加入云训练室"));
+  await learner.getByText("本次评价：今天听得很仔细").waitFor();
+  await learner.waitForTimeout(2000);
+  expect(await readHistory()).toEqual([record]);
+  await learner.context().close();
+  await guide.context().close();
+});
