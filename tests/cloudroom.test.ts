@@ -81,8 +81,11 @@ test("a guide and a learner meet in a room and go through a training together", 
   const record = { score: 80, mode: "cloud_room", comment: "今天听得很仔细" };
   await expect.poll(readHistory).toEqual([record]);
 
-  // Coming back after the end adds nothing to the history.
+  // The list has open rooms only; by its id an ended one can still be entered. That adds nothing to the history.
+  const [room] = (await sql("select id from cloud_rooms", [])) as { id: string }[];
   await press(button(learner, "返回").first());
+  await press(learner.getByText("手动加入备用入口"));
+  await learner.getByLabel("调试加入 roomId").fill(room!.id);
   await press(button(learner, "加入云训练室"));
   await learner.getByText("本次评价：今天听得很仔细").waitFor();
   await learner.waitForTimeout(2000);

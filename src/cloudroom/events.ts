@@ -11,7 +11,7 @@ const DEVICE_KEY = "cloud-training-room-device-session-id";
 const memory = createMemoryStore();
 
 /** A browser that blocks site data throws on the mere mention of the tab's store. */
-function getTabStore(): Pick<Storage, "getItem" | "setItem"> {
+export function getTabStore(): Pick<Storage, "getItem" | "setItem"> {
   try {
     return globalThis.sessionStorage ?? memory;
   } catch {

@@ -6,6 +6,7 @@ import type { CloudRoomContext, CloudSession } from "@/engine";
 import { TRAINING_PAGES } from "@/modules/trainingPages";
 import { findCloudModule } from "../catalogue";
 import type { CloudTrainingSelection } from "../types";
+import { TrainingBoundary } from "./TrainingBoundary";
 
 const WAITING = {
   therapist: {
@@ -43,11 +44,13 @@ export function CloudModuleView({ selection, cloudRoom, onBack }: CloudModuleVie
   const cloudSession: CloudSession = { level, lang, itemIds: [...itemIds], randomSeed };
   return (
     <div lang={getLocaleForTrainingLanguage(lang)} className="flex min-h-full flex-col *:flex-1">
-      <Suspense
-        fallback={<StateCard state="loading" title="正在打开训练..." className="m-auto w-full max-w-xl" />}
-      >
-        {createElement(page.getComponent(), { ...props, cloudRoom, cloudSession, onBack })}
-      </Suspense>
+      <TrainingBoundary>
+        <Suspense
+          fallback={<StateCard state="loading" title="正在打开训练..." className="m-auto w-full max-w-xl" />}
+        >
+          {createElement(page.getComponent(), { ...props, cloudRoom, cloudSession, onBack })}
+        </Suspense>
+      </TrainingBoundary>
     </div>
   );
 }

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
-import type { PatientSummary } from "@/core";
+import { createMemoryStore, type PatientSummary } from "@/core";
 import type { CloudRoom } from "../types";
 import { canJoin, createRoomLobby, getChosenRoomId } from "./lobby";
 import { formatCloudPatientOption, formatCloudRoomOption } from "./lobbyOptions";
@@ -16,7 +16,7 @@ const room = (id: string, changes: Partial<CloudRoom> = {}): CloudRoom => ({
 });
 
 /** A lobby whose backend and clock belong to the test. */
-function openLobby(as: { id: string; role: "patient" | "therapist" } | null) {
+function openLobby(as: { id: string; role: "patient" | "therapist" }, tabStore = createMemoryStore()) {
   const timers: (() => void)[] = [];
   const backend = {
     user: as,
@@ -29,6 +29,7 @@ function openLobby(as: { id: string; role: "patient" | "therapist" } | null) {
     getCurrentUser: () => backend.user as never,
     getTherapistPatients: backend.getTherapistPatients,
     getPort: () => backend,
+    getTabStore: () => tabStore,
     startTimer: (callback) => {
       timers.push(callback);
       return () => {};
@@ -41,7 +42,7 @@ function openLobby(as: { id: string; role: "patient" | "therapist" } | null) {
     for (const timer of timers.splice(0)) timer();
     await settle();
   };
-  return { lobby, backend, settle, waitForRefresh, state: lobby.getState };
+  return { lobby, backend, tabStore, settle, waitForRefresh, state: lobby.getState };
 }
 
 const LEARNER = { id: "learner-1", role: "patient" } as const;
@@ -96,8 +97,8 @@ describe("a learner", () => {
 });
 
 describe("a guide", () => {
-  it("makes a room for the first learner, enters it, and finds its id again in the lobby", async () => {
-    const { lobby, backend, settle, state } = openLobby(GUIDE);
+  it("makes a room for the first learner, enters it, and finds its id again, also after a reload", async () => {
+    const { lobby, backend, tabStore, settle, state } = openLobby(GUIDE);
     await settle();
     expect(state()).toMatchObject({ role: "therapist", patientId: "learner-1", isLoading: false });
     await Promise.all([lobby.createRoom(), lobby.createRoom()]);
@@ -105,6 +106,8 @@ describe("a guide", () => {
     expect(state()).toMatchObject({ enteredRoomId: "room-new", isCreating: false });
     await lobby.leaveRoom();
     expect(state()).toMatchObject({ enteredRoomId: "", typedRoomId: "room-new" });
+    expect(openLobby(GUIDE, tabStore).state()).toMatchObject({ typedRoomId: "room-new" });
+    expect(openLobby(LEARNER, tabStore).state()).toMatchObject({ typedRoomId: "" });
   });
 
   it("stays in the lobby when no room could be made, and can try again", async () => {

@@ -6,14 +6,14 @@ import {
   NO_MESSAGES,
   type PatientSummary,
   startViewTimer,
-  type UserProfile,
 } from "@/core";
 import type { CloudRole } from "@/engine";
+import { CLOUD_APP_ID, getTabStore } from "../events";
 import { ensureCloudTrainingRoomPort, getCloudTrainingRoomPort } from "../port";
 import type { CloudRoom, CloudTrainingRoomPort } from "../types";
 
-const APP_ID = "aphasia";
 const REFRESH_MS = 5_000;
+const LAST_ROOM_KEY = "cloud-training-room-last-room-id";
 
 const NO_PORT = "云训练室端口未配置。";
 const NOT_A_MEMBER: Readonly<Record<CloudRole, string>> = {
@@ -30,6 +30,7 @@ const LOBBY_SERVICES = {
     return getCloudTrainingRoomPort();
   },
   startTimer: startViewTimer,
+  getTabStore,
 };
 
 const EMPTY_STATE = {
@@ -62,21 +63,31 @@ export function getChosenRoomId({ rooms, pickedRoomId }: LobbyState): string {
 export const canJoin = (state: LobbyState): boolean =>
   state.role === "therapist" || Boolean(getChosenRoomId(state) || state.typedRoomId.trim());
 
-const describeUser = (
-  user: Pick<UserProfile, "id" | "role"> | null,
-): Pick<LobbyState, "role" | "userId"> => ({
-  role: user?.role === "therapist" ? "therapist" : "patient",
-  userId: user?.id ?? "",
-});
-
 /** From here a guide opens a room for a learner, and both enter it. */
 export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
   const services = { ...LOBBY_SERVICES, ...given };
-  const page = createPageStore<LobbyState>(
-    { ...EMPTY_STATE, ...describeUser(services.getCurrentUser()) },
-    "[cloud-room]",
-  );
+  const page = createPageStore<LobbyState>({ ...EMPTY_STATE, ...describeUser() }, "[cloud-room]");
   const { getState, set } = page;
+
+  function describeUser(): Pick<LobbyState, "role" | "userId" | "typedRoomId"> {
+    const user = services.getCurrentUser();
+    const isGuide = user?.role === "therapist";
+    return {
+      role: isGuide ? "therapist" : "patient",
+      userId: user?.id ?? "",
+      // No list leads a guide back who has reloaded the page.
+      typedRoomId: (isGuide && services.getTabStore().getItem(LAST_ROOM_KEY)) || "",
+    };
+  }
+
+  function rememberRoom(roomId: string): void {
+    try {
+      services.getTabStore().setItem(LAST_ROOM_KEY, roomId);
+    } catch {
+      // Full: the lobby knows it for as long as it is open.
+    }
+  }
+
   /** Ended when the role or the user changes: what was asked for the last one is then of no use. */
   let loading = new AbortController();
 
@@ -95,7 +106,7 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     let fault = "";
     async function read(): Promise<void> {
       try {
-        const rooms = await services.getPort().listPatientRooms(APP_ID, getState().userId);
+        const rooms = await services.getPort().listPatientRooms(CLOUD_APP_ID, getState().userId);
         if (signal.aborted) return;
         set({ rooms, isLoading: false });
         if (fault && getState().error === fault) set({ error: "" });
@@ -129,9 +140,9 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
 
   /** Somebody else may sign in or out in another tab. Whoever is in a room stays there until it is left. */
   async function followUser(): Promise<void> {
-    const user = services.getCurrentUser();
-    if (getState().enteredRoomId || (user?.id ?? "") === getState().userId) return;
-    set(describeUser(user));
+    const user = describeUser();
+    if (getState().enteredRoomId || user.userId === getState().userId) return;
+    set(user);
     await load();
   }
 
@@ -143,7 +154,8 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     set({ isCreating: true });
     await page.work(
       async () => {
-        const roomId = await services.getPort().createRoom(APP_ID, patientId);
+        const roomId = await services.getPort().createRoom(CLOUD_APP_ID, patientId);
+        rememberRoom(roomId);
         // The id stays in the lobby, for the way back into the room.
         set({ role: "therapist", typedRoomId: roomId, enteredRoomId: roomId });
       },
