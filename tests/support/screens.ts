@@ -373,6 +373,37 @@ const showAdministration: Tour = async (application, lang, look) => {
   await look("speech dataset", page);
 };
 
+const showRoom: Tour = async (application, lang, look) => {
+  const { guide: guideAccount, learner: learnerAccount } = application.server.accounts;
+  const guide = await visit(application, { lang, as: guideAccount });
+  await openFromMenu(guide, "CLOUD_TRAINING_ROOM");
+  const create = button(guide, "创建云训练室");
+  await create.waitFor();
+  await look("room lobby of a guide", guide);
+  await press(create);
+  const open = button(guide, "打开训练");
+  await open.waitFor();
+  const learner = await visit(application, { lang, as: learnerAccount });
+  await openFromMenu(learner, "CLOUD_TRAINING_ROOM");
+  await learner
+    .getByText(/待加入$/)
+    .first()
+    .waitFor({ state: "attached" });
+  await look("room lobby of a learner", learner);
+  await press(button(learner, "加入云训练室"));
+  await learner.getByText("等待指导者打开训练").waitFor();
+  await look("room before a training", learner);
+  await guide.getByLabel("训练项目").selectOption("NamingTraining");
+  await press(open);
+  await guide.getByText(/^1\/\d$/).waitFor();
+  await press(button(guide, "请求录音"));
+  await learner.getByText("指导者请求你在本机录音。").waitFor();
+  await look("room with a request", learner);
+  await look("room of a guide", guide);
+  await press(button(guide, "完成训练"));
+  await look("room score", guide);
+};
+
 /** Walks that together come past every kind of screen. */
 export const TOURS: readonly Tour[] = [
   showGuest,
@@ -387,4 +418,5 @@ export const TOURS: readonly Tour[] = [
   showMusic,
   showBoardAndStory,
   showAdministration,
+  showRoom,
 ];
