@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import type { TrainingLanguage } from "../src/core";
 import { DESKTOP } from "./support/browser";
 import { button, openFromMenu, press, visit } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
@@ -17,9 +18,10 @@ async function readItem(page: Page, place: number) {
   return [question, ...(await Promise.all(pictures.map((picture) => picture.getAttribute("src"))))];
 }
 
-test("a guide and a learner meet in a room and go through a training together", async () => {
-  const { accounts, sql } = application.server;
-  const learner = await visit(application, { as: accounts.learner, lang: "cantonese" });
+/** Opens a room, with both in it. */
+async function meet(lang: TrainingLanguage) {
+  const { accounts } = application.server;
+  const learner = await visit(application, { as: accounts.learner, lang });
   const guide = await visit(application, { as: accounts.guide, viewport: DESKTOP });
   // The learner comes first, and the room appears in the open lobby.
   await openFromMenu(learner, "CLOUD_TRAINING_ROOM");
@@ -28,7 +30,13 @@ test("a guide and a learner meet in a room and go through a training together", 
   await press(button(guide, "创建云训练室"));
   await press(button(learner, "加入云训练室"));
   await guide.getByText("练习者在线").waitFor();
+  const leave = () => Promise.all([learner.context().close(), guide.context().close()]);
+  return { learner, guide, leave };
+}
 
+test("a guide and a learner meet in a room and go through a training together", async () => {
+  const { accounts, sql } = application.server;
+  const { learner, guide, leave } = await meet("cantonese");
   await guide.getByLabel("训练项目").selectOption({ label: "词汇理解" });
   await press(button(guide, "打开训练"));
   const first = await readItem(guide, 1);
@@ -90,6 +98,42 @@ test("a guide and a learner meet in a room and go through a training together", 
   await learner.getByText("本次评价：今天听得很仔细").waitFor();
   await learner.waitForTimeout(2000);
   expect(await readHistory()).toEqual([record]);
-  await learner.context().close();
-  await guide.context().close();
+  await leave();
+});
+
+/** All that a training shows, save for what the guide alone may do there. */
+const readTraining = (page: Page) =>
+  page.getByRole("region", { name: "共享训练" }).evaluate((training: HTMLElement) => {
+    const copy = training.textContent.replace(/指导者判定本题表现.*|请按照指导者提示描述图片.*/s, "");
+    const pictures = [...training.querySelectorAll("img")].map((picture) => picture.getAttribute("src"));
+    return [copy.replace(/\s+/g, " "), ...pictures].join("\n");
+  });
+
+test("every training runs in a room, with the same exercises on both sides", async () => {
+  const { learner, guide, leave } = await meet("mandarin");
+  const picker = guide.getByLabel("训练项目");
+  const modules = await picker
+    .locator("option")
+    .evaluateAll((options) => options.map((option) => (option as HTMLOptionElement).value));
+  expect(modules).toHaveLength(24);
+  for (const [index, module] of modules.entries()) {
+    await picker.selectOption(module);
+    await guide.getByLabel("难度").selectOption(String((index % 5) + 1));
+    await press(button(guide, "打开训练"));
+    for (const place of [1, 2]) {
+      const counter = new RegExp(`^${place}/\\d+$`);
+      await Promise.all([guide, learner].map((page) => page.getByText(counter).first().waitFor()));
+      await expect
+        .poll(async () => (await readTraining(learner)) === (await readTraining(guide)), { message: module })
+        .toBe(true);
+      expect(await button(learner, /^L\d$/).count(), module).toBe(0);
+      if (place === 1) await press(button(guide, "下一题"));
+    }
+    await press(button(guide, "完成训练"));
+    await press(button(guide, "保存并完成训练"));
+    const isDescription = module === "PictureDescription";
+    const end = isDescription ? / - 成绩$/ : "本组练习已完成，请等待指导者下一步操作。";
+    await learner.getByText(end).first().waitFor();
+  }
+  await leave();
 });

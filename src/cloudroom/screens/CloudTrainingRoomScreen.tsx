@@ -42,7 +42,7 @@ export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudT
     >
       <RoomBar room={room} state={state} role={role} onBack={onBack} />
       <div className="relative flex min-h-0 flex-1">
-        <div className="relative min-w-0 flex-1 overflow-y-auto">
+        <section aria-label="共享训练" className="relative min-w-0 flex-1 overflow-y-auto">
           <CloudRoomProvider
             roomId={roomId}
             role={role}
@@ -53,7 +53,7 @@ export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudT
               <CloudModuleView key={training} selection={selection} cloudRoom={cloudRoom} onBack={onBack} />
             )}
           </CloudRoomProvider>
-        </div>
+        </section>
         <InteractionPanel room={room} state={state} role={role} userId={userId} />
       </div>
       {scoreDialog && <ScoreDialog key={scoreDialog} room={room} state={state} mode={scoreDialog} />}

@@ -10,7 +10,7 @@ const SHOWN_EVENTS = 2;
 
 /** Over the lower part of the training; beside it on a phone held sideways, which is too low for both. */
 const OPEN =
-  "max-h-[min(26rem,54%)] w-[min(22.5rem,calc(100%-1rem))] p-3 sideways:static sideways:max-h-none sideways:w-80 sideways:shrink-0 sideways:rounded-none";
+  "max-h-[min(26rem,54%)] w-[min(22.5rem,calc(100%-1rem))] overflow-y-auto p-3 sideways:static sideways:max-h-none sideways:w-80 sideways:shrink-0 sideways:rounded-none";
 
 type InteractionPanelProps = {
   room: CloudRoomStore;
@@ -38,7 +38,7 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
       )}
     >
       <PanelSwitch count={count} isOpen={isPanelOpen} onPress={room.togglePanel} />
-      <div hidden={!isPanelOpen} className="grid min-h-0 flex-1 content-start gap-2 overflow-y-auto">
+      <div hidden={!isPanelOpen} className="grid min-h-16 flex-1 content-start gap-2 overflow-y-auto">
         {count > 0 ? (
           <ul className="grid gap-2">
             {interactionEvents.slice(0, SHOWN_EVENTS).map((event) => (
