@@ -324,6 +324,31 @@ test("pressed twice, a button does its work once", async () => {
   expect(sent("training.end")).toHaveLength(1);
 });
 
+test("the next exercise folds the learner's panel, unless there is something to do in it", async () => {
+  const { guide, learner } = await meet();
+  await open(guide.room);
+  const say = async (text: string) => {
+    guide.room.setChatText(text);
+    void guide.room.sendCloudChatMessage();
+    await pass(1);
+  };
+  const goOn = async () => {
+    void guide.room.stepCloudItem("training.next_item");
+    await pass(1);
+    return learner.room.getState().isPanelOpen;
+  };
+  await say("慢慢说");
+  expect(learner.room.getState().isPanelOpen).toBe(true);
+  expect(await goOn()).toBe(false);
+  expect(guide.room.getState().isPanelOpen).toBe(true);
+  await say("看看图片");
+  learner.room.setChatText("我想");
+  expect(await goOn()).toBe(true);
+  learner.room.setChatText("");
+  void guide.room.requestRecording();
+  expect(await goOn()).toBe(true);
+});
+
 test("the panel opens for what others say, and not over the next exercise for the learner's own answer", async () => {
   const { guide, learner, backend } = await meet();
   await open(guide.room);

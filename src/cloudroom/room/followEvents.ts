@@ -60,17 +60,23 @@ export function followEvents(
 
   // What was done before the training was opened belongs to another one.
   const sinceOpened = open ? log.slice(0, log.indexOf(open)) : log;
+  const itemIndex = findItemIndex(sinceOpened);
+  const recording = findNewest(log, "recording.request", "recording.uploaded");
+  const isRecordingRequested = role === "patient" && recording?.type === "recording.request";
+  // On a phone the next exercise would lie behind what was said about the last one.
+  const isBusyInPanel = isRecordingRequested || state.chatText !== "";
+  if (role === "patient" && itemIndex !== state.itemIndex && !isBusyInPanel) changes.isPanelOpen = false;
+
   const news = sinceOpened.find((event) => isNews(event, role));
   if (news && news.clientEventId !== followed.newsId) changes.isPanelOpen = true;
 
-  const recording = findNewest(log, "recording.request", "recording.uploaded");
   return {
     changes: {
       ...changes,
-      itemIndex: findItemIndex(sinceOpened),
+      itemIndex,
       latestRemoteEvent: selectLatestRemoteEvent(log, role),
       interactionEvents: log.slice(0, SHOWN_EVENTS).filter(isMessage),
-      isRecordingRequested: role === "patient" && recording?.type === "recording.request",
+      isRecordingRequested,
     },
     followed: {
       openId: open?.clientEventId,
