@@ -69,6 +69,7 @@ export function ScoreDialog({ room, state, mode }: ScoreDialogProps) {
           ))}
         </div>
         <Field
+          compact
           label="本组评分"
           type="number"
           min={0}
@@ -78,6 +79,7 @@ export function ScoreDialog({ room, state, mode }: ScoreDialogProps) {
           onChange={(event) => room.editScore({ scoreText: event.target.value })}
         />
         <Field
+          compact
           label="本组备注"
           placeholder="可选，如：提示后能完成"
           value={groupComment}
@@ -85,6 +87,7 @@ export function ScoreDialog({ room, state, mode }: ScoreDialogProps) {
         />
         {mode === "complete" && (
           <TextField
+            compact
             label="本次云训练评价"
             placeholder="可选，记录到练习者个人中心训练记录"
             rows={4}
