@@ -1,5 +1,5 @@
 import { ChevronLeft } from "lucide-react";
-import { useEffect, useState, useSyncExternalStore } from "react";
+import { useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { Button, Notice, useFocusOnward } from "@/core/ui";
 import { CloudTrainingRoomScreen } from "./CloudTrainingRoomScreen";
 import { CreateRoomCard, JoinRoomCard } from "./LobbyCards";
@@ -11,6 +11,12 @@ export default function CloudTrainingRoomEntry({ onBack }: { onBack: () => void 
   const state = useSyncExternalStore(lobby.subscribe, lobby.getState);
   const { role, userId, enteredRoomId, error } = state;
   const page = useFocusOnward(enteredRoomId, "top");
+
+  // On a phone the box may lie below what is in sight.
+  const errorBox = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (error) errorBox.current?.scrollIntoView({ block: "nearest" });
+  }, [error]);
 
   useEffect(() => {
     window.addEventListener("auth-state-changed", lobby.followUser);
@@ -46,7 +52,7 @@ export default function CloudTrainingRoomEntry({ onBack }: { onBack: () => void 
         <JoinRoomCard lobby={lobby} state={state} />
         {role === "therapist" && <CreateRoomCard lobby={lobby} state={state} />}
       </div>
-      {error && <Notice meaning="wrong" title={error} />}
+      <div ref={errorBox}>{error && <Notice meaning="wrong" title={error} />}</div>
     </div>
   );
 }
