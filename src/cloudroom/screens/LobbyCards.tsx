@@ -60,6 +60,7 @@ export function JoinRoomCard({ lobby, state }: LobbyProps) {
 
 function RoomPicker({ lobby, state }: LobbyProps) {
   const { rooms, isLoading } = state;
+  const noRoom = rooms.length > 0 ? "请选择云训练室" : "暂无可加入云训练室";
   return (
     <SelectField
       label="可加入的云训练室"
@@ -67,7 +68,7 @@ function RoomPicker({ lobby, state }: LobbyProps) {
       disabled={rooms.length === 0}
       onChange={(event) => lobby.chooseRoom(event.target.value)}
     >
-      <option value="">{isLoading ? "正在加载云训练室..." : "暂无可加入云训练室"}</option>
+      <option value="">{isLoading ? "正在加载云训练室..." : noRoom}</option>
       {rooms.map((room) => (
         <option key={room.id} value={room.id}>
           {formatCloudRoomOption(room)}
