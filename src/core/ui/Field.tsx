@@ -95,7 +95,7 @@ export function PasswordField({ showLabel, hideLabel, ...props }: PasswordFieldP
           {...rest}
           {...attributes}
           type={isVisible ? "text" : "password"}
-          className={classes(BOX, "pr-16")}
+          className={classes(boxLook(labelled), "pr-16")}
         />
         <IconButton
           icon={isVisible ? EyeOff : Eye}
