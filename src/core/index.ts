@@ -3,6 +3,7 @@ export * from "./config";
 export * from "./consent";
 export * from "./language";
 export * from "./pageStore";
+export * from "./pictures";
 export * from "./records";
 export * from "./roles";
 export * from "./signUp";

@@ -1,28 +1,16 @@
 import { AVATAR_URL, type BackendClient } from "../config";
+import { getPictureAddress, readAsDataUrl } from "../pictures";
 import type { UserProfile } from "./types";
-
-/** Addresses come from rows that others wrote: anything but a picture on the web or in the address itself is a seed. */
-const isPicture = (address: string): boolean => /^(https?:\/\/|data:image\/)/i.test(address);
 
 type Portrayed = Pick<UserProfile, "avatarSeed"> & Partial<Pick<UserProfile, "avatarUrl" | "name">>;
 
 /** A picture for a user, a seed or an image address; without any of them, the same neutral face. */
 export function getAvatarUrl(user?: Portrayed | string | null): string {
   if (user && typeof user !== "string") {
-    const { avatarUrl = "", avatarSeed, name } = user;
-    return isPicture(avatarUrl) ? avatarUrl : getAvatarUrl(avatarSeed || name || "default");
+    return getPictureAddress(user.avatarUrl) ?? getAvatarUrl(user.avatarSeed || user.name || "default");
   }
   const seed = user || "default";
-  return isPicture(seed) ? seed : `${AVATAR_URL}?seed=${encodeURIComponent(seed)}`;
-}
-
-function readAsDataUrl(file: Blob): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result));
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(file);
-  });
+  return getPictureAddress(seed) ?? `${AVATAR_URL}?seed=${encodeURIComponent(seed)}`;
 }
 
 type UploadDeps = { client: BackendClient; hasValidSession: () => Promise<boolean>; now: () => number };

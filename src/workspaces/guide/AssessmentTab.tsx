@@ -1,11 +1,10 @@
 import { ClipboardCheck } from "lucide-react";
 import { type MouseEvent, useEffect, useState } from "react";
 import { type AssessmentResult, TherapistAssessmentReport } from "@/assessment/reports";
-import type { AssessmentRecord } from "@/core";
+import { type AssessmentRecord, getPictureAddress } from "@/core";
 import { Card, StateCard, useFocusOnward } from "@/core/ui";
 import type { TherapistDashboard } from "./dashboard";
 import { formatDay, numberTitle } from "./recordTitles";
-import { getPictureAddress } from "./storedAddress";
 
 const LINK = "min-h-11 font-bold text-brand hover:underline";
 

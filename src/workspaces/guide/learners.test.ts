@@ -6,7 +6,6 @@ import {
   getLearnerPicture,
   type TherapistLearnerEntry,
 } from "./learners";
-import { getPictureAddress } from "./storedAddress";
 
 const NOW = new Date(2027, 2, 15, 8).getTime();
 const ago = (hours: number) => new Date(NOW - hours * 3_600_000).toISOString();
@@ -58,15 +57,4 @@ test.each([
 test("a learner without a photo has the drawing that the own account shows", () => {
   expect(getLearnerPicture(learner({ avatarSeed: "x1" })).picture).toMatch(/seed=x1$/);
   expect(getLearnerPicture(learner({ name: "" })).sparePicture).toMatch(/seed=default$/);
-});
-
-test.each([
-  ["https://files.example/a.jpg", true],
-  ["data:image/jpeg;base64,AA", true],
-  ["javascript:alert(1)", false],
-  ["data:text/html,<script>alert(1)</script>", false],
-  [" javascript:alert(1)//https://x", false],
-  [null, false],
-])("the stored address %j is followed: %s", (address, isFollowed) => {
-  expect(getPictureAddress(address)).toBe(isFollowed ? address : undefined);
 });

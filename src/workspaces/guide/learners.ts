@@ -1,6 +1,5 @@
 import { type PlanApprovalStatus, toLocalDate } from "@/assessment";
-import { type BackendClient, getAvatarUrl } from "@/core";
-import { getPictureAddress } from "./storedAddress";
+import { type BackendClient, getAvatarUrl, getPictureAddress } from "@/core";
 
 const DAY_MS = 86_400_000;
 

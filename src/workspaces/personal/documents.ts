@@ -1,5 +1,6 @@
+import { readAsDataUrl } from "@/core";
 import { extractDocxText } from "./docxText";
-import { downscaleImageToDataUrl, readAsDataUrl } from "./photo";
+import { downscaleImageToDataUrl } from "./photo";
 
 export type DocumentKind = "word" | "pdf" | "image";
 

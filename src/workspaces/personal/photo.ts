@@ -1,3 +1,5 @@
+import { readAsDataUrl } from "@/core";
+
 const LONGEST_SIDE = 600;
 const JPEG_QUALITY = 0.4;
 
@@ -28,15 +30,6 @@ export async function shrinkPicture(file: File): Promise<File> {
     // A kind of picture that this browser can't draw.
     return file;
   }
-}
-
-export function readAsDataUrl(file: Blob): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result));
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(file);
-  });
 }
 
 /** A picture as the AI is shown it. Rejects when this browser can't draw it. */
