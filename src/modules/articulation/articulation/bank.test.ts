@@ -8,8 +8,8 @@ import {
   generateArticulationWordItems,
 } from "@/content";
 import { parseJyutpingSyllable, parsePinyinSyllable, stripToneMarks } from "@/language";
+import { findSimplified, findTraditional } from "@/language/text/scriptFaults";
 import { rewriteMedicalTerms } from "@/speech";
-import { findSimplified, findTraditional } from "../scriptFaults";
 import { CANTONESE_ARTICULATION_BANK } from "./cantonese.bank";
 import { MANDARIN_ARTICULATION_BANK } from "./mandarin.bank";
 

@@ -1,8 +1,8 @@
 // @vitest-environment node
 import { expect, test } from "vitest";
+import { findSimplified, findTraditional } from "@/language/text/scriptFaults";
 import { rewriteMedicalTerms } from "@/speech";
 import { drawingGroups } from "../../../../pictures/index";
-import { findSimplified, findTraditional } from "../scriptFaults";
 import { ORAL_MOTOR_EXERCISES } from "./exercises.bank";
 
 /** How many exercises of each category the levels 1 to 5 hold. */

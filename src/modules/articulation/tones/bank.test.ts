@@ -3,7 +3,7 @@ import { pinyin } from "pinyin-pro";
 import { getJyutpingCandidates } from "to-jyutping";
 import { expect, test } from "vitest";
 import { generateToneCharacterItems, type ToneItem } from "@/content";
-import { findSimplified, findTraditional } from "../scriptFaults";
+import { findSimplified, findTraditional } from "@/language/text/scriptFaults";
 import { TONE_CONTOUR_PATHS, TONE_HINTS, TONE_NAMES } from "./display";
 import { CANTONESE_TONE_BANK, MANDARIN_TONE_BANK } from "./tones.bank";
 

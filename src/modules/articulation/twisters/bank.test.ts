@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, test } from "vitest";
+import { findTraditional } from "@/language/text/scriptFaults";
 import { rewriteMedicalTerms } from "@/speech";
-import { findTraditional } from "../scriptFaults";
 import { TONGUE_TWISTERS } from "./twisters.bank";
 
 /** Ids, shortest and longest text, and how many are too long for one line of a record. */

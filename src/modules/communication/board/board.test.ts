@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, test } from "vitest";
 import { createMemoryStore } from "@/core";
-import { findSimplified, findTraditional } from "../../articulation/scriptFaults";
+import { findSimplified, findTraditional } from "@/language/text/scriptFaults";
 import { BUILTIN_AAC_CARDS } from "./cards.bank";
 import {
   type AACCard,

@@ -3,7 +3,7 @@ import { getJyutpingList } from "to-jyutping";
 import { expect, test } from "vitest";
 import { EXCLUDED_CONCEPT_IDS } from "@/content";
 import { getLexicon, stripToneMarks } from "@/language";
-import { findSimplified, findTraditional } from "@/modules/articulation/scriptFaults";
+import { findSimplified, findTraditional } from "@/language/text/scriptFaults";
 import { rewriteMedicalTerms } from "@/speech";
 import { MIT_PHRASES } from "./phrases.bank";
 

@@ -1,8 +1,8 @@
 // @vitest-environment node
 import { getJyutpingCandidates } from "to-jyutping";
 import { expect, test } from "vitest";
+import { findSimplified, findTraditional } from "@/language/text/scriptFaults";
 import { rewriteMedicalTerms } from "@/speech";
-import { findSimplified, findTraditional } from "../../articulation/scriptFaults";
 import { listBroken } from "../items/questionFaults";
 import { judgeSentenceImitation } from "../judging/imitation";
 import { buildSentenceImitationItem } from ".";

@@ -1,5 +1,5 @@
+import { findSimplified, findTraditional } from "@/language/text/scriptFaults";
 import { rewriteMedicalTerms } from "@/speech";
-import { findSimplified, findTraditional } from "../../articulation/scriptFaults";
 import type { NewAphasiaContentItem } from "./types";
 
 /** How many items of each kind a level has. A kind shows in the Mandarin prompt, followed by its answer. */
@@ -17,8 +17,7 @@ export const listBroken = (rules: Readonly<Record<string, boolean>>): string[] =
 /** What an author got wrong in the wording of either language. */
 export function findWordingFaults(mandarin: string, cantonese: string): string[] {
   const traditional = findTraditional(mandarin);
-  // Hong Kong drives and holds with 揸, which the old encoding of traditional script lacks.
-  const simplified = findSimplified(cantonese).replaceAll("揸", "");
+  const simplified = findSimplified(cantonese);
   return listBroken({
     [`not simplified: ${traditional}`]: traditional !== "",
     [`not traditional: ${simplified}`]: simplified !== "",

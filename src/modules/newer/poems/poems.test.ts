@@ -2,7 +2,7 @@
 import { pinyin } from "pinyin-pro";
 import { getJyutpingText } from "to-jyutping";
 import { expect, test } from "vitest";
-import { findSimplified, findTraditional } from "../../articulation/scriptFaults";
+import { findSimplified, findTraditional } from "@/language/text/scriptFaults";
 import { listBroken } from "../items/questionFaults";
 import { buildPoemReadingItem, countPoemItems } from ".";
 import { CLASSICAL_POEMS } from "./poems.bank";

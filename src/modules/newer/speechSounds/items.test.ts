@@ -2,8 +2,8 @@
 import { pinyin } from "pinyin-pro";
 import { getJyutpingList } from "to-jyutping";
 import { expect, test } from "vitest";
+import { findSimplified, findTraditional } from "@/language/text/scriptFaults";
 import { rewriteMedicalTerms } from "@/speech";
-import { findSimplified, findTraditional } from "../../articulation/scriptFaults";
 import { listBroken } from "../items/questionFaults";
 import { buildSpeechDiscriminationItem } from ".";
 import { NEAR_SOUND_PAIRS } from "./pairs.bank";

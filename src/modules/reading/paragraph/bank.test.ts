@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, test } from "vitest";
+import { findSimplified, findTraditional } from "@/language/text/scriptFaults";
 import { rewriteMedicalTerms } from "@/speech";
 import { PARAGRAPH_READING_BANK } from "./bank";
 import type { ParagraphPassage } from "./types";
@@ -60,27 +61,6 @@ const LENGTHS = [
   [92, 144],
   [173, 231],
 ] as const;
-
-/** All characters that an encoding writes as two bytes, from the given first and second byte on. */
-const readCharacters = (encoding: string, first: number, last: number, second: number) =>
-  new Set(
-    new TextDecoder(encoding).decode(
-      new Uint8Array(from(first, last).flatMap((byte) => from(second, 0xfe).flatMap((next) => [byte, next]))),
-    ),
-  );
-const SIMPLIFIED = readCharacters("gbk", 0xb0, 0xf7, 0xa1);
-const TRADITIONAL = readCharacters("big5", 0xa4, 0xf9, 0x40);
-
-const findStrays = (text: string, isStray: (character: string) => boolean) =>
-  (text.match(/\p{Script=Han}/gu) ?? []).filter(isStray).join("");
-const findTraditional = (text: string) =>
-  findStrays(text, (character) => !SIMPLIFIED.has(character) || "後乾".includes(character));
-/** Hong Kong also writes 着 and 揸, which the old encoding lacks. */
-const findSimplified = (text: string) =>
-  findStrays(text, (character) => SIMPLIFIED.has(character) && !TRADITIONAL.has(character)).replace(
-    /[着揸]/g,
-    "",
-  );
 
 /** 的士, 其他, 總是, 是時候 and 不過 are Cantonese words. */
 const MANDARIN_WORDS = /的(?!士)|(?<!其)他|(?<!總)是(?!時候)|不(?!過)|[她它們這哪誰嗎沒吧了在很后]|什麼|怎麼/;

@@ -1,8 +1,8 @@
 // @vitest-environment node
 import { expect, test } from "vitest";
+import { findSimplified, findTraditional } from "@/language/text/scriptFaults";
 import { AI_GOVERNANCE_PROMPT } from "@/speech";
 import { drawingGroups } from "../../../../../pictures/index";
-import { findSimplified, findTraditional } from "../../../articulation/scriptFaults";
 import { buildScenarioSystemPrompt, DIALOGUE_SCENARIOS, type DialogueScenario } from ".";
 
 const IDS =
