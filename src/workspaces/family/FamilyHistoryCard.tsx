@@ -1,15 +1,8 @@
 import { Clock } from "lucide-react";
 import { type TrainingHistoryRecord, useLanguage } from "@/core";
 import { AREAS, Badge, classes, PAPERS } from "@/core/ui";
-import { getScoreBand, getShownScore, type ScoreBand, summarizeErrors } from "../records";
-import {
-  familyModuleLabel,
-  findModuleArea,
-  formatFamilyDuration,
-  formatFamilyRecordDate,
-} from "./familyFigures";
-
-const TONES: Record<ScoreBand, string> = { good: PAPERS.teal, fair: PAPERS.amber, low: PAPERS.red };
+import { formatRoundedDuration, getScorePaper, getShownScore, summarizeErrors } from "../records";
+import { familyModuleLabel, findModuleArea, formatFamilyRecordDate } from "./familyFigures";
 
 const SCORES = [
   ["准", "accuracy"],
@@ -22,7 +15,7 @@ export function FamilyHistoryCard({ record }: { record: TrainingHistoryRecord })
   const { uiLanguage } = useLanguage();
   const { icon: Icon, paper } = AREAS[findModuleArea(record.module)];
   const score = Math.round(record.totalScore || 0);
-  const duration = formatFamilyDuration(record.durationSeconds);
+  const duration = formatRoundedDuration(record.durationSeconds);
   return (
     <li className="grid grid-cols-[auto_1fr_auto] items-start gap-x-3.5 gap-y-1.5 py-3.5 @3xl:grid-cols-[4rem_1fr_auto_13rem] @3xl:items-center @3xl:gap-x-5">
       <div className="row-span-3 grid min-w-14 justify-items-center gap-1 @3xl:row-span-2">
@@ -46,7 +39,7 @@ export function FamilyHistoryCard({ record }: { record: TrainingHistoryRecord })
       <p
         className={classes(
           "justify-self-end rounded-chip px-2.5 text-lead font-bold tabular-nums @3xl:col-start-4",
-          TONES[getScoreBand(score)],
+          PAPERS[getScorePaper(score)],
         )}
       >
         {score}

@@ -4,7 +4,6 @@ import {
   countWeeklyActivity,
   familyModuleLabel,
   findModuleArea,
-  formatFamilyDuration,
   formatFamilyRecordDate,
   getBarHeight,
 } from "./familyFigures";
@@ -41,17 +40,6 @@ test("a single training beside a busy day can still be seen", () => {
     count: [10, 1, 0, 0, 5, 0, 0][index]!,
   }));
   expect(week.map(({ count }) => getBarHeight(count, week))).toEqual([100, 20, 4, 4, 50, 4, 4]);
-});
-
-test.each([
-  [undefined, ""],
-  [0, ""],
-  [59, "59秒"],
-  [60, "1分"],
-  [89, "1分"],
-  [90, "2分"],
-])("%s seconds are shown as %j", (seconds, text) => {
-  expect(formatFamilyDuration(seconds)).toBe(text);
 });
 
 test("a date names its year only when it might pass for a recent one", () => {

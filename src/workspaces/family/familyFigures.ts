@@ -48,13 +48,6 @@ export function averageScore(records: readonly Pick<TrainingHistoryRecord, "tota
   return Math.round(sum / (records.length || 1));
 }
 
-/** "12分" or "45秒"; empty when the time wasn't taken. */
-export function formatFamilyDuration(seconds = 0): string {
-  const whole = Math.round(seconds);
-  if (whole <= 0) return "";
-  return whole < 60 ? `${whole}秒` : `${Math.round(whole / 60)}分`;
-}
-
 const HALF_A_YEAR_MS = 182 * 24 * 3600 * 1000;
 
 /** Reads the same in both scripts. An older date names its year: without it, it would pass for a recent one. */

@@ -2,14 +2,9 @@ import { Clock, Dumbbell } from "lucide-react";
 import { findArea, findGameId } from "@/assessment";
 import { type TrainingHistoryRecord, useLanguage } from "@/core";
 import { AREAS, Badge, Card, classes, PAPERS, StateCard } from "@/core/ui";
+import { formatRoundedDuration, getScorePaper, getShownScore } from "../records";
 import type { TherapistDashboard } from "./dashboard";
-import {
-  formatDuration,
-  getScorePaper,
-  getShownScore,
-  summarizeErrors,
-  summarizeSounds,
-} from "./historyFigures";
+import { summarizeErrors, summarizeSounds } from "./historyFigures";
 
 export function HistoryTab({ dashboard }: { dashboard: TherapistDashboard }) {
   const { history } = dashboard.getState();
@@ -35,7 +30,7 @@ const SCORES = [
 function TherapistHistoryCard({ record }: { record: TrainingHistoryRecord }) {
   const { module, date, durationSeconds, difficultyLevel, totalScore = 0 } = record;
   const { icon: Icon, paper } = AREAS[findArea(findGameId(module))];
-  const duration = formatDuration(durationSeconds);
+  const duration = formatRoundedDuration(durationSeconds);
   return (
     <li className="grid grid-cols-[4rem_minmax(0,1fr)_auto] items-center gap-x-3.5 gap-y-2 py-4 text-note @min-[52rem]:grid-cols-[4rem_minmax(0,1fr)_auto_15rem_5rem]">
       <div className="grid justify-items-center gap-1.5">
@@ -73,20 +68,12 @@ function TherapistHistoryCard({ record }: { record: TrainingHistoryRecord }) {
         <span className="text-note">分</span>
       </p>
       <dl className="col-span-full grid grid-cols-3 gap-x-3 @min-[52rem]:col-span-1 @min-[52rem]:grid-cols-[repeat(3,3.25rem)]">
-        {SCORES.map(({ score, label }) => {
-          const value = getShownScore(record, score);
-          return (
-            <div
-              key={score}
-              className="flex flex-col-reverse justify-end text-center @min-[52rem]:text-right"
-            >
-              <dt className="text-muted">{label}</dt>
-              <dd className="min-h-[1.5em] text-guide font-bold tabular-nums">
-                {value !== undefined && `${value}%`}
-              </dd>
-            </div>
-          );
-        })}
+        {SCORES.map(({ score, label }) => (
+          <div key={score} className="flex flex-col-reverse justify-end text-center @min-[52rem]:text-right">
+            <dt className="text-muted">{label}</dt>
+            <dd className="text-guide font-bold tabular-nums">{getShownScore(record, score)}%</dd>
+          </div>
+        ))}
       </dl>
       <div className="col-span-full grid gap-1.5 empty:hidden @min-[52rem]:col-span-1">
         <Sounds record={record} />

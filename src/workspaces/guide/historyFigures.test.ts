@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { TrainingHistoryRecord } from "@/core";
-import { formatDuration, getShownScore, summarizeErrors, summarizeSounds } from "./historyFigures";
+import { summarizeErrors, summarizeSounds } from "./historyFigures";
 
 const record = (changes: Partial<TrainingHistoryRecord>): TrainingHistoryRecord => ({
   id: "1",
@@ -17,22 +17,6 @@ const record = (changes: Partial<TrainingHistoryRecord>): TrainingHistoryRecord 
 
 const answers = (...errorTypes: (string | undefined)[]) =>
   errorTypes.map((errorType) => ({ word: "苹果", pinyin: "píng guǒ", score: 50, errorType }));
-
-test.each([
-  [undefined, ""],
-  [0, ""],
-  [59, "59秒"],
-  [89, "1分"],
-  [90, "2分"],
-  [3599, "60分"],
-])("%s seconds: %j", (seconds, text) => {
-  expect(formatDuration(seconds)).toBe(text);
-});
-
-test("the AI's own score comes before the record's", () => {
-  const scored = { ...record({}), aiScores: { accuracy: 70 } };
-  expect([getShownScore(scored, "accuracy"), getShownScore(scored, "fluency")]).toEqual([70, 60]);
-});
 
 test.each([
   {

@@ -1,28 +1,6 @@
 import type { TrainingHistoryRecord, TrainingRecordItem } from "@/core";
 import type { Paper } from "@/core/ui";
 
-type Scores = Pick<TrainingHistoryRecord, "accuracy" | "fluency" | "completeness">;
-
-/** Older records hold the AI's own scores beside the record's. */
-type ScoredRecord = TrainingHistoryRecord & { aiScores?: Partial<Scores> };
-
-/** Minutes from a minute on, else seconds; empty when the time wasn't taken. */
-export function formatDuration(seconds = 0): string {
-  if (seconds >= 60) return `${Math.round(seconds / 60)}分`;
-  return seconds > 0 ? `${Math.round(seconds)}秒` : "";
-}
-
-/** Undefined for a score that the record doesn't have. */
-export function getShownScore(record: ScoredRecord, score: keyof Scores): number | undefined {
-  const value = record.aiScores?.[score] ?? record[score];
-  return typeof value === "number" ? Math.round(value) : undefined;
-}
-
-export function getScorePaper(totalScore: number): Paper {
-  if (totalScore >= 80) return "teal";
-  return totalScore >= 60 ? "amber" : "red";
-}
-
 const SOUND_SCORES = [
   { label: "声调", score: "toneScore" },
   { label: "声母", score: "initialScore" },

@@ -3,6 +3,7 @@ import type { TrainingHistoryRecord } from "@/core";
 import {
   formatDuration,
   formatRecordDateTime,
+  formatRoundedDuration,
   getScoreBand,
   getShownScore,
   summarizeErrors,
@@ -29,14 +30,17 @@ const record = (
 });
 
 test.each([
-  [125, "2:05"],
-  [60, "1:00"],
-  [59.6, "1:00"],
-  [59, "59s"],
-  [0, ""],
-  [undefined, ""],
-])("%s seconds are shown as %j", (seconds, text) => {
-  expect(formatDuration(seconds)).toBe(text);
+  [3599, "59:59", "60分"],
+  [125, "2:05", "2分"],
+  [90, "1:30", "2分"],
+  [89, "1:29", "1分"],
+  [60, "1:00", "1分"],
+  [59.6, "1:00", "1分"],
+  [59, "59s", "59秒"],
+  [0, "", ""],
+  [undefined, "", ""],
+])("%s seconds are shown as %j to the learner, as %j to others", (seconds, text, rounded) => {
+  expect([formatDuration(seconds), formatRoundedDuration(seconds)]).toEqual([text, rounded]);
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { type ErrorDimensions, getLanguagePreference, type TrainingHistoryRecord } from "@/core";
+import type { Paper } from "@/core/ui";
 
 type Scores = Pick<TrainingHistoryRecord, "accuracy" | "fluency" | "completeness">;
 
@@ -15,12 +16,23 @@ export function getScoreBand(score: number): ScoreBand {
   return score >= 60 ? "fair" : "low";
 }
 
+const BAND_PAPERS: Readonly<Record<ScoreBand, Paper>> = { good: "teal", fair: "amber", low: "red" };
+
+export const getScorePaper = (score: number): Paper => BAND_PAPERS[getScoreBand(score)];
+
 /** "2:05", or "45s" below a minute; empty when the time wasn't taken. */
 export function formatDuration(seconds = 0): string {
   const whole = Math.round(seconds);
   if (whole <= 0) return "";
   if (whole < 60) return `${whole}s`;
   return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, "0")}`;
+}
+
+/** As guides and families read it: "12分" or "45秒"; empty when the time wasn't taken. */
+export function formatRoundedDuration(seconds = 0): string {
+  const whole = Math.round(seconds);
+  if (whole <= 0) return "";
+  return whole < 60 ? `${whole}秒` : `${Math.round(whole / 60)}分`;
 }
 
 export function formatRecordDateTime(date: string): string {
