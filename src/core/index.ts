@@ -1,6 +1,7 @@
 export * from "./accounts";
 export * from "./config";
 export * from "./consent";
+export * from "./durations";
 export * from "./language";
 export * from "./pageStore";
 export * from "./pictures";

@@ -2,8 +2,8 @@ import { CalendarDays, Clock } from "lucide-react";
 import { localizeModuleName, useLanguage } from "@/core";
 import { Badge, classes } from "@/core/ui";
 import {
-  formatDuration,
   formatRecordDateTime,
+  formatRecordDuration,
   getScoreBand,
   getShownScore,
   type ScoreBand,
@@ -24,7 +24,7 @@ export function PersonalHistoryCard({ record }: { record: ScoredRecord }) {
   const { strings } = useLanguage();
   const { module, date, totalScore, difficultyLevel = 0 } = record;
   const band = BANDS[getScoreBand(totalScore)];
-  const duration = formatDuration(record.durationSeconds);
+  const duration = formatRecordDuration(record.durationSeconds);
   const errors = summarizeErrors(record);
   const total = Math.round(totalScore);
   return (

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import type { TrainingHistoryRecord } from "@/core";
 import {
-  formatDuration,
   formatRecordDateTime,
+  formatRecordDuration,
   formatRoundedDuration,
   getScoreBand,
   getShownScore,
@@ -40,7 +40,7 @@ test.each([
   [0, "", ""],
   [undefined, "", ""],
 ])("%s seconds are shown as %j to the learner, as %j to others", (seconds, text, rounded) => {
-  expect([formatDuration(seconds), formatRoundedDuration(seconds)]).toEqual([text, rounded]);
+  expect([formatRecordDuration(seconds), formatRoundedDuration(seconds)]).toEqual([text, rounded]);
 });
 
 test.each([

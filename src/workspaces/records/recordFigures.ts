@@ -1,4 +1,9 @@
-import { type ErrorDimensions, getLanguagePreference, type TrainingHistoryRecord } from "@/core";
+import {
+  type ErrorDimensions,
+  formatDuration,
+  getLanguagePreference,
+  type TrainingHistoryRecord,
+} from "@/core";
 import type { Paper } from "@/core/ui";
 
 type Scores = Pick<TrainingHistoryRecord, "accuracy" | "fluency" | "completeness">;
@@ -20,12 +25,10 @@ const BAND_PAPERS: Readonly<Record<ScoreBand, Paper>> = { good: "teal", fair: "a
 
 export const getScorePaper = (score: number): Paper => BAND_PAPERS[getScoreBand(score)];
 
-/** "2:05", or "45s" below a minute; empty when the time wasn't taken. */
-export function formatDuration(seconds = 0): string {
+/** As learners read it: "2:05", or "45s" below a minute; empty when the time wasn't taken. */
+export function formatRecordDuration(seconds = 0): string {
   const whole = Math.round(seconds);
-  if (whole <= 0) return "";
-  if (whole < 60) return `${whole}s`;
-  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, "0")}`;
+  return whole > 0 ? formatDuration(whole) : "";
 }
 
 /** As guides and families read it: "12分" or "45秒"; empty when the time wasn't taken. */

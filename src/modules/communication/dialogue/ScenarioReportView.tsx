@@ -1,5 +1,5 @@
 import { Check, X } from "lucide-react";
-import type { TrainingLanguage } from "@/core";
+import { formatDuration, type TrainingLanguage } from "@/core";
 import { Badge, Button, Card, IconButton, PaperCard, ScoreRing } from "@/core/ui";
 import { Confetti, SpeakButton } from "@/engine";
 import type { ScenarioReport } from "./report";
@@ -7,12 +7,6 @@ import type { DialogueTexts } from "./texts";
 import { getImprovementTips } from "./tips";
 
 const TIP_RATE = 0.9;
-
-function formatDuration(seconds: number): string {
-  return seconds < 60
-    ? `${seconds}s`
-    : `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`;
-}
 
 type ScenarioReportViewProps = {
   report: ScenarioReport;

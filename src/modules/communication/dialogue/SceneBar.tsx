@@ -1,8 +1,7 @@
 import { ChevronDown, Clock } from "lucide-react";
 import { useId } from "react";
-import type { TrainingLanguage } from "@/core";
+import { formatCountdown, type TrainingLanguage } from "@/core";
 import { classes, SafeImage } from "@/core/ui";
-import { formatCountdown } from "./messages";
 import { DIALOGUE_SCENARIOS, getScene } from "./scenarios";
 import type { DialogueState } from "./session";
 import type { DialogueTexts } from "./texts";

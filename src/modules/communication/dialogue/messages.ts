@@ -21,8 +21,3 @@ export const NOTICES = {
 };
 
 export const toNotice = (text: string): DialogueMessage => ({ role: "model", text, isNotice: true });
-
-export function formatCountdown(seconds: number): string {
-  const twoDigits = (count: number) => String(count).padStart(2, "0");
-  return `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
-}

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import type { TrainingLanguage, TrainingRecordInput } from "@/core";
+import { formatCountdown, type TrainingLanguage, type TrainingRecordInput } from "@/core";
 import type { AudioRecorder, ConversationEvaluation, RecorderCallbacks } from "@/speech";
-import { formatCountdown } from "./messages";
 import { createDialogueSession } from "./session";
 
 beforeEach(() => {

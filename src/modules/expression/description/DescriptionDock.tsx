@@ -1,6 +1,6 @@
 import { ArrowRight, Play, RotateCcw, Send } from "lucide-react";
 import { useEffect, useRef, useState } from "react";
-import type { TrainingLanguage } from "@/core";
+import { formatCountdown, type TrainingLanguage } from "@/core";
 import { AnswerDock, Button, classes, type Level, Notice, RecordButton, useFocusOnward } from "@/core/ui";
 import { MicrophoneFailure, RecordingWaveIndicator, useRecording } from "@/modules/shared";
 import { playBlobAudio, stopSpeech } from "@/speech";
@@ -194,12 +194,11 @@ const TIGHT = "flex-1 whitespace-nowrap px-1!";
 /** Minutes and seconds; of a time that runs out, the last ones stand out. */
 function Clock({ seconds, counting }: { seconds: number; counting: boolean }) {
   const shown = Math.max(0, seconds);
-  const twoDigits = (value: number) => String(value).padStart(2, "0");
   return (
     <span
       className={classes("tabular-nums", counting && shown <= HURRY_SECONDS && "animate-pulse text-wrong")}
     >
-      {twoDigits(Math.floor(shown / 60))}:{twoDigits(shown % 60)}
+      {formatCountdown(shown)}
     </span>
   );
 }

@@ -1,5 +1,5 @@
 import { Check, RotateCcw } from "lucide-react";
-import type { TrainingLanguage } from "@/core";
+import { formatDuration, type TrainingLanguage } from "@/core";
 import { Badge, Button, Card, classes, Notice, PaperCard, ScoreRing } from "@/core/ui";
 import { GEFStatCell, SpeakButton, TrainingHeader } from "@/engine";
 import type { DescriptionSet } from "./descriptionSet";
@@ -51,9 +51,6 @@ const TEXTS = {
 };
 
 type Texts = typeof TEXTS.mandarin;
-
-const formatDuration = (seconds: number): string =>
-  seconds < 60 ? `${seconds}s` : `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`;
 
 type DescriptionResultsProps = {
   set: DescriptionSet;
