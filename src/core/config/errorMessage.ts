@@ -4,3 +4,7 @@ export function errorMessage(error: unknown, fallback = ""): string {
   const message = (error as { message?: unknown } | null | undefined)?.message;
   return typeof message === "string" && message ? message : fallback;
 }
+
+/** How a lost connection is worded. Chrome says "Failed to fetch", Safari only "Load failed"; phone shells differ, too. */
+export const CONNECTION_FAILURE =
+  /fetch|network|load failed|timeout|timed out|abort|other side closed|UND_ERR_SOCKET/i;

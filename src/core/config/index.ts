@@ -9,7 +9,7 @@ export {
 } from "./client";
 export { createId } from "./createId";
 export { createMemoryStore, type DeviceStore, getDeviceStore } from "./deviceStore";
-export { errorMessage } from "./errorMessage";
+export { CONNECTION_FAILURE, errorMessage } from "./errorMessage";
 export { isConnectionLost, signalSessionExpired } from "./renewal";
 export {
   AUTH_EMAIL_DOMAIN,

@@ -48,6 +48,7 @@ test.each([
   ["Unable to validate email address: invalid format", "用户名格式无效，请使用字母、数字、下划线或短横线"],
   ["Email rate limit exceeded", "注册操作过于频繁，请稍后再试"],
   ["Failed to fetch", "注册服务连接失败，请检查网络后重试"],
+  ["Load failed", "注册服务连接失败，请检查网络后重试"],
   ["Database error saving new user", "fallback"],
 ])("sign-up error %j", (message, text) => {
   expect(describeSignUpError(new Error(message), "fallback")).toBe(text);

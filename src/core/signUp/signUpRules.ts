@@ -1,4 +1,4 @@
-import { errorMessage } from "../config";
+import { CONNECTION_FAILURE, errorMessage } from "../config";
 
 export const USERNAME_TAKEN = "该用户名已注册，请直接登录或更换用户名";
 export const NO_CONNECTION = "注册服务连接失败，请检查网络后重试";
@@ -29,7 +29,7 @@ const SIGN_UP_ERRORS: readonly (readonly [RegExp, string])[] = [
   ],
   [/invalid.*email|email.*invalid/is, "用户名格式无效，请使用字母、数字、下划线或短横线"],
   [/rate limit|too many requests/i, "注册操作过于频繁，请稍后再试"],
-  [/failed to fetch|network|timeout/i, NO_CONNECTION],
+  [CONNECTION_FAILURE, NO_CONNECTION],
 ];
 
 export function describeSignUpError(error: unknown, fallback: string): string {

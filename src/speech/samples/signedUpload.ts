@@ -1,4 +1,4 @@
-import { errorMessage } from "@/core";
+import { CONNECTION_FAILURE, errorMessage } from "@/core";
 import { withDeadline } from "../output/deadline";
 import type { ServiceAccess } from "../recognition/cloudAsr";
 
@@ -28,10 +28,6 @@ const SIGN_TIMEOUT_MS = 15_000;
 const LONGEST_WAIT_MS = 5000;
 const UPLOAD_TIMEOUT_MS = 30_000;
 const RETRYABLE_SIGN_STATUSES: readonly number[] = [408, 429, 500, 502, 503, 504];
-
-/** How browsers and the phone shell word a lost connection. */
-const NETWORK_FAILURE =
-  /Failed to fetch|fetch failed|NetworkError|Load failed|timeout|aborted|other side closed|UND_ERR_SOCKET/i;
 
 const limitWait = (milliseconds: number) => Math.min(LONGEST_WAIT_MS, Math.max(0, milliseconds));
 
@@ -64,7 +60,7 @@ export function createSignedUpload({ fetch, getHeaders, now, wait }: SignedUploa
         return [answer, await answer.text().catch(() => "")];
       });
     } catch (error) {
-      if (isLastAttempt || !NETWORK_FAILURE.test(errorMessage(error))) throw error;
+      if (isLastAttempt || !CONNECTION_FAILURE.test(errorMessage(error))) throw error;
       console.warn(
         `[Sync] Signed URL request error, retrying ${attempt}/${SIGN_ATTEMPTS} after ${waitMs}ms:`,
         error,

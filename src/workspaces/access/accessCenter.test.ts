@@ -98,7 +98,7 @@ test("the newest learner comes with the guide whom they have; a choice outlives 
 
 test.each([
   { name: "the backend's refusal", reason: "未找到该指导者", error: "未找到该指导者" },
-  { name: "a broken connection", reason: "TypeError: Failed to fetch", error: /^网络中断，没有收到答复/ },
+  { name: "a broken connection", reason: "TypeError: Load failed", error: /^网络中断，没有收到答复/ },
 ])("$name is told, and the choice stays", async ({ reason, error }) => {
   const { binding } = await openCenter({
     adminSetPatientAppTherapist: vi.fn().mockRejectedValue(new Error(reason)),

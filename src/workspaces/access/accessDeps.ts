@@ -1,6 +1,7 @@
 import {
   adminResetUserPassword,
   adminSetPatientAppTherapist,
+  CONNECTION_FAILURE,
   getCurrentUser,
   rejectPasswordReset,
 } from "@/core";
@@ -26,6 +27,6 @@ export const isAdministrator = ({ getCurrentUser }: Pick<AccessServices, "getCur
 
 /** Says for a broken connection what it means; every other reason is the backend's own text. */
 export const describeFailure = (fallback: string) => (reason: string) =>
-  /fetch|network|timeout|abort/i.test(reason)
+  CONNECTION_FAILURE.test(reason)
     ? "网络中断，没有收到答复。请刷新后核对，再决定是否重试。"
     : reason || fallback;

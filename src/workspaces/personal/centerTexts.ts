@@ -1,4 +1,4 @@
-import { getLanguagePreference } from "@/core";
+import { CONNECTION_FAILURE, getLanguagePreference } from "@/core";
 
 const TEXTS = {
   wrongPassword: ["用户名或密码不对，请检查后再试。", "用戶名或者密碼唔啱，請檢查之後再試。"],
@@ -50,7 +50,7 @@ export const CONSENTS_MISSING = "请先阅读并勾选用户协议、隐私政�
 
 const KNOWN_REFUSALS: readonly (readonly [RegExp, keyof typeof TEXTS])[] = [
   [/invalid login credentials/i, "wrongPassword"],
-  [/fetch|network|timeout/i, "offline"],
+  [CONNECTION_FAILURE, "offline"],
 ];
 
 /** The account service words some refusals in English; the original stays for whoever is asked for help. */
