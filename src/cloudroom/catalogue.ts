@@ -13,7 +13,7 @@ type Choice = [level: Level, language: TrainingLanguage];
 /** Chooses the items of one group. */
 type PickItemIds = (...choice: Choice) => Promise<string[]>;
 
-export interface CloudModuleCatalogueEntry {
+interface CloudModuleCatalogueEntry {
   id: CloudModuleId;
   /** Opens the same training outside a room. */
   viewState: TrainingId;
@@ -22,7 +22,7 @@ export interface CloudModuleCatalogueEntry {
   pickItemIds: PickItemIds;
 }
 
-export interface CloudModuleGroup {
+interface CloudModuleGroup {
   label: string;
   items: CloudModuleCatalogueEntry[];
 }

@@ -75,7 +75,7 @@ export interface CloudRoomSubscribeOptions {
   onPresenceChange: (summary: CloudPresenceSummary) => void;
 }
 
-export interface CloudRoomSubscription {
+interface CloudRoomSubscription {
   send(event: CloudRoomEvent): Promise<void>;
   unsubscribe(): void;
 }

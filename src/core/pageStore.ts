@@ -19,8 +19,6 @@ export const NO_MESSAGES: PageMessages = {
   faultyField: null,
 };
 
-export type PageStore<State> = ReturnType<typeof createPageStore<State & PageMessages>>;
-
 /** What a page shows, and the few ways in which every operation changes it. `logTag` marks its faults in the console. */
 export function createPageStore<State extends PageMessages>(initial: State, logTag: string) {
   let state = initial;

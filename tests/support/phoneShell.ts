@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 
 /** A request that left the page through the phone's own HTTP layer. */
-export interface CarriedRequest {
+interface CarriedRequest {
   method: string;
   url: string;
   headers: Record<string, string>;

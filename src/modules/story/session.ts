@@ -151,5 +151,3 @@ export function createStorySession(language: TrainingLanguage, given: Partial<ty
     },
   };
 }
-
-export type StorySession = ReturnType<typeof createStorySession>;

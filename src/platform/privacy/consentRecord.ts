@@ -17,7 +17,7 @@ interface PrivacyConsentRecord {
 }
 
 /** Nothing in a browser, which asks for no consent before the start. */
-export function getPrivacyConsentKey(): string | undefined {
+function getPrivacyConsentKey(): string | undefined {
   const platform = getNativePlatform();
   return platform && PRIVACY_CONSENT_KEYS[platform];
 }

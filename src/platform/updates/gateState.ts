@@ -3,7 +3,7 @@ import type { InstalledVersion } from "./updateCheck";
 import { NOTHING_INSTALLED, type UpdateInstallStatus } from "./updater";
 
 /** The outcome of the last check. */
-export type UpdateCheckState = "unknown" | "verified" | "offline" | "version-error";
+type UpdateCheckState = "unknown" | "verified" | "offline" | "version-error";
 
 export interface UpdateGateState {
   /** Until the first check has ended, nobody knows whether the application may start. */

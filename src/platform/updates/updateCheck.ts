@@ -23,7 +23,7 @@ export interface ManifestAnswer {
   manifest: UpdateManifest | null;
 }
 
-export function readCachedUpdatePolicy(
+function readCachedUpdatePolicy(
   stored: string | null,
   config: UpdateConfig,
   now: number,
@@ -38,7 +38,7 @@ export function readCachedUpdatePolicy(
   }
 }
 
-export async function withTimeout<Result>(
+async function withTimeout<Result>(
   operation: Promise<Result>,
   limitMs = MANIFEST_TIMEOUT_MS,
 ): Promise<Result> {
@@ -53,7 +53,7 @@ export async function withTimeout<Result>(
   }
 }
 
-export interface UpdateCheckServices {
+interface UpdateCheckServices {
   config: UpdateConfig;
   app: () => Pick<AppPlugin, "getInfo">;
   http: () => HttpPlugin;

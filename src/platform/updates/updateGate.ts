@@ -14,7 +14,7 @@ const UPDATE_CHECK_MIN_INTERVAL_MS = 30 * 60_000;
 const FEEDBACK_MS = 3000;
 const STATUS_INTERVAL_MS = 500;
 
-export interface UpdateGateServices extends ReturnType<typeof createUpdateCheck> {
+interface UpdateGateServices extends ReturnType<typeof createUpdateCheck> {
   updater: () => AppUpdaterPlugin;
   exitApp: () => Promise<void>;
   now: () => number;

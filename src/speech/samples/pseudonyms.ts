@@ -1,7 +1,7 @@
 import type { SpeechRecord } from "./types";
 
 /** Equal ids give equal pseudonyms, so that a learner's sessions stay together. */
-export function pseudonymizePatientId(patientId: string): string {
+function pseudonymizePatientId(patientId: string): string {
   let hash = 0;
   for (let i = 0; i < patientId.length; i++) hash = (Math.imul(hash, 31) + patientId.charCodeAt(i)) | 0;
   return `patient_${Math.abs(hash).toString(36)}`;

@@ -63,7 +63,7 @@ const toAuditLogEntry = (row: Row): AccessAuditLogEntry => ({
 });
 
 /** Reads one source to its last row. One that fails becomes an empty list and a warning; the others go on. */
-export async function readAccessCenterSource<Entry>(
+async function readAccessCenterSource<Entry>(
   name: string,
   read: ReadRows,
   warnings: string[],

@@ -44,7 +44,7 @@ const EMPTY_STATE = {
   ...NO_MESSAGES,
 };
 
-export type DashboardState = typeof EMPTY_STATE;
+type DashboardState = typeof EMPTY_STATE;
 
 export const createDashboardPage = () => createPageStore<DashboardState>(EMPTY_STATE, "[TherapistDashboard]");
 

@@ -79,7 +79,7 @@ export const getLearnerPicture = ({ avatarUrl, avatarSeed, name }: TherapistLear
   sparePicture: getAvatarUrl(name),
 });
 
-export interface TherapistDashboardStats {
+interface TherapistDashboardStats {
   totalPatients: number;
   activeThisWeek: number;
   totalSessions: number;

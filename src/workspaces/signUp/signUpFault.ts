@@ -9,7 +9,7 @@ import type { SignUpConsents, SignUpFields } from "./form";
 export type SignUpFault = { field: keyof SignUpFields | null; message: string };
 
 /** The messages in which the forms differ. */
-export type SignUpWording = { incomplete: string; passwordMismatch: string; consentsMissing: string };
+type SignUpWording = { incomplete: string; passwordMismatch: string; consentsMissing: string };
 
 const REQUIRED = [
   "username",
