@@ -7,7 +7,12 @@ import { PROJECT_ROOT, PUBLIC_KEY } from "../server/settings";
 import { readPhoneOrigins } from "../src/core/native/origins";
 import { bundlePlainScript, NATIVE_SCRIPTS, PHONE_MODE } from "./plainScript";
 
-const ORIGIN_SETTINGS = ["VITE_PRODUCTION_ORIGIN", "VITE_LOCAL_ORIGIN", "VITE_PRIVATE_UPLOAD_ORIGIN"];
+const ORIGIN_SETTINGS = [
+  "VITE_PRODUCTION_ORIGIN",
+  "VITE_LOCAL_ORIGIN",
+  "VITE_PRIVATE_UPLOAD_ORIGIN",
+  "VITE_UPDATE_ORIGIN",
+];
 
 const isOrigin = (text: string) => URL.canParse(text) && new URL(text).origin === text;
 
