@@ -1,18 +1,9 @@
 import { type PlanApprovalStatus, toLocalDate } from "@/assessment";
-import { type BackendClient, getAvatarUrl, getPictureAddress } from "@/core";
+import { type BackendClient, getAvatarUrl, getPictureAddress, type PatientSummary } from "@/core";
 
 const DAY_MS = 86_400_000;
 
-export interface TherapistLearnerEntry {
-  id: string;
-  username: string;
-  name: string;
-  /** 0 when unknown. */
-  age: number;
-  gender: string;
-  stage: string;
-  avatarSeed: string;
-  avatarUrl?: string;
+export interface TherapistLearnerEntry extends PatientSummary {
   lastTrainingDate?: string;
   totalSessions: number;
   /** Of the plan that covers today. */
