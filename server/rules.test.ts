@@ -352,6 +352,17 @@ describe("ways in that stay shut", () => {
     expect(admins.data).toEqual([{ user_id: callers.admin.id }]);
   });
 
+  test("what the server keeps for itself has no address", async () => {
+    const { client } = callers.stranger;
+    const asLearner = { p_user: callers.learner.id, p_table: "public.profiles", p_id: callers.learner.id };
+    const attempts = [
+      client.schema("realtime").rpc("may_read", asLearner),
+      client.schema("private").rpc("guided_learners"),
+      client.schema("auth").from("users").select(),
+    ];
+    for (const { error } of await Promise.all(attempts)) expect(error?.code).toBe("PGRST106");
+  });
+
   test("sign-up data gives no role", async () => {
     const client = clientOf(server);
     const { data } = await client.auth.signUp({

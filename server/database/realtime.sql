@@ -1,4 +1,5 @@
 -- What a hosted project's realtime service asks its database, and hears from it.
+-- Runs with each new migration: a change here alone doesn't reach a database that exists.
 
 -- The one clause that lets row rules speak: inside these functions the caller is the account, not the server.
 create or replace function realtime.admits(p_user uuid, p_topic text) returns boolean
