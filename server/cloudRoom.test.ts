@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { type Caller, clientOf, signIn, signUp } from "./testClients";
+import { type Caller, openCallers } from "./testClients";
 import { startTestServer, type TestServer } from "./testing";
 
 let server: TestServer;
@@ -14,15 +14,7 @@ let roomId: string;
 
 beforeAll(async () => {
   server = await startTestServer();
-  guide = await signIn(server, server.accounts.guide);
-  learner = await signIn(server, server.accounts.learner);
-  admin = await signIn(server, server.accounts.admin);
-  family = await signUp(server, "family", "family");
-  stranger = await signUp(server, "stranger");
-  anonymous = { id: randomUUID(), client: clientOf(server) };
-  await clientOf(server, server.serviceKey)
-    .from("family_members")
-    .insert({ user_id: family.id, patient_id: learner.id });
+  ({ guide, learner, admin, family, stranger, anonymous } = await openCallers(server));
   roomId = (await openRoom(guide)).data!.id;
 });
 afterAll(() => server?.stop());

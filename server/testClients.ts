@@ -1,3 +1,4 @@
+import { randomUUID } from "node:crypto";
 import { createClient, type SupabaseClient } from "@supabase/supabase-js";
 import { CLIENT_OPTIONS } from "./operator";
 import type { TestServer } from "./testing";
@@ -29,6 +30,26 @@ export async function signUp(server: TestServer, username: string, role = "patie
   const saved = await client.from("profiles").upsert(profile);
   if (saved.error) throw saved.error;
   return { id, client };
+}
+
+export const CALLERS = ["anonymous", "learner", "family", "guide", "admin", "stranger"] as const;
+export type CallerName = (typeof CALLERS)[number];
+
+/** Everybody who may call: the learner with a relative and a guide, and a learner whom they don't know. */
+export async function openCallers(server: TestServer): Promise<Record<CallerName, Caller>> {
+  const { accounts, serviceKey } = server;
+  const callers = {
+    anonymous: { id: randomUUID(), client: clientOf(server) },
+    learner: await signIn(server, accounts.learner),
+    family: await signUp(server, "family", "family"),
+    guide: await signIn(server, accounts.guide),
+    admin: await signIn(server, accounts.admin),
+    stranger: await signUp(server, "stranger"),
+  };
+  await clientOf(server, serviceKey)
+    .from("family_members")
+    .insert({ user_id: callers.family.id, patient_id: callers.learner.id });
+  return callers;
 }
 
 export async function tokenOf({ client }: Caller): Promise<string> {
