@@ -1,9 +1,9 @@
-import type { BackendClient } from "@/core";
+import { type BackendClient, withDeadline } from "@/core";
 import type { CloudRoomEvent } from "@/engine";
 import { type CloudEventRow, mapCloudEventRow } from "../events";
 import type { CloudAudioUploadRequest, CloudAudioUploadResult, CloudTrainingRoomPort } from "../types";
 import { buildCloudAudioPath, normalizeCloudAudioMimeType } from "./audioPath";
-import { throwIfCloudError, withDeadline } from "./errors";
+import { throwIfCloudError } from "./errors";
 import { createRoomChannels } from "./roomChannel";
 import { createRoom, getRoom, listPatientRooms, requireCloudUserId } from "./rooms";
 import { sendCloudEvent } from "./sendEvent";

@@ -35,20 +35,3 @@ export function throwIfCloudError(error: CloudError | null | undefined, action: 
 /** The same question for what a port has thrown. */
 export const isPassingFailure = (thrown: unknown): boolean =>
   isRetryableCloudError(((thrown as Error | null)?.cause as CloudError | undefined) ?? toCloudError(thrown));
-
-/** Gives a call up that gets no answer: on a dead line it would hold up all that come after it. */
-export async function withDeadline<Answer>(
-  milliseconds: number,
-  ask: (signal: AbortSignal) => PromiseLike<Answer>,
-): Promise<Answer> {
-  const deadline = new AbortController();
-  const timer = setTimeout(
-    () => deadline.abort(new DOMException("network timeout", "AbortError")),
-    milliseconds,
-  );
-  try {
-    return await ask(deadline.signal);
-  } finally {
-    clearTimeout(timer);
-  }
-}

@@ -1,14 +1,8 @@
 import type { RealtimeChannel } from "@supabase/supabase-js";
-import { type BackendClient, errorMessage } from "@/core";
+import { type BackendClient, errorMessage, wait, withDeadline } from "@/core";
 import type { CloudRoomEvent, CloudRoomEventType } from "@/engine";
 import { type CloudEventRow, type CloudRoomRow, toCloudEventRow } from "../events";
-import {
-  type CloudError,
-  isRetryableCloudError,
-  throwIfCloudError,
-  toCloudError,
-  withDeadline,
-} from "./errors";
+import { type CloudError, isRetryableCloudError, throwIfCloudError, toCloudError } from "./errors";
 import { isCloudBroadcastEnabled, isCloudServerSnapshotEnabled } from "./switches";
 
 const ATTEMPTS = 3;
@@ -18,8 +12,6 @@ const BROADCAST_PATIENCE_MS = 5_000;
 
 /** The backend has a row with this `client_event_id`: an earlier answer got lost on its way. */
 const ALREADY_STORED = "23505";
-
-const wait = (milliseconds: number) => new Promise<void>((done) => setTimeout(done, milliseconds));
 
 async function insertEvent(client: BackendClient, row: CloudEventRow): Promise<CloudError | null> {
   try {

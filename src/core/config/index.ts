@@ -8,6 +8,7 @@ export {
   withPatience,
 } from "./client";
 export { createId } from "./createId";
+export { wait, withDeadline } from "./deadline";
 export { createMemoryStore, type DeviceStore, getDeviceStore } from "./deviceStore";
 export { CONNECTION_FAILURE, errorMessage } from "./errorMessage";
 export { isConnectionLost, signalSessionExpired } from "./renewal";

@@ -1,4 +1,4 @@
-import type { DeviceStore } from "@/core";
+import { type DeviceStore, withDeadline } from "@/core";
 import type { AppPlugin, HttpPlugin } from "@/core/native";
 import { type UpdateConfig, type UpdateManifest, validateUpdateManifest } from "./manifest";
 
@@ -38,20 +38,12 @@ function readCachedUpdatePolicy(
   }
 }
 
-async function withTimeout<Result>(
-  operation: Promise<Result>,
-  limitMs = MANIFEST_TIMEOUT_MS,
-): Promise<Result> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const limit = new Promise<never>((_, fail) => {
-    timer = setTimeout(() => fail(new Error("检查超时")), limitMs);
-  });
-  try {
-    return await Promise.race([operation, limit]);
-  } finally {
-    clearTimeout(timer);
-  }
-}
+const withTimeout = <Result>(operation: Promise<Result>, limitMs = MANIFEST_TIMEOUT_MS): Promise<Result> =>
+  withDeadline(
+    limitMs,
+    () => operation,
+    () => new Error("检查超时"),
+  );
 
 interface UpdateCheckServices {
   config: UpdateConfig;

@@ -1,4 +1,4 @@
-import { withDeadline } from "../output/deadline";
+import { withDeadline } from "@/core";
 import type { ServiceAccess } from "../recognition/cloudAsr";
 
 export const AI_TEXT_ENDPOINT = "/api/ai/text";

@@ -1,5 +1,4 @@
-import { errorMessage } from "@/core";
-import { wait } from "../output/deadline";
+import { errorMessage, wait } from "@/core";
 import { rewriteMedicalTermsDeep } from "../standard";
 
 const RETRY_DELAY_MS = 2000;

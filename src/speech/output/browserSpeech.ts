@@ -1,4 +1,4 @@
-import { wait } from "./deadline";
+import { wait } from "@/core";
 import type { SpeechPlatform } from "./speechPlatform";
 import { shouldSkipBrowserSpeech } from "./speechRoute";
 

@@ -1,5 +1,5 @@
+import { withDeadline } from "@/core";
 import { base64ToBytes } from "./audioBytes";
-import { withDeadline } from "./deadline";
 import { beginsLikeSound } from "./ttsAudio";
 import { type ReportTtsDiagnostic, reasonOf } from "./ttsDiagnostics";
 

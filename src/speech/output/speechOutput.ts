@@ -1,5 +1,5 @@
+import { wait } from "@/core";
 import { createBrowserSpeech } from "./browserSpeech";
-import { wait } from "./deadline";
 import { createPlayback } from "./playback";
 import type { SpeechPlatform } from "./speechPlatform";
 import { preferIflytekCloudTts } from "./speechRoute";

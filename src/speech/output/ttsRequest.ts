@@ -1,4 +1,4 @@
-import { withDeadline } from "./deadline";
+import { withDeadline } from "@/core";
 
 export type TtsLang = "zh-CN" | "zh-HK" | "en-US";
 

@@ -1,5 +1,4 @@
-import type { TrainingLanguage } from "@/core";
-import { wait, withDeadline } from "../output/deadline";
+import { type TrainingLanguage, wait, withDeadline } from "@/core";
 import {
   AsrBffError,
   type AsrReply,

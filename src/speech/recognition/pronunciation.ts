@@ -1,5 +1,4 @@
-import type { TrainingLanguage } from "@/core";
-import { withDeadline } from "../output/deadline";
+import { type TrainingLanguage, withDeadline } from "@/core";
 import type { ServiceAccess } from "./cloudAsr";
 import type { PronunciationLanguage, PronunciationOptions, PronunciationScore } from "./types";
 

@@ -1,5 +1,4 @@
-import { backendClient, fetchFromApi, getApiAuthHeaders, IS_BACKEND_CONFIGURED } from "@/core";
-import { wait } from "../output/deadline";
+import { backendClient, fetchFromApi, getApiAuthHeaders, IS_BACKEND_CONFIGURED, wait } from "@/core";
 import { measureAudioQuality } from "./audioQuality";
 import { createSpeechCollection } from "./collection";
 import { getSpeechStorageEstimate } from "./device";

@@ -1,5 +1,4 @@
-import { CONNECTION_FAILURE, errorMessage } from "@/core";
-import { withDeadline } from "../output/deadline";
+import { CONNECTION_FAILURE, errorMessage, withDeadline } from "@/core";
 import type { ServiceAccess } from "../recognition/cloudAsr";
 
 export interface UploadSignRequest {

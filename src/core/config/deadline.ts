@@ -3,7 +3,7 @@ export const wait = (milliseconds: number) => new Promise<void>((done) => setTim
 /** Runs the work for at most so long, then aborts its requests and fails, whether or not the work notices. */
 export async function withDeadline<T>(
   milliseconds: number,
-  work: (signal: AbortSignal) => Promise<T>,
+  work: (signal: AbortSignal) => PromiseLike<T>,
   createError = () => new Error(`The request was aborted after ${milliseconds} ms`),
 ): Promise<T> {
   const controller = new AbortController();
