@@ -34,6 +34,7 @@ const openDashboard = (given: Partial<GuideServices> = {}) =>
   createTherapistDashboard({
     getCurrentUser: () => ({ id: "guide" }) as UserProfile,
     loadTherapistLearners: async () => [MEI, GUO],
+    isOwnLearner: async () => true,
     readLearnerRecords: async (id) => recordsOf(id),
     readLearnerPlan: async (id) => planOf(id),
     storePlanReview: async (plan, approvalStatus, therapistNotes) => ({
@@ -92,6 +93,16 @@ test("records that can't be read don't pass for none, and can be asked for again
   expect(dashboard.getState()).toMatchObject({ detailError: "加载练习者数据失败，请稍后重试", history: [] });
   await dashboard.loadPatientDetail("mei");
   expect(dashboard.getState()).toMatchObject({ detailError: "", history: [{}], plan: null });
+});
+
+test("a learner who has got another guide doesn't pass for one without records", async () => {
+  const dashboard = openDashboard({
+    isOwnLearner: async () => false,
+    readLearnerRecords: async () => ({ history: [], backgroundRecords: [], assessmentRecords: [] }),
+    readLearnerPlan: async () => null,
+  });
+  await dashboard.openLearnerDetail(MEI);
+  expect(dashboard.getState().detailError).toMatch(/不由您指导/);
 });
 
 async function openPlan(given: Partial<GuideServices> = {}) {

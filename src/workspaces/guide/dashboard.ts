@@ -5,6 +5,7 @@ import { createPlanActions } from "./planActions";
 
 const HISTORY_LIMIT = 30;
 const LOADING_FAILED = "加载练习者数据失败，请稍后重试";
+const NOT_OWN_LEARNER = "这位练习者现在不由您指导，资料无法查看";
 
 /** The guide's workspace without its screen: the list of learners, and one learner's page. */
 export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
@@ -30,11 +31,15 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
     const isStillOpen = () => getState().selectedLearner === opened;
     set({ detailLoading: true, detailError: "" });
     try {
-      const [records, plan] = await Promise.all([
+      const [records, plan, isOwnLearner] = await Promise.all([
         services.readLearnerRecords(learnerId, HISTORY_LIMIT),
         services.readLearnerPlan(learnerId),
+        services.isOwnLearner(learnerId),
       ]);
-      if (isStillOpen()) set({ ...records, plan, notesText: plan?.therapistNotes ?? "" });
+      if (isStillOpen()) {
+        if (isOwnLearner) set({ ...records, plan, notesText: plan?.therapistNotes ?? "" });
+        else set({ detailError: NOT_OWN_LEARNER });
+      }
     } catch (error) {
       console.error("[TherapistDashboard] loadPatientDetail error:", error);
       if (isStillOpen()) set({ detailError: LOADING_FAILED });

@@ -7,6 +7,11 @@ export const GUIDE_SERVICES = {
   getCurrentUser,
   loadTherapistLearners: async (now: number) =>
     IS_BACKEND_CONFIGURED ? loadTherapistLearners(backendClient, now) : [],
+  /** Rows that a guide may not read look like rows that aren't there. */
+  async isOwnLearner(learnerId: string): Promise<boolean> {
+    const profile = backendClient.from("profiles").select("id").eq("id", learnerId);
+    return (await profile.throwOnError()).data.length > 0;
+  },
   readLearnerRecords,
   readLearnerPlan,
   storePlanReview,
