@@ -30,7 +30,9 @@ export function LearnerList({ dashboard, lastOpened, onOpen }: LearnerListProps)
   const { learners, searchText, stageFilter, listLoading, listError } = dashboard.getState();
   const now = Date.now();
   const shown = filterLearners(learners, searchText, stageFilter);
-  const stats = countLearners(listLoading || listError ? [] : learners, now);
+  const stats = countLearners(listLoading ? [] : learners, now);
+  /** Nobody knows the figures of a list that couldn't be read. */
+  const known = (figure: number) => (listError ? "–" : figure);
   return (
     <>
       <header>
@@ -38,9 +40,9 @@ export function LearnerList({ dashboard, lastOpened, onOpen }: LearnerListProps)
         <p className="text-muted">管理您的练习者并跟踪语言练习进展</p>
       </header>
       <div className="grid grid-cols-1 gap-3 md:grid-cols-[repeat(auto-fit,minmax(17.5rem,1fr))] md:gap-4">
-        <FigureCard paper="teal" icon={Users} figure={stats.totalPatients} label="总练习者数" />
-        <FigureCard paper="amber" icon={Activity} figure={stats.activeThisWeek} label="本周活跃" />
-        <FigureCard paper="sky" icon={CalendarDays} figure={stats.totalSessions} label="总训练次数" />
+        <FigureCard paper="teal" icon={Users} figure={known(stats.totalPatients)} label="总练习者数" />
+        <FigureCard paper="amber" icon={Activity} figure={known(stats.activeThisWeek)} label="本周活跃" />
+        <FigureCard paper="sky" icon={CalendarDays} figure={known(stats.totalSessions)} label="总训练次数" />
       </div>
       <div className="flex flex-wrap gap-4">
         <label className="relative min-w-0 flex-1 basis-72">
