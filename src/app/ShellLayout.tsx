@@ -26,7 +26,7 @@ const useIsNarrow = (): boolean =>
  * elements, the classes "flex", "h-screen" and "fixed" and the host's attribute.
  */
 export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState }) {
-  const { view, role, status } = state;
+  const { view, role, status, turn } = state;
   const isNative = isNativeShell();
   const isNarrow = useIsNarrow();
   const [isExpanded, setExpanded] = useState(isNative || !isNarrow);
@@ -113,6 +113,7 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
           className="relative min-h-0 flex-1 overflow-y-auto outline-none print:overflow-visible"
         >
           <PageArea
+            key={turn}
             view={view}
             actions={{ onBack: shell.goHome, onNavigate: (next) => void shell.navigateToView(next) }}
           />

@@ -184,6 +184,26 @@ describe("the session", () => {
     expect(logoutUser).not.toHaveBeenCalled();
   });
 
+  test("a sign-out in another tab leaves nothing on screen, even right after the return to this one", async () => {
+    const { shell, world, view } = setUp({ user: guide });
+    await shell.restore();
+    shell.pageCameForward();
+    world.session = "gone";
+    await shell.reevaluateCurrentUser();
+    world.user = null;
+    await shell.reevaluateCurrentUser();
+    expect(view()).toBe("PERSONAL_INFO");
+  });
+
+  test("a tab that slept through a change of users starts its page anew", async () => {
+    const { shell, world } = setUp({ user: guide });
+    await shell.restore();
+    const { turn } = shell.getState();
+    world.user = { ...guide, id: "u4", username: "zhao" };
+    await shell.reevaluateCurrentUser();
+    expect(shell.getState()).toMatchObject({ view: "THERAPIST_DASHBOARD", turn: turn + 1 });
+  });
+
   test.each([
     { name: "after the return to the foreground", resumes: true, isOnline: true },
     { name: "offline", resumes: false, isOnline: false },

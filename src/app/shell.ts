@@ -22,6 +22,8 @@ export interface ShellState {
   /** The signed-in upkeep runs while this is true. */
   authenticated: boolean;
   status: AuthRuntimeStatus["status"];
+  /** Another number, another user: no page may keep what it showed the last one. */
+  turn: number;
 }
 
 type ShellUser = Pick<UserProfile, "id" | "username" | "role">;
@@ -58,7 +60,13 @@ export const shouldConfirmCloudRoomSidebarExit = (current: ViewState, next: View
  * opens no home view.
  */
 export function createShell(isStandalone: boolean, initialView: ViewState, deps: ShellDeps = pageDeps()) {
-  let state: ShellState = { view: initialView, role: "patient", authenticated: false, status: "guest" };
+  let state: ShellState = {
+    view: initialView,
+    role: "patient",
+    authenticated: false,
+    status: "guest",
+    turn: 0,
+  };
   const listeners = new Set<() => void>();
 
   /** A lost session waits for the end of a practice. */
@@ -122,13 +130,16 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
 
   function adopt(user: ShellUser, status: AuthRuntimeStatus): void {
     const hasChanged = keyOf(user) !== lastUserKey;
+    const hasReplaced = hasChanged && lastUserKey !== null;
     lastUserKey = keyOf(user);
     isLogoutPending = false;
     const role = roleOf(user);
     update({
       authenticated: status.authenticated,
       role,
-      ...(hasChanged && !isStandalone && !isPractising() && { view: getRoleHomeView(role) }),
+      ...(hasChanged &&
+        !isStandalone &&
+        !isPractising() && { view: getRoleHomeView(role), turn: state.turn + Number(hasReplaced) }),
     });
   }
 
@@ -145,8 +156,15 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
   async function reevaluateCurrentUser(): Promise<void> {
     const user = deps.getCurrentUser();
     if (!user) {
+      // What the user had on screen is nobody else's to read.
+      const hasLeft = lastUserKey !== null && !isPractising();
       lastUserKey = null;
-      update({ authenticated: false, role: "patient", status: "guest" });
+      update({
+        authenticated: false,
+        role: "patient",
+        status: "guest",
+        ...(hasLeft && { view: "PERSONAL_INFO" }),
+      });
       return;
     }
     const status = await checkStatus(user);
