@@ -25,6 +25,9 @@ export async function readJsonOrEmpty(
   return body !== null && typeof body === "object" ? body : {};
 }
 
+/** Networks that ask for a sign-in, and hosts that don't pass the call on, answer everything with a page of theirs. */
+const isPage = ({ headers }: Response) => headers.get("Content-Type")?.startsWith("text/html") ?? false;
+
 /** A user who forgot the password asks for a new one; an administrator sets it or rejects the request. */
 export function createPasswordResets({ client, isBackendConfigured, fetch }: RoleDeps) {
   /** null: this endpoint doesn't exist or can't be reached. */
@@ -33,7 +36,7 @@ export function createPasswordResets({ client, isBackendConfigured, fetch }: Rol
     if (token) headers.Authorization = `Bearer ${token}`;
     try {
       const response = await fetch(path, { method: "POST", headers, body: JSON.stringify(body) });
-      return response.status === 404 ? null : response;
+      return response.status === 404 || (response.ok && isPage(response)) ? null : response;
     } catch {
       return null;
     }

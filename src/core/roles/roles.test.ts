@@ -78,13 +78,21 @@ test.each([
     result: { success: false, message: "账号安全码不匹配" },
     direct: true,
   },
-])("a password-reset request, $name", async ({ status, body, result, direct }) => {
+  {
+    name: "a page in its place: the backend is asked directly",
+    status: 200,
+    body: "<!doctype html>",
+    type: "text/html; charset=utf-8",
+    result: { success: false, message: "账号安全码不匹配" },
+    direct: true,
+  },
+])("a password-reset request, $name", async ({ status, body, type = "text/plain", result, direct }) => {
   const { client, rpc } = backendAnswering({ success: false, message: "账号安全码不匹配" });
   const resets = createPasswordResets({
     client,
     isBackendConfigured: true,
     now: () => NOW,
-    fetch: async () => new Response(body, { status }),
+    fetch: async () => new Response(body, { status, headers: { "Content-Type": type } }),
   });
   expect(await resets.submitPasswordResetRequest("mei", "mei12345678")).toEqual(result);
   expect(rpc.mock.calls.length > 0).toBe(direct);
