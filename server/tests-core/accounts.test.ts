@@ -175,7 +175,11 @@ test("trainings saved without a connection are sent once, later, with their own 
   expect(history.map(({ date }) => date).sort()).toEqual(saved.sort());
   expect(history[0]).toMatchObject({ totalScore: 80.5, items: naming.items });
 
-  await phone.clearHistory();
+  phone.connection.state = "down";
+  expect(await phone.clearHistory()).toBe(false);
+  expect(await phone.getHistory()).toHaveLength(2);
+  phone.connection.state = "up";
+  expect(await phone.clearHistory()).toBe(true);
   expect(await phone.getPatientHistory(user!.id)).toEqual([]);
 });
 

@@ -213,14 +213,21 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     return ((data ?? []) as HistoryRow[]).map((row) => toHistoryRecord(row, patientUserId));
   }
 
-  async function clearHistory(): Promise<void> {
+  /** False when the backend kept the records: the device's copies stay then, too. */
+  async function clearHistory(): Promise<boolean> {
     const user = getCurrentUser();
-    if (!user) return;
+    if (!user) return false;
+    if (isUuid(user.id)) {
+      if (!(await hasValidSession())) return false;
+      const { error } = await client.from(TABLE).delete().eq("user_id", user.id);
+      if (error) {
+        console.error("[clearHistory] 云端删除失败:", error.message);
+        return false;
+      }
+    }
     writeLocalHistory(readLocalHistory().filter((record) => record.userId !== user.username));
     outbox.remove((row) => row.user_id === user.id);
-    if (isUuid(user.id) && (await hasValidSession())) {
-      await client.from(TABLE).delete().eq("user_id", user.id);
-    }
+    return true;
   }
 
   return {

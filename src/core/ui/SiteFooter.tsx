@@ -16,7 +16,7 @@ export function SiteFooter({ isCantonese = false, className = "" }: SiteFooterPr
             documentKey={key}
             className="min-h-touch rounded-chip px-2.5 hover:underline"
           >
-            {label}
+            <span lang="zh-CN">{label}</span>
           </LegalDocumentLink>
         ))}
       </p>

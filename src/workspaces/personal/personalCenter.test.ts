@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import type { UserProfile } from "@/core";
+import type { TrainingHistoryRecord, UserProfile } from "@/core";
 import { later, MEI, openCenter } from "./center.fixture";
 import { fitPhoto } from "./photo";
 
@@ -27,6 +27,18 @@ test("a service that breaks off leaves a message and a button that works again",
   center.setForm("reset", { username: "mei", idNumber: "Code12345" });
   await center.submitForgotPassword();
   expect(center.getState()).toMatchObject({ error: "提交失败: gone", isBusy: false });
+});
+
+test("a history that the backend keeps stays on the page", async () => {
+  const { center } = openCenter({ clearHistory: async () => false }, MEI);
+  const history = [{ module: "图片命名" }] as unknown as TrainingHistoryRecord[];
+  center.set({ history });
+  await center.clearRecords();
+  expect(center.getState()).toMatchObject({
+    history,
+    error: "没有删除成功，记录还在。请检查网络后再试。",
+    isBusy: false,
+  });
 });
 
 test("a sign-up counts even when its consents can't be recorded", async () => {

@@ -1,5 +1,6 @@
 import { CENTER_SERVICES, type CenterServices } from "./centerDeps";
 import { createCenterPage } from "./centerState";
+import { centerText } from "./centerTexts";
 import { createDocumentForms } from "./documentForms";
 import { createGuestForms } from "./guestForms";
 import { createProfileForms } from "./profileForms";
@@ -49,15 +50,16 @@ export function createPersonalCenter(given: Partial<CenterServices> = {}) {
   }
 
   async function clearRecords(): Promise<void> {
+    await page.startOver();
     await page.work(
       async () => {
-        await services.clearHistory();
+        if (!(await services.clearHistory())) return page.refuse(centerText("notDeleted"));
         set({ history: [] });
+        // What the backend has kept shows again.
+        await loadPersonalHistory();
       },
-      (reason) => reason,
+      () => centerText("notDeleted"),
     );
-    // What the backend has kept shows again.
-    await loadPersonalHistory();
   }
 
   async function signOutPersonalCenter(): Promise<void> {
