@@ -5,10 +5,11 @@ import { Button, StateCard } from "@/core/ui";
 import { ConfirmDialog } from "./ConfirmDialog";
 import { PersonalHistoryCard } from "./PersonalHistoryCard";
 import type { PersonalCenter } from "./personalCenter";
+import { UnreadRecords } from "./RecordCard";
 
 export function RecentRecords({ center }: { center: PersonalCenter }) {
   const { strings } = useLanguage();
-  const { history } = center.getState();
+  const { history, areRecordsUnread } = center.getState();
   const [isAsking, setAsking] = useState(false);
   return (
     <section aria-labelledby="recent-records" className="grid gap-3">
@@ -23,9 +24,12 @@ export function RecentRecords({ center }: { center: PersonalCenter }) {
         )}
       </div>
       {!history && <StateCard state="loading" title={strings.loading} />}
-      {history?.length === 0 && (
-        <StateCard state="empty" icon={ClipboardList} title={strings.noRecordsPrompt} />
-      )}
+      {history?.length === 0 &&
+        (areRecordsUnread ? (
+          <UnreadRecords onRetry={center.open} />
+        ) : (
+          <StateCard state="empty" icon={ClipboardList} title={strings.noRecordsPrompt} />
+        ))}
       <ul className="grid gap-3 empty:hidden">
         {history?.map((record, index) => (
           <PersonalHistoryCard

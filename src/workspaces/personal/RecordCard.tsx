@@ -22,22 +22,27 @@ export function RecordList<Kept>({ center, title, records, emptyText, children }
     <section className="grid gap-3">
       <h2 className="text-lead">{title}</h2>
       {!records && <StateCard state="loading" title={strings.loading} />}
-      {areRecordsUnread && (
-        <StateCard
-          state="offline"
-          title={centerText("recordsUnread")}
-          action={
-            <Button look="quiet" size="compact" icon={RotateCw} onClick={center.loadPersonalRecords}>
-              {strings.retry}
-            </Button>
-          }
-        />
-      )}
+      {areRecordsUnread && <UnreadRecords onRetry={center.loadPersonalRecords} />}
       {records?.length === 0 && !areRecordsUnread && (
         <StateCard state="empty" icon={FileText} title={emptyText} />
       )}
       <ul className="grid gap-3 empty:hidden">{records?.map(children)}</ul>
     </section>
+  );
+}
+
+export function UnreadRecords({ onRetry }: { onRetry: () => void }) {
+  const { strings } = useLanguage();
+  return (
+    <StateCard
+      state="offline"
+      title={centerText("recordsUnread")}
+      action={
+        <Button look="quiet" size="compact" icon={RotateCw} onClick={onRetry}>
+          {strings.retry}
+        </Button>
+      }
+    />
   );
 }
 
