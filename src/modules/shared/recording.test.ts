@@ -144,3 +144,16 @@ test("needs quiet from the press on, before the microphone is open, until it is 
   recording.close();
   expect(quiet).toEqual([true, false, true, false]);
 });
+
+test("another recording on the same device ends this one, which keeps what was said", async () => {
+  void setup.recording.start();
+  setup.permit();
+  await settle();
+  const forGuide = setUp();
+  void forGuide.recording.start();
+  expect(setup.isReleased()).toBe(true);
+  expect(setup.state()).toEqual({ phase: "idle", clip });
+  forGuide.permit();
+  await settle();
+  expect(forGuide.state().phase).toBe("recording");
+});

@@ -34,6 +34,9 @@ interface Attempt {
   recorder?: AudioRecorder;
 }
 
+/** Two would take down the same words: the one that starts ends the other, which keeps what was said. */
+let lastStarted: Recording | undefined;
+
 /** The one recording that a view holds at a time. */
 export function createRecording(
   getEvents: () => RecordingEvents,
@@ -60,6 +63,8 @@ export function createRecording(
 
   async function start(): Promise<void> {
     if (current) return;
+    if (lastStarted !== recording) lastStarted?.pause();
+    lastStarted = recording;
     const abort = new AbortController();
     const { signal } = abort;
     const attempt: Attempt = { abort };
@@ -91,7 +96,7 @@ export function createRecording(
     if (state.phase === "recording") void current?.recorder?.stop();
   }
 
-  return {
+  const recording: Recording = {
     getState: () => state,
     subscribe: (listener) => {
       listeners.add(listener);
@@ -108,4 +113,5 @@ export function createRecording(
       if (current) end(null);
     },
   };
+  return recording;
 }
