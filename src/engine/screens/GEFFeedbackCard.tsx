@@ -35,6 +35,8 @@ type GEFFeedbackCardProps = {
   isCantonese: boolean;
   /** The item is still open for another attempt. */
   retryPending: boolean;
+  /** In a cloud room the guide leads on to the next item; the learner comes back to this one. */
+  staysOnItem?: boolean;
   /** Its right answer is shown when it closes unpassed. */
   item?: GEFItem;
 };
@@ -42,6 +44,7 @@ type GEFFeedbackCardProps = {
 /** Says how the answer went and how to go on. Only a pass moves on by itself. */
 export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
   const { config, onDone, animationEnabled, lastDirective, isCantonese, retryPending, item } = props;
+  const { staysOnItem = false } = props;
   const outcome = readOutcome(lastDirective);
   const passed = outcome === "pass";
   const shown = useCardTiming(config, passed, onDone);
@@ -78,6 +81,7 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
         {item && lastDirective?.action === "skip_with_model" && <RightAnswer item={item} />}
         <GEFFeedbackActions
           needsRetry={outcome === "not_passed" && retryPending}
+          staysOnItem={staysOnItem}
           isCantonese={isCantonese}
           headlineId={headlineId}
           onDone={onDone}
@@ -207,6 +211,7 @@ export function GEFFeedbackEffect({ type }: { type: GEFFeedbackVisual }) {
 
 type GEFFeedbackActionsProps = {
   needsRetry: boolean;
+  staysOnItem?: boolean;
   isCantonese: boolean;
   /** Read aloud with the next step, which takes the focus. */
   headlineId?: string;
@@ -214,8 +219,10 @@ type GEFFeedbackActionsProps = {
 };
 
 export function GEFFeedbackActions(props: GEFFeedbackActionsProps) {
-  const { needsRetry, isCantonese, headlineId, onDone } = props;
-  const next = isCantonese ? "下一題 →" : "下一题 →";
+  const { needsRetry, staysOnItem = false, isCantonese, headlineId, onDone } = props;
+  const nextItem = isCantonese ? "下一題 →" : "下一题 →";
+  const back = isCantonese ? "返去題目" : "回到题目";
+  const next = staysOnItem ? back : nextItem;
   return (
     <div className="mt-3 grid w-full gap-3.5">
       {needsRetry ? (

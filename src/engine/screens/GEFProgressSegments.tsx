@@ -14,7 +14,7 @@ const COLOURS: Record<GEFSegmentState, string> = {
 export function getSegmentState(
   index: number,
   currentIndex: number,
-  completedItems: readonly GEFItemResult[],
+  completedItems: readonly (GEFItemResult | undefined)[],
 ): GEFSegmentState {
   const result = completedItems[index];
   if (!result) return index === currentIndex ? "current" : "pending";
@@ -25,8 +25,8 @@ export function getSegmentState(
 type GEFProgressSegmentsProps = {
   totalItems: number;
   currentIndex: number;
-  /** In the order in which the items ended. */
-  completedItems: readonly GEFItemResult[];
+  /** In the order in which the items ended; where a guide leads from one to another, each in its item's place. */
+  completedItems: readonly (GEFItemResult | undefined)[];
   isActive: boolean;
 };
 

@@ -181,6 +181,7 @@ test("in a room the learner's tap goes to the guide, who moves and ends the sess
     expect.objectContaining({ itemId: "a", choiceLabels: ["图a"] }),
   );
   expect(screen.getByText("1/2")).toBeTruthy();
+  expect(screen.getByText("已作答，等待指導者確認。")).toBeTruthy();
   // Nobody has moved on yet: the learner may think again.
   await act(() => vi.advanceTimersByTimeAsync(5000));
   await click(/x/);

@@ -15,6 +15,7 @@ import type { GEFCallbacks, GEFSessionConfig } from "../types";
 import { AnswerView } from "./AnswerView";
 import type { CloudRoomContext } from "./cloudTypes";
 import { type GEFSessionOptions, JUDGE_FAILURES_TO_MOVE_ON } from "./createGEFSession";
+import { HeardItemContext } from "./heardItem";
 import { PauseContext } from "./pause";
 import { useCloudBridge } from "./useCloudBridge";
 import { useGEFSession } from "./useGEFSession";
@@ -29,6 +30,7 @@ const TEXTS = {
     evaluating: "正在分析你的回答...",
     unjudged: "这一题暂时没法判断，不影响成绩。可以再试，也可以先做下一题。",
     next: "下一题 →",
+    answered: "已作答，等待指导者确认。",
     groupDone: "本组练习已完成，请等待指导者下一步操作。",
   },
   cantonese: {
@@ -39,6 +41,7 @@ const TEXTS = {
     evaluating: "分析緊你嘅回答...",
     unjudged: "呢題暫時判斷唔到，唔影響成績。可以再試，亦可以做下一題先。",
     next: "下一題 →",
+    answered: "已作答，等待指導者確認。",
     groupDone: "本組練習已完成，請等待指導者下一步操作。",
   },
 };
@@ -78,7 +81,8 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
   const texts = TEXTS[config.lang] ?? TEXTS.mandarin;
   const isCantonese = config.lang === "cantonese";
   const onBack = () => callbacks.onBack?.();
-  const canLeaveUnjudged = state.judgeFailures >= JUDGE_FAILURES_TO_MOVE_ON;
+  const followsGuide = cloudRoom?.role === "patient";
+  const canLeaveUnjudged = !followsGuide && state.judgeFailures >= JUDGE_FAILURES_TO_MOVE_ON;
   const welcome = !cloudRoom && state.showWelcome ? config.welcomeConfig : undefined;
   // While an answer is being judged its view stays, out of sight: if judging fails, the recording is still there. So it
   // does during a pause in the middle of an answer.
@@ -114,12 +118,23 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
               onBack();
             }}
           />
-          <GEFProgressSegments
-            totalItems={items.length}
-            currentIndex={itemContext?.currentIndex ?? 0}
-            completedItems={completedItems}
-            isActive={phase === "AWAITING_INPUT"}
-          />
+          {state.isLeftToGuide && phase === "AWAITING_INPUT" ? (
+            // In the bar's place: a line of its own would move the answers under a finger.
+            <p role="status" className="min-w-0 flex-1 text-center text-note font-bold text-brand">
+              {texts.answered}
+            </p>
+          ) : (
+            <GEFProgressSegments
+              totalItems={items.length}
+              currentIndex={itemContext?.currentIndex ?? 0}
+              completedItems={
+                cloudRoom
+                  ? items.map(({ id }) => completedItems.findLast(({ itemId }) => itemId === id))
+                  : completedItems
+              }
+              isActive={phase === "AWAITING_INPUT"}
+            />
+          )}
           <span className="px-1 font-bold tabular-nums">
             {(itemContext?.currentIndex ?? 0) + 1}/{items.length}
           </span>
@@ -150,13 +165,15 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
               </Notice>
             )}
             <PauseContext value={isPaused}>
-              <AnswerView
-                config={config}
-                callbacks={callbacks}
-                context={itemContext}
-                session={session}
-                submitInput={submitInput}
-              />
+              <HeardItemContext value={state.isLeftToGuide}>
+                <AnswerView
+                  config={config}
+                  callbacks={callbacks}
+                  context={itemContext}
+                  session={session}
+                  submitInput={submitInput}
+                />
+              </HeardItemContext>
             </PauseContext>
           </div>
         )}
@@ -208,6 +225,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
                   lastDirective={state.lastDirective}
                   isCantonese={isCantonese}
                   retryPending={state.isRetryPending}
+                  staysOnItem={followsGuide}
                   item={itemContext.currentItem}
                 />
               ))}

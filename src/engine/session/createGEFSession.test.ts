@@ -404,7 +404,7 @@ test("in a room the clock ends no item, and the learner's device waits for the g
     matchType: "exact" as const,
     errorType: "correct" as const,
   }));
-  const { session, phase, item, records, callbacks } = startTestSession(
+  const { session, phase, item, records, callbacks, spoken } = startTestSession(
     { module: "expression_naming", items, adapter: { taskType: "speech", evaluation: { evaluate } } },
     { cloudRole: "patient" },
   );
@@ -417,9 +417,15 @@ test("in a room the clock ends no item, and the learner's device waits for the g
   expect(phase()).toBe("FEEDBACK");
   session.onFeedbackDone();
   expect([phase(), item().currentItem.id]).toEqual(["AWAITING_INPUT", "苹果"]);
+  expect(session.getState().isLeftToGuide).toBe(true);
+  // It was right: nobody gives hints any more.
+  const said = spoken.length;
+  await pass(10 * 60_000);
+  expect(spoken).toHaveLength(said);
 
   session.goToItem(1);
   expect(item().currentItem.id).toBe("香蕉");
+  expect(session.getState().isLeftToGuide).toBe(false);
   const { answerViewId } = session.getState();
   session.goToItem(1);
   expect(session.getState().answerViewId).toBe(answerViewId);

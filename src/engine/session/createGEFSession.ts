@@ -27,6 +27,14 @@ export interface GEFSessionOptions {
   services?: Partial<GEFSessionServices>;
 }
 
+/** Whoever has answered and waits for the guide needs no more prompting. */
+const WITHOUT_PROMPTS: Partial<GEFThresholdFlags> = {
+  silentWait: true,
+  gentlePrompt: true,
+  autoHint: true,
+  therapistIntervention: true,
+};
+
 /** What the guide scores makes the one record of a room, which belongs to the learner. */
 const WITHOUT_RECORDS: Partial<GEFSessionServices> = {
   open: () => {},
@@ -81,6 +89,7 @@ export function createGEFSession(
     answers.clear();
     update({
       isRetryPending: false,
+      isLeftToGuide: false,
       judgeFailures: 0,
       itemContext: {
         currentIndex: index,
@@ -112,7 +121,7 @@ export function createGEFSession(
     }
     answers.clear();
     const { lastDirective } = getState();
-    update({ isRetryPending: false });
+    update({ isRetryPending: false, isLeftToGuide: false });
     updateItem({
       attemptNumber: attemptNumber + 1,
       hintLevel,
@@ -136,7 +145,8 @@ export function createGEFSession(
     if (cloudRole === "patient") {
       // Both look at the same item until the guide goes on; the learner may answer it again.
       showItem(current);
-      awaitAnswer();
+      update({ isLeftToGuide: true });
+      awaitAnswer(WITHOUT_PROMPTS);
       return;
     }
     const next = current + 1;
@@ -233,6 +243,8 @@ export function createGEFSession(
 
     leaveAnswerToGuide: () => {
       const { answerViewId } = getState();
+      update({ isLeftToGuide: true });
+      timer.start(getState().isPaused, WITHOUT_PROMPTS);
       services.after(ANSWER_SHOWN_MS, () => {
         const { phase, answerViewId: shownId } = getState();
         if (phase === "AWAITING_INPUT" && shownId === answerViewId) update({ answerViewId: shownId + 1 });

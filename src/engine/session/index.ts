@@ -10,6 +10,7 @@ export {
   logGEFEvent,
 } from "./eventLog";
 export { GEFSessionRunner, type GEFSessionRunnerProps } from "./GEFSessionRunner";
+export { useIsItemHeard } from "./heardItem";
 export { useIsPaused } from "./pause";
 export {
   cleanupAnchorFlags,

@@ -29,6 +29,8 @@ export interface GEFSessionState {
   judgeFailures: number;
   /** Changes whenever the learner needs a fresh answer view: each item, retry and resume without a held answer. */
   answerViewId: number;
+  /** On the learner's device in a cloud room: the item has been answered, and the guide says what follows. */
+  isLeftToGuide: boolean;
 }
 
 export interface GEFSessionOperations {
@@ -36,7 +38,7 @@ export interface GEFSessionOperations {
   dismissWelcome: () => void;
   /** Rejects when nobody could judge the answer: the item then waits for it again. */
   submitInput: (input: GEFInput) => Promise<void>;
-  /** In a cloud room the guide says what follows from a tap; meanwhile the learner may choose again. */
+  /** In a cloud room the guide says what follows from a tap; after a while the learner may choose again. */
   leaveAnswerToGuide: () => void;
   /** `skip`: the learner moves on instead of trying again. */
   onFeedbackDone: (skip?: boolean) => void;

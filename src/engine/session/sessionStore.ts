@@ -35,6 +35,7 @@ export function createSessionStore(
     isRetryPending: false,
     judgeFailures: 0,
     answerViewId: 0,
+    isLeftToGuide: false,
   };
   let notes: ItemNotes = { hintLevelsUsed: [], firstSubmitMs: null };
 

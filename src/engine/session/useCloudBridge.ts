@@ -16,6 +16,7 @@ export function useCloudBridge(
 ): (input: GEFInput) => Promise<void> {
   const lastActedOn = useRef("");
   const lastAnnounced = useRef("");
+  const lastLeftToGuide = useRef<number>(undefined);
   const { role, latestRemoteEvent, emitCloudEvent } = cloudRoom ?? {};
 
   useEffect(() => {
@@ -41,19 +42,20 @@ export function useCloudBridge(
   return async (input) => {
     const { itemContext: shown, answerViewId } = session.getState();
     if (cloudRoom && shown) {
-      const payload = buildCloudLearnerInputPayload(shown.currentItem, shown.currentIndex, input);
-      try {
-        await cloudRoom.emitCloudEvent("patient.input_submitted", payload);
-      } catch (error) {
-        console.warn("[GEFCloudBridge] learner input emit failed:", error);
-      }
       // The guide decides what follows from a tap.
-      if (cloudRoom.role === "patient" && input.type === "selection") {
+      const isForGuide = cloudRoom.role === "patient" && input.type === "selection";
+      // The second press of a double tap.
+      if (isForGuide && lastLeftToGuide.current === answerViewId) return;
+      const payload = buildCloudLearnerInputPayload(shown.currentItem, shown.currentIndex, input);
+      // On a bad line this takes a while, for which nobody should have to wait.
+      cloudRoom
+        .emitCloudEvent("patient.input_submitted", payload)
+        .catch((error) => console.warn("[GEFCloudBridge] learner input emit failed:", error));
+      if (isForGuide) {
+        lastLeftToGuide.current = answerViewId;
         session.leaveAnswerToGuide();
         return;
       }
-      // The guide may have moved on meanwhile: this answer belongs to the item it was given to.
-      if (session.getState().answerViewId !== answerViewId) return;
     }
     await session.submitInput(input);
   };

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { SpeakButton } from "@/engine";
+import { SpeakButton, useIsItemHeard } from "@/engine";
 import { usePromptVoice } from "./usePromptVoice";
 
 type SpokenPromptProps = {
@@ -14,6 +14,9 @@ type SpokenPromptProps = {
 /** Says a text as soon as it is shown, and again at a press. */
 export function SpokenPrompt({ text, isCantonese, rate, replay }: SpokenPromptProps) {
   const { say } = usePromptVoice(isCantonese);
-  useEffect(() => say(text, rate), [say, text, rate]);
+  const isHeard = useIsItemHeard();
+  useEffect(() => {
+    if (!isHeard) say(text, rate);
+  }, [isHeard, say, text, rate]);
   return <SpeakButton text={text} lang={isCantonese ? "zh-HK" : "zh-CN"} label={replay} caption={replay} />;
 }

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from "react";
-import { useOwnSpeech } from "@/engine";
+import { useIsItemHeard, useOwnSpeech } from "@/engine";
 
 const AUTO_SPEECH_DELAY_MS = 500;
 const DEFAULT_RATE = 0.85;
@@ -28,8 +28,10 @@ export function useAutoSpeech(
   rate?: number,
   delayMs = AUTO_SPEECH_DELAY_MS,
 ): void {
+  const isHeard = useIsItemHeard();
   useEffect(() => {
+    if (isHeard) return;
     const timer = setTimeout(() => say(text, rate), delayMs);
     return () => clearTimeout(timer);
-  }, [say, text, rate, delayMs]);
+  }, [isHeard, say, text, rate, delayMs]);
 }

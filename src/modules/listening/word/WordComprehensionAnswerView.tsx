@@ -43,7 +43,7 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
   const count = item.isAnchor ? 1 : getWordLevel(difficultyLevel).targets;
   const picksSeveral = count > 1;
   const [selected, setSelected] = useState<readonly string[]>([]);
-  useHeldAnswer(props, selected.length > 0 && "work");
+  useHeldAnswer(props, picksSeveral && selected.length > 0 && "work");
   const hints = getWordHints(item, difficultyLevel, hintLevel);
   const options = item.options ?? [];
 
@@ -55,8 +55,13 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
 
   const tap = ({ id }: GEFOption) => {
     registerInteraction();
-    if (!picksSeveral) submit(id);
-    else setSelected((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
+    if (picksSeveral) {
+      setSelected((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
+      return;
+    }
+    // In a cloud room nothing else tells that the tap was taken.
+    setSelected([id]);
+    submit(id);
   };
 
   const showsWords = difficultyLevel <= 2 || hintLevel >= 3;
@@ -100,7 +105,7 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
               option={option}
               label={`${texts.picture} ${place + 1}`}
               fallback={texts.picture}
-              pressed={picksSeveral ? selected.includes(option.id) : undefined}
+              pressed={picksSeveral || selected.length > 0 ? selected.includes(option.id) : undefined}
               ruledOut={eliminatedOptionIds.includes(option.id)}
               onClick={() => tap(option)}
             />

@@ -1,6 +1,6 @@
 import { useCallback, useEffect } from "react";
 import { classes, Phrases, SafeImage } from "@/core/ui";
-import { AnimatedSpeakerIcon, SpeakButton, useOwnSpeech } from "@/engine";
+import { AnimatedSpeakerIcon, SpeakButton, useIsItemHeard, useOwnSpeech } from "@/engine";
 import { ChoiceTile, useChoice } from "@/modules/shared";
 import type { NewAphasiaContentItem } from "../items/types";
 import type { NewAphasiaInputProps } from "./types";
@@ -60,7 +60,10 @@ function StimulusSound({ sourceItem, isCantonese, isSmall }: StimulusSoundProps)
     () => start(heard, isCantonese ? "zh-HK" : "zh-CN", RATE, stimulusAudio),
     [start, heard, isCantonese, stimulusAudio],
   );
-  useEffect(play, [play]);
+  const isHeard = useIsItemHeard();
+  useEffect(() => {
+    if (!isHeard) play();
+  }, [isHeard, play]);
   const label = isCantonese ? "再聽一次" : "再听一次";
   if (isSmall) {
     return <SpeakButton text={heard} onClick={play} isSpeaking={speaking} label={label} caption={label} />;
