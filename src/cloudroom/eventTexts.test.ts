@@ -24,3 +24,9 @@ test.each<[CloudRoomEventType, Record<string, unknown>, string]>([
 ])("%s %j reads: %s", (type, payload, text) => {
   expect(describeCloudEvent({ type, payload } as CloudRoomEvent)).toBe(text);
 });
+
+test("what the guide answers isn't said to be the learner's", () => {
+  const answer = { type: "patient.input_submitted", senderRole: "therapist" } as CloudRoomEvent;
+  expect(describeCloudEvent({ ...answer, payload: { choiceLabels: ["苹果"] } })).toBe("指导者选择：苹果");
+  expect(describeCloudEvent(answer)).toBe("指导者已作答。");
+});

@@ -9,7 +9,7 @@ import {
   SkipBack,
   SkipForward,
 } from "lucide-react";
-import type { CloudRoomEvent, CloudRoomEventType } from "@/engine";
+import type { CloudRole, CloudRoomEvent, CloudRoomEventType } from "@/engine";
 
 /** How the guide's buttons and the log name what happens in a room. */
 export const CLOUD_EVENT_LABELS: Readonly<Record<CloudRoomEventType, { label: string; icon: LucideIcon }>> = {
@@ -43,7 +43,7 @@ const asText = (value: unknown): string => (typeof value === "string" ? value : 
 const asWords = (value: unknown): string => (typeof value === "number" ? String(value) : asText(value));
 
 /** What each kind of message says. These kinds alone are messages; all others only drive the room. */
-const MESSAGES: Partial<Record<CloudRoomEventType, (payload: Payload) => string>> = {
+const MESSAGES: Partial<Record<CloudRoomEventType, (payload: Payload, sender?: CloudRole) => string>> = {
   "chat.message": ({ text }) => asText(text),
   "hint.show_text": ({ text }) => asText(text),
   "hint.show_category": ({ category }) => `类别提示：${asWords(category)}`,
@@ -61,9 +61,11 @@ function describeRecording({ durationMs }: Payload): string {
   return `练习者已上传录音${seconds > 0 && Number.isFinite(seconds) ? `（${seconds}秒）` : ""}`;
 }
 
-function describeAnswer({ choiceLabels, choiceValue }: Payload): string {
+function describeAnswer({ choiceLabels, choiceValue }: Payload, sender?: CloudRole): string {
   const labels = Array.isArray(choiceLabels) ? choiceLabels.filter((label) => asText(label)) : [];
   const answer = labels.join("、") || asText(choiceValue);
+  // The guide may show how it is done.
+  if (sender === "therapist") return answer ? `指导者选择：${answer}` : "指导者已作答。";
   return answer ? `练习者选择：${answer}` : "练习者已作答，等待指导者确认。";
 }
 
@@ -75,6 +77,6 @@ function describeScore({ groupIndex, score, comment, sessionComment }: Payload):
 }
 
 /** The message that an event is for the people in the room; empty when it is none. */
-export function describeCloudEvent({ type, payload }: CloudRoomEvent): string {
-  return MESSAGES[type]?.(payload ?? {}) ?? "";
+export function describeCloudEvent({ type, payload, senderRole }: CloudRoomEvent): string {
+  return MESSAGES[type]?.(payload ?? {}, senderRole) ?? "";
 }

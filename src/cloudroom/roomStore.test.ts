@@ -347,6 +347,9 @@ test("the next exercise folds the learner's panel, unless there is something to 
   learner.room.setChatText("");
   void guide.room.requestRecording();
   expect(await goOn()).toBe(true);
+  // Nobody waits any more for a recording of what another training showed.
+  await open(guide.room);
+  expect(learner.room.getState()).toMatchObject({ isRecordingRequested: false, isPanelOpen: false });
 });
 
 test("the panel opens for what others say, and not over the next exercise for the learner's own answer", async () => {
@@ -355,6 +358,9 @@ test("the panel opens for what others say, and not over the next exercise for th
   void learner.room.emitCloudEvent("patient.input_submitted", { choiceLabels: ["苹果"] });
   await pass(1);
   expect(guide.room.getState().isPanelOpen).toBe(true);
+  expect(learner.room.getState().isPanelOpen).toBe(false);
+  void guide.room.emitCloudEvent("patient.input_submitted", { choiceLabels: ["苹果"] });
+  await pass(1);
   expect(learner.room.getState().isPanelOpen).toBe(false);
   // The request is stored while the next answer is still on its way.
   learner.line.delayMs = 500;

@@ -21,9 +21,10 @@ const findNewest = (events: RoomLog, ...types: CloudRoomEvent["type"][]) =>
 
 const isMessage = ({ type }: CloudRoomEvent) => CLOUD_INTERACTION_EVENT_TYPES.includes(type);
 
-/** An answer given on this side is no news here, least of all over the next exercise. */
+/** An answer is news for the guide alone, and only the learner's: the panel must not open over the next exercise. */
 const isNews = (event: CloudRoomEvent, role: CloudRole) =>
-  isMessage(event) && !(event.type === "patient.input_submitted" && event.senderRole === role);
+  isMessage(event) &&
+  (event.type !== "patient.input_submitted" || (role === "therapist" && event.senderRole === "patient"));
 
 /** Where the steps lead from the first item; one that names no item goes one further. */
 function findItemIndex(sinceOpened: RoomLog): number {
@@ -61,7 +62,7 @@ export function followEvents(
   // What was done before the training was opened belongs to another one.
   const sinceOpened = open ? log.slice(0, log.indexOf(open)) : log;
   const itemIndex = findItemIndex(sinceOpened);
-  const recording = findNewest(log, "recording.request", "recording.uploaded");
+  const recording = findNewest(sinceOpened, "recording.request", "recording.uploaded");
   const isRecordingRequested = role === "patient" && recording?.type === "recording.request";
   // On a phone the next exercise would lie behind what was said about the last one.
   const isBusyInPanel = isRecordingRequested || state.chatText !== "";
