@@ -1,5 +1,6 @@
 import type { TrainingHistoryRecord, TrainingRecordItem } from "@/core";
 import type { Paper } from "@/core/ui";
+import { isScoredByGuide } from "../records";
 
 const SOUND_SCORES = [
   { label: "声调", score: "toneScore" },
@@ -40,7 +41,9 @@ const ERROR_GROUPS: readonly {
 ];
 
 /** What went wrong, by kind; "perfect" when the answers were looked at and nothing did, null when they weren't. */
-export function summarizeErrors({ items, enhancedErrorDimensions }: TrainingHistoryRecord) {
+export function summarizeErrors(record: TrainingHistoryRecord) {
+  if (isScoredByGuide(record)) return null;
+  const { items, enhancedErrorDimensions } = record;
   const groups = ERROR_GROUPS.map(({ label, paper, types }) => ({
     label,
     paper,

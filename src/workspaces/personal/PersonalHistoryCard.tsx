@@ -4,6 +4,7 @@ import { Badge, classes } from "@/core/ui";
 import {
   formatRecordDateTime,
   formatRecordDuration,
+  getGuideRemark,
   getScoreBand,
   getShownScore,
   type ScoreBand,
@@ -21,11 +22,12 @@ const SCORES = ["accuracy", "fluency", "completeness"] as const;
 
 /** One finished training. */
 export function PersonalHistoryCard({ record }: { record: ScoredRecord }) {
-  const { strings } = useLanguage();
+  const { strings, uiLanguage } = useLanguage();
   const { module, date, totalScore, difficultyLevel = 0 } = record;
   const band = BANDS[getScoreBand(totalScore)];
   const duration = formatRecordDuration(record.durationSeconds);
   const errors = summarizeErrors(record);
+  const remark = getGuideRemark(record);
   const total = Math.round(totalScore);
   return (
     <li className="grid gap-4 rounded-card bg-white p-4 shadow-card md:grid-cols-[1fr_auto] md:items-center md:px-6 md:py-5">
@@ -68,6 +70,12 @@ export function PersonalHistoryCard({ record }: { record: ScoredRecord }) {
           <dd className={classes("text-lead font-bold leading-[1.33] tabular-nums", band.text)}>{total}</dd>
         </div>
       </dl>
+      {remark && (
+        <p className="whitespace-pre-line wrap-anywhere md:col-span-full">
+          <span className="text-muted">{uiLanguage === "zh-HK" ? "本次評價：" : "本次评价："}</span>
+          {remark}
+        </p>
+      )}
       {errors && (
         <p className="flex flex-wrap gap-2 md:col-span-full">
           {errors === "perfect" ? (

@@ -69,6 +69,11 @@ test.each([
   },
   { name: "looked at and nothing found", given: record([], [0, 0, 0]), shown: "perfect" },
   { name: "never looked at", given: record([undefined]), shown: null },
+  {
+    name: "a guide's 70 points are not perfect",
+    given: { ...record(["correct", "needs_attention"]), trainingMode: "cloud_room" },
+    shown: null,
+  },
 ])("$name", ({ given, shown }) => {
   expect(summarizeErrors(given)).toEqual(shown);
 });

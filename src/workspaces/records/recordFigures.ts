@@ -66,10 +66,21 @@ const ERROR_GROUPS = [
   },
 ] as const satisfies readonly { label: string; share: keyof ErrorDimensions; types: readonly string[] }[];
 
+/** In a cloud room: the guide scores whole groups there, and nobody counts errors. */
+export const isScoredByGuide = ({ trainingMode }: TrainingHistoryRecord): boolean =>
+  trainingMode === "cloud_room";
+
+/** What the guide wrote about a training in a cloud room. */
+export function getGuideRemark({ metadata }: TrainingHistoryRecord): string {
+  const remark = metadata?.sessionComment;
+  return typeof remark === "string" ? remark.trim() : "";
+}
+
 type ErrorGroup = { label: (typeof ERROR_GROUPS)[number]["label"]; count: number };
 
 /** What went wrong in a training, by kind; "perfect" when it was looked at and nothing did, null when it wasn't. */
 export function summarizeErrors(record: TrainingHistoryRecord): readonly ErrorGroup[] | "perfect" | null {
+  if (isScoredByGuide(record)) return null;
   const items = record.items ?? [];
   const groups = ERROR_GROUPS.flatMap(({ label, share, types }) => {
     const count = items.filter(({ errorType }) => (types as readonly unknown[]).includes(errorType)).length;
