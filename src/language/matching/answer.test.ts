@@ -132,9 +132,11 @@ describe("an answer is judged", () => {
   });
 
   test("a very long answer is rejected at once", () => {
-    const started = performance.now();
+    // Not by the clock, which runs on while a busy machine does other work.
+    const before = process.cpuUsage();
     expect(matchAnswer("苹果", `${" ,".repeat(100_000)}苹`).isMatch).toBe(false);
-    expect(performance.now() - started).toBeLessThan(1000);
+    const { user, system } = process.cpuUsage(before);
+    expect((user + system) / 1000).toBeLessThan(1000);
   });
 });
 

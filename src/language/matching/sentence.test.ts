@@ -104,7 +104,9 @@ test.each([
 });
 
 test("a very long answer is judged at once", () => {
-  const started = performance.now();
+  // Not by the clock, which runs on while a busy machine does other work.
+  const before = process.cpuUsage();
   matchSentence("我今天想去公园散步", "去公园的路很长".repeat(20_000));
-  expect(performance.now() - started).toBeLessThan(2000);
+  const { user, system } = process.cpuUsage(before);
+  expect((user + system) / 1000).toBeLessThan(2000);
 });
