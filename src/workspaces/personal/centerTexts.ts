@@ -54,7 +54,7 @@ const KNOWN_REFUSALS: readonly (readonly [RegExp, keyof typeof TEXTS])[] = [
 ];
 
 /** The account service words some refusals in English; the original stays for whoever is asked for help. */
-export function describeSignInRefusal(message: string): string {
+export function describeRefusal(message: string): string {
   const known = KNOWN_REFUSALS.find(([pattern]) => pattern.test(message));
   return known ? `${centerText(known[1])}（${message}）` : message;
 }

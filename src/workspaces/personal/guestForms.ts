@@ -2,7 +2,7 @@ import { getUiStrings, type UserRole, validatePassword } from "@/core";
 import { buildRegistrationUser, findSignUpFault, NO_CONSENTS } from "../signUp";
 import type { CenterServices } from "./centerDeps";
 import { type CenterPage, EMPTY_FORMS, type PersonalCenterAuthMode } from "./centerState";
-import { CONSENTS_MISSING, describeSignInRefusal } from "./centerTexts";
+import { CONSENTS_MISSING, describeRefusal } from "./centerTexts";
 
 /** What a role other than the learner's is called. */
 export function getRoleLabel(role: UserRole | undefined): string {
@@ -32,11 +32,11 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
     await page.work(async () => {
       const { success, message, user } = await services.loginUser(username.trim(), password);
       if (!success || !user) {
-        return page.refuse(describeSignInRefusal(message || getUiStrings().loginFailed));
+        return page.refuse(describeRefusal(message || getUiStrings().loginFailed));
       }
       page.showUser(user);
       loadAccount();
-    }, describeSignInRefusal);
+    }, describeRefusal);
   }
 
   async function submitPersonalRegistration(): Promise<void> {

@@ -154,11 +154,14 @@ test("a changed password is confirmed for three seconds", async () => {
   const startTimer = vi.fn();
   const changePassword = vi
     .fn()
+    .mockResolvedValueOnce({ success: false, message: "系统错误: Failed to fetch" })
     .mockResolvedValueOnce({ success: false, message: "当前密码错误" })
     .mockResolvedValue({ success: true, message: "密码修改成功" });
   const { center } = openCenter({ changePassword, startTimer }, MEI);
   center.togglePasswordPanel();
   center.setForm("passwords", { current: "wrong", next: "secret2", nextAgain: "secret2" });
+  await center.submitPasswordChange();
+  expect(center.getState().error).toMatch(/^连不上网络。请检查网络后再试。/);
   await center.submitPasswordChange();
   expect(center.getState()).toMatchObject({ error: "当前密码错误", isPasswordPanelOpen: true });
   expect(center.getState().forms.passwords.next).toBe("secret2");

@@ -1,7 +1,7 @@
 import { getUiStrings, validatePassword } from "@/core";
 import type { CenterServices } from "./centerDeps";
 import { type CenterPage, EMPTY_FORMS, toWholeNumber } from "./centerState";
-import { centerText } from "./centerTexts";
+import { centerText, describeRefusal } from "./centerTexts";
 
 const PASSWORD_SUCCESS_MS = 3000;
 
@@ -75,7 +75,7 @@ export function createProfileForms(page: CenterPage, services: CenterServices) {
     await page.work(
       async () => {
         const { success, message = "" } = await services.changePassword(current, next);
-        if (!success) return page.refuse(message);
+        if (!success) return page.refuse(describeRefusal(message));
         closePasswordPanel();
         set({ success: message });
         services.startTimer(() => {
