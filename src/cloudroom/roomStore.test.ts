@@ -224,6 +224,12 @@ test("what the backend refuses is taken back, and said", async () => {
     interactionEvents: [],
   });
   expect(view(learner.room)).toEqual(view(guide.room));
+
+  // Signed out in another tab.
+  guide.account.id = "";
+  void guide.room.sendCloudChatMessage();
+  await pass(1);
+  expect(guide.room.getState().roomError).toBe("登录状态已失效，请返回后重新登录。");
 });
 
 describe("the learner's record", () => {

@@ -47,6 +47,7 @@ const getInitialState = (): CloudRoomState => ({
 });
 
 const SEND_FAILED = "发送云训练室事件失败。";
+const SIGNED_OUT = "登录状态已失效，请返回后重新登录。";
 /** After so long without an answer the user is told that an event hasn't arrived. */
 const SEND_PATIENCE_MS = 3_000;
 
@@ -137,7 +138,10 @@ export function createCloudRoomStore(
     send: connection.send,
     onFailure(event, error, outcome) {
       console.error("[cloud-room] send event failed", event.type, error);
-      showError(errorMessage(error, SEND_FAILED), outcome === "waiting" ? "sending" : "other");
+      // Somebody has signed out in another tab: what the backend says to that helps nobody.
+      const isSomebodyElse = outcome === "refused" && services.getUserId() !== userId;
+      const reason = isSomebodyElse ? SIGNED_OUT : errorMessage(error, SEND_FAILED);
+      showError(reason, outcome === "waiting" ? "sending" : "other");
       if (outcome !== "refused") return;
       // The other device will never get it, so this one takes it back.
       log = removeFromLog(log, event);

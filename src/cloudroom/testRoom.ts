@@ -115,6 +115,8 @@ export function enter(
   const line: Line = { isCut: false, delayMs: 20, losesAnswers: false, feed: "live" };
   const member: CloudRoomStoreOptions = { roomId: ROOM_ID, role, userId: `${role}-user` };
   const port = backend.connect(line);
-  const room = createCloudRoomStore(member, { ...history, getPort: () => port });
-  return { room, line, leave: room.join() };
+  const account = { id: member.userId };
+  const services = { ...history, getPort: () => port, getUserId: () => account.id };
+  const room = createCloudRoomStore(member, services);
+  return { room, line, account, leave: room.join() };
 }

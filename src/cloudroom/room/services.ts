@@ -10,6 +10,8 @@ export interface CloudRoomServices extends HistoryServices {
   now: () => number;
   newId: (prefix: string) => string;
   deviceSessionId: string;
+  /** Empty once nobody is signed in. */
+  getUserId: () => string;
   watchReturn: (onReturn: (trigger: "focus" | "visibility") => void) => () => void;
 }
 
@@ -32,6 +34,7 @@ export function getRealServices(): CloudRoomServices {
     now: Date.now,
     newId: createCloudId,
     deviceSessionId: getDeviceSessionId(),
+    getUserId: () => getCurrentUser()?.id ?? "",
     watchReturn,
     getHistory,
     saveRecord: (record) => saveRecord(record, owner),

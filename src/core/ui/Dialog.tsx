@@ -47,9 +47,10 @@ export function Dialog({
     const element = dialog.current;
     const opener = document.activeElement;
     element?.showModal();
-    // Without a close button the first answer takes the focus: the safe one, or the only one.
+    // Without a close button the first answer takes the focus: the safe one, or the only one. On a phone held sideways
+    // it may be below what is in sight, which begins with the question.
     if (!element?.querySelector("header button"))
-      element?.querySelector<HTMLElement>("footer button")?.focus();
+      element?.querySelector<HTMLElement>("footer button")?.focus({ preventScroll: true });
     return () => {
       element?.close();
       if (opener instanceof HTMLElement && opener.isConnected) opener.focus();
