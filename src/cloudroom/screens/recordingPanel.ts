@@ -1,6 +1,6 @@
 import { createPageStore, NO_MESSAGES } from "@/core";
 import { createRecording, type RecordingState } from "@/modules/shared";
-import { type createAudioRecorder, getRecorderErrorMessage } from "@/speech";
+import { type createAudioRecorder, getRecorderErrorMessage, stopSpeech } from "@/speech";
 
 /** A shaking hand presses twice: a recording that ends as it begins would be in the way of the real one. */
 const DOUBLE_PRESS_MS = 600;
@@ -23,7 +23,11 @@ export function createRecordingPanel({ upload, now = Date.now, openRecorder }: R
   let lastPressAt = Number.NEGATIVE_INFINITY;
 
   const recording = createRecording(
-    () => ({ onFailure: (error) => page.refuse(getRecorderErrorMessage(error)) }),
+    () => ({
+      // Otherwise the guide would hear the exercise speak.
+      onQuietChange: (needsQuiet) => needsQuiet && stopSpeech(),
+      onFailure: (error) => page.refuse(getRecorderErrorMessage(error)),
+    }),
     openRecorder,
   );
   recording.subscribe(() => {
