@@ -4,9 +4,16 @@ import type { AddressInfo } from "node:net";
 import { type RawData, WebSocket, WebSocketServer } from "ws";
 import { signIn } from "../../server/testClients";
 import { startTestServer } from "../../server/testing";
+import { DESKTOP } from "../../tests/support/browser";
+import { button, openFromMenu, press, startApplication, visit } from "../../tests/support/journey";
 import type { BenchLine } from "../bench";
 
 const RUNS = 100;
+/** A tap takes a calm hand as long as in a test. */
+const TAPS = 20;
+
+const findMedian = (times: readonly number[]) =>
+  times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]!;
 
 /** The middle of many runs: from the moment of sending until the other side has it. */
 async function medianMs(send: () => unknown, arrival: () => Promise<unknown>): Promise<number> {
@@ -16,7 +23,7 @@ async function medianMs(send: () => unknown, arrival: () => Promise<unknown>): P
     const started = performance.now();
     await Promise.all([send(), arrived.then(() => times.push(performance.now() - started))]);
   }
-  return times.sort((a, b) => a - b)[RUNS / 2]!;
+  return findMedian(times);
 }
 
 /** What the guide sends with "next": stored by the table interface, heard by the learner over the feed. */
@@ -46,6 +53,49 @@ async function throughRoom(event: object): Promise<number> {
     );
   } finally {
     await server.stop();
+  }
+}
+
+/** From the guide's tap on "next" or "back" to the frame in which the learner's screen shows the other exercise. */
+async function tapToScreen(): Promise<number> {
+  const application = await startApplication();
+  try {
+    const { accounts } = application.server;
+    const guide = await visit(application, { as: accounts.guide, viewport: DESKTOP });
+    await openFromMenu(guide, "CLOUD_TRAINING_ROOM");
+    await press(button(guide, "创建云训练室"));
+    const learner = await visit(application, { as: accounts.learner });
+    await openFromMenu(learner, "CLOUD_TRAINING_ROOM");
+    await press(button(learner, "加入云训练室"));
+    await press(button(guide, "打开训练"));
+    await learner.getByText(/^1\/\d+$/).waitFor();
+
+    const times: number[] = [];
+    while (times.length < TAPS) {
+      const [name, place] = times.length % 2 === 0 ? ["下一题", "2/"] : ["上一题", "1/"];
+      const watch = await learner.evaluateHandle((counter) => {
+        const shownAt = new Promise<number>((done) => {
+          const watcher = new MutationObserver(() => {
+            if (![...document.querySelectorAll("span")].some((span) => span.textContent.startsWith(counter)))
+              return;
+            watcher.disconnect();
+            requestAnimationFrame(() => setTimeout(() => done(performance.timeOrigin + performance.now())));
+          });
+          watcher.observe(document.body, { childList: true, subtree: true, characterData: true });
+        });
+        return { shownAt };
+      }, place);
+      const tappedAt = await button(guide, name).evaluate((element: HTMLElement) => {
+        const now = performance.timeOrigin + performance.now();
+        element.click();
+        return now;
+      });
+      times.push((await watch.evaluate(({ shownAt }) => shownAt)) - tappedAt);
+      await guide.waitForTimeout(1000);
+    }
+    return findMedian(times);
+  } finally {
+    await application.stop();
   }
 }
 
@@ -80,7 +130,12 @@ export async function benchRoom(): Promise<BenchLine[]> {
   };
   const room = await throughRoom(event);
   const bare = await overBareSocket(event);
+  const screen = await tapToScreen();
   return [
+    {
+      name: "a guide's tap until the learner sees it",
+      value: `${screen.toFixed(0)} ms (a bare WebSocket message: ${bare.toFixed(1)} ms)`,
+    },
     {
       name: "a guide's command until the learner has it",
       value: `${room.toFixed(1)} ms (a bare WebSocket message: ${bare.toFixed(1)} ms)`,
