@@ -42,7 +42,11 @@ export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudT
     >
       <RoomBar room={room} state={state} role={role} onBack={onBack} />
       <div className="relative flex min-h-0 flex-1">
-        <section aria-label="共享训练" className="relative min-w-0 flex-1 overflow-y-auto">
+        <section
+          aria-label="共享训练"
+          // On a phone the folded panel stands in the corner where words of encouragement would end.
+          className="relative min-w-0 flex-1 overflow-y-auto phone:[--foot-taken:7.5rem]"
+        >
           <CloudRoomProvider
             roomId={roomId}
             role={role}

@@ -71,7 +71,10 @@ export function GEFBreathingFrame({ timerState, ambientMode, children }: GEFBrea
     >
       <div aria-hidden className="breathing-glow -z-10 rounded-card" />
       {children}
-      <div role="status" className="sticky bottom-0 z-10 grid h-8 shrink-0 place-items-center bg-paper">
+      <div
+        role="status"
+        className="sticky bottom-0 z-10 grid h-8 shrink-0 place-items-center bg-paper pr-[var(--foot-taken,0px)]"
+      >
         {timerState.companionText && (
           <p
             key={timerState.companionText}
