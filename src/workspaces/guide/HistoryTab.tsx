@@ -60,7 +60,7 @@ function TherapistHistoryCard({ record }: { record: TrainingHistoryRecord }) {
       </div>
       <p
         className={classes(
-          "rounded-chip px-3 py-1 text-center text-lead leading-tight font-bold tabular-nums @min-[52rem]:order-last",
+          "rounded-chip px-2 py-1 text-center text-lead leading-tight font-bold whitespace-nowrap tabular-nums @min-[52rem]:order-last",
           PAPERS[getScorePaper(totalScore)],
         )}
       >
@@ -75,7 +75,7 @@ function TherapistHistoryCard({ record }: { record: TrainingHistoryRecord }) {
           </div>
         ))}
       </dl>
-      <div className="col-span-full grid gap-1.5 empty:hidden @min-[52rem]:col-span-1">
+      <div className="col-span-full grid gap-1.5 empty:hidden @min-[52rem]:col-span-1 @min-[52rem]:empty:grid">
         <Sounds record={record} />
         <Errors record={record} />
       </div>
