@@ -31,4 +31,5 @@ export async function bundlePlainScript(entry: string, globalName = "exported"):
 export const NATIVE_SCRIPTS = {
   "native-tts-player-shim.js": "src/speech/output/nativeTtsPlayerShim.side.ts",
   "native-recorder-shim.js": "src/speech/recorder/nativeRecorderShim.side.ts",
+  "native-mobile-ui.js": "src/platform/layout/mobileUi.side.ts",
 } as const;

@@ -110,7 +110,8 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
           ref={page}
           tabIndex={-1}
           // "relative": text that only a screen reader finds scrolls along, instead of making the whole shell longer.
-          className="relative min-h-0 flex-1 overflow-y-auto outline-none print:overflow-visible"
+          // "isolate": whatever a page puts on top of itself stays below the open menu.
+          className="relative isolate min-h-0 flex-1 overflow-y-auto outline-none print:overflow-visible"
         >
           <PageArea
             key={turn}

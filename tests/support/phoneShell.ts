@@ -85,7 +85,7 @@ export async function putIntoPhone(page: Page, state: PhoneShellState): Promise<
 }
 
 /** Runs in the page before any of its scripts. */
-function installBridge(platform: string): void {
+export function installBridge(platform: string): void {
   window.phoneListeners = new Map();
   const ask = async (name: string, argument?: unknown) => {
     const { result, code } = await window.askPhone(name, argument);

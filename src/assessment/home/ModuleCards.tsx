@@ -29,7 +29,7 @@ export function ModuleCards({ isGuest, onOpen, onLocked }: ModuleCardsProps) {
       <h2 id="modules-heading" className="mb-3 text-lead md:mb-4">
         {strings.coreTraining}
       </h2>
-      <ul className="paired grid gap-3 md:gap-4 lg:grid-cols-[repeat(auto-fit,minmax(max(9rem,22%),1fr))]">
+      <ul className="paired grid grid-cols-2 gap-3 md:gap-4 lg:grid-cols-[repeat(auto-fit,minmax(max(9rem,22%),1fr))]">
         {HOME_MODULE_CARDS.map(([view, title, group]) => {
           const { icon, paper } = AREAS[findArea(view)];
           const isLocked = isGuest && !isGuestAllowedView(view);

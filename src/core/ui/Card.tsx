@@ -40,7 +40,7 @@ export function ModuleCard({ paper, icon: Icon, title, note, badge, onClick }: M
     <PaperCard
       paper={paper}
       onClick={onClick}
-      className="flex min-h-33 w-full flex-col items-start gap-0.5 rounded-tile p-4 md:min-h-38 md:p-5"
+      className="flex min-h-33 w-full flex-col items-start gap-0.5 rounded-tile bg-gradient-to-br p-4 md:min-h-38 md:p-5"
     >
       <span className="mb-auto flex w-full flex-wrap items-start justify-between gap-y-1 pb-3">
         <Icon aria-hidden className="size-9" />

@@ -57,18 +57,24 @@ export function TrainingHeader(props: TrainingHeaderProps) {
   };
 
   return (
-    <header ref={region} className="border-b border-line bg-white">
-      <div className={classes("px-1 pt-0.5 md:pl-3.5", expanded && hasPanel ? "pb-3 md:pt-1.5" : "pb-0.5")}>
+    // The phone app's layer knows the header, the open panel and the row of levels by their elements and the classes
+    // "relative", "z-40", "px-4", "py-3" and "flex"; it also looks for an h2.
+    <div ref={region} className="relative z-40 border-b border-line bg-white">
+      <div
+        className={
+          expanded && hasPanel
+            ? "px-4 py-3 max-md:px-1 max-md:pt-0.5 md:pt-1.5 md:pr-1 md:pl-3.5"
+            : "px-1 py-0.5 md:pl-3.5"
+        }
+      >
         <div className="flex flex-wrap items-center gap-1">
           {/* The same button in both states: a press that has begun is not lost when the panel closes. */}
           <IconButton icon={ChevronLeft} label="返回" onClick={onBack} />
           {!hasPanel ? (
-            <h1 className="min-w-0 flex-1 py-2 text-guide leading-tight wrap-anywhere md:text-lead">
-              {title}
-            </h1>
+            <Title className="py-2 leading-tight wrap-anywhere">{title}</Title>
           ) : expanded ? (
             <>
-              <h1 className="min-w-0 flex-1 text-guide md:text-lead">{title}</h1>
+              <Title>{title}</Title>
               {difficulty !== undefined && onDifficultyChange && (
                 <LevelPicker
                   label={texts.level}
@@ -81,7 +87,7 @@ export function TrainingHeader(props: TrainingHeaderProps) {
               <IconButton icon={ChevronUp} label="收起" onClick={collapse} className="text-muted" />
             </>
           ) : (
-            <h1 className="min-w-0 flex-1 text-guide md:text-lead">
+            <Title>
               <button
                 type="button"
                 aria-expanded={false}
@@ -93,7 +99,7 @@ export function TrainingHeader(props: TrainingHeaderProps) {
                 {difficulty !== undefined && <LevelBadge level={difficulty as Level} />}
                 <ChevronDown aria-hidden className="size-7 shrink-0 text-muted" />
               </button>
-            </h1>
+            </Title>
           )}
         </div>
         {instruction && (
@@ -114,14 +120,21 @@ export function TrainingHeader(props: TrainingHeaderProps) {
           }}
         />
       )}
-    </header>
+    </div>
   );
 }
+
+/** The page's main heading. */
+const Title = ({ className, children }: { className?: string; children: ReactNode }) => (
+  <h2 aria-level={1} className={classes("min-w-0 flex-1 text-guide md:text-lead", className)}>
+    {children}
+  </h2>
+);
 
 function useAutoCollapse() {
   const [expanded, setExpanded] = useState(() => !getNativePlatform());
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const region = useRef<HTMLElement>(null);
+  const region = useRef<HTMLDivElement>(null);
   const hadFocus = useRef(false);
 
   const collapse = useCallback(() => {
@@ -155,27 +168,29 @@ type LevelPickerProps = {
 
 function LevelPicker({ label, current, locked, lockedHint, onChoose }: LevelPickerProps): ReactNode {
   return (
-    <fieldset className="order-last flex w-full flex-wrap items-center gap-2 px-3 md:order-none md:w-auto">
+    <fieldset className="order-last w-full md:order-none md:w-auto">
       <legend className="sr-only">{label}</legend>
-      {LEVELS.map((level) => {
-        const selected = level === current;
-        return (
-          <button
-            key={level}
-            type="button"
-            aria-pressed={selected}
-            onClick={() => onChoose(level)}
-            className={classes(
-              "min-h-touch min-w-touch flex-1 rounded-control font-bold md:flex-none",
-              selected ? levelColours(level) : "bg-sunk text-muted",
-              !selected && locked && level > 1 && "opacity-50 grayscale",
-            )}
-          >
-            L{level}
-          </button>
-        );
-      })}
-      {locked && <span className="text-note text-muted">{lockedHint}</span>}
+      <div className="flex flex-wrap items-center gap-2 px-3">
+        {LEVELS.map((level) => {
+          const selected = level === current;
+          return (
+            <button
+              key={level}
+              type="button"
+              aria-pressed={selected}
+              onClick={() => onChoose(level)}
+              className={classes(
+                "min-h-touch min-w-touch flex-1 rounded-control font-bold md:flex-none",
+                selected ? levelColours(level) : "bg-sunk text-muted",
+                !selected && locked && level > 1 && "opacity-50 grayscale",
+              )}
+            >
+              L{level}
+            </button>
+          );
+        })}
+        {locked && <span className="text-note text-muted">{lockedHint}</span>}
+      </div>
     </fieldset>
   );
 }

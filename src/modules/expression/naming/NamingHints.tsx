@@ -52,12 +52,16 @@ export function NamingHintButton({
   onReveal,
 }: NamingHintButtonProps) {
   return (
-    <HintButton
-      label={label}
-      title={tooltip}
-      hint={hint}
-      open={revealed}
-      onClick={() => hint && onReveal(hintKey, hint)}
-    />
+    // The phone app's layer knows the hints by "md:w-40", which here never shows, and by the element around each.
+    <div className="grid last:odd:col-span-full">
+      <HintButton
+        label={label}
+        title={tooltip}
+        hint={hint}
+        open={revealed}
+        onClick={() => hint && onReveal(hintKey, hint)}
+        className="min-w-full max-w-full md:w-40"
+      />
+    </div>
   );
 }

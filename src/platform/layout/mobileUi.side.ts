@@ -1,0 +1,4 @@
+import { readPhoneOrigins } from "@/core/native";
+import { installAphasiaNativeMobileUi } from "./install";
+
+installAphasiaNativeMobileUi(readPhoneOrigins());
