@@ -57,8 +57,8 @@ export function TrainingHeader(props: TrainingHeaderProps) {
   };
 
   return (
-    // The phone app's layer knows the header, the open panel and the row of levels by their elements and the classes
-    // "relative", "z-40", "px-4", "py-3" and "flex"; it also looks for an h2.
+    // The phone app's layer knows the header by its element with "relative" and "z-40", in it the open panel by "px-4" and
+    // "py-3", and the row of levels by "flex".
     <div ref={region} className="relative z-40 border-b border-line bg-white">
       <div
         className={
@@ -71,10 +71,12 @@ export function TrainingHeader(props: TrainingHeaderProps) {
           {/* The same button in both states: a press that has begun is not lost when the panel closes. */}
           <IconButton icon={ChevronLeft} label="返回" onClick={onBack} />
           {!hasPanel ? (
-            <Title className="py-2 leading-tight wrap-anywhere">{title}</Title>
+            <h1 className="min-w-0 flex-1 py-2 text-guide leading-tight wrap-anywhere md:text-lead">
+              {title}
+            </h1>
           ) : expanded ? (
             <>
-              <Title>{title}</Title>
+              <h1 className="min-w-0 flex-1 text-guide md:text-lead">{title}</h1>
               {difficulty !== undefined && onDifficultyChange && (
                 <LevelPicker
                   label={texts.level}
@@ -87,7 +89,7 @@ export function TrainingHeader(props: TrainingHeaderProps) {
               <IconButton icon={ChevronUp} label="收起" onClick={collapse} className="text-muted" />
             </>
           ) : (
-            <Title>
+            <h1 className="min-w-0 flex-1 text-guide md:text-lead">
               <button
                 type="button"
                 aria-expanded={false}
@@ -99,7 +101,7 @@ export function TrainingHeader(props: TrainingHeaderProps) {
                 {difficulty !== undefined && <LevelBadge level={difficulty as Level} />}
                 <ChevronDown aria-hidden className="size-7 shrink-0 text-muted" />
               </button>
-            </Title>
+            </h1>
           )}
         </div>
         {instruction && (
@@ -123,13 +125,6 @@ export function TrainingHeader(props: TrainingHeaderProps) {
     </div>
   );
 }
-
-/** The page's main heading. */
-const Title = ({ className, children }: { className?: string; children: ReactNode }) => (
-  <h2 aria-level={1} className={classes("min-w-0 flex-1 text-guide md:text-lead", className)}>
-    {children}
-  </h2>
-);
 
 function useAutoCollapse() {
   const [expanded, setExpanded] = useState(() => !getNativePlatform());
