@@ -3,7 +3,7 @@ import { beforeAll, describe, expect, test } from "vitest";
 import { AUTH_SESSION_KEY } from "../src/core";
 import { APP_LEGAL_VERSION, PUBLIC_LEGAL_VERSION } from "../src/core/consent/legalVersions";
 import { CONFIG, MANIFEST } from "../src/platform/updates/manifest.fixture";
-import { button, press } from "./support/journey";
+import { button, openMenu, press } from "./support/journey";
 import { type PhoneRelease, startPhoneRelease } from "./support/phoneRelease";
 
 let release: PhoneRelease;
@@ -77,6 +77,7 @@ describe("before the user agrees", () => {
 test("the whole application works over the phone's own requests; recordings go to the private store", async () => {
   const { page, shell, requests } = await release.open({}, AGREED);
   const { username, password } = release.production.accounts.learner;
+  await openMenu(page);
   await press(button(page, "登录 / 注册"));
   await page.getByLabel(/^用户名/).fill(username);
   await page.getByLabel(/^密码/).fill(password);
@@ -136,12 +137,14 @@ describe("updates", () => {
     const storage = { ...AGREED, [`${CONFIG.appId}.update-policy.v1`]: JSON.stringify(stored ?? null) };
     const { page } = await release.open({ ...installed(4), manifest }, storage);
     await home(page).waitFor();
+    await openMenu(page);
     await press(button(page, "版本与更新"));
     await title(page).filter({ hasText: "暂时无法检查更新" }).waitFor();
   });
 
   test("an optional one waits in the menu; its dialog takes the focus and gives it back", async () => {
     const { page, shell } = await release.open(installed(8), AGREED);
+    await openMenu(page);
     const entry = button(page, "版本与更新：有新版本");
     await press(entry);
     await title(page).filter({ hasText: "发现新版本" }).waitFor();

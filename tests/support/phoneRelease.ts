@@ -72,7 +72,7 @@ export async function startPhoneRelease(): Promise<PhoneRelease> {
     uploadOrigin: store.origin,
     uploads,
     open: (shell = {}, storage = {}) =>
-      openPhone(browser, local.origin, { ...UP_TO_DATE, ...shell }, storage),
+      openPhone(browser, local.origin, folder, { ...UP_TO_DATE, ...shell }, storage),
     async stop() {
       await browser.close();
       for (const { server } of [local, store]) {
@@ -88,6 +88,7 @@ export async function startPhoneRelease(): Promise<PhoneRelease> {
 async function openPhone(
   browser: Browser,
   origin: string,
+  release: string,
   state: Parameters<typeof putIntoPhone>[1],
   storage: Record<string, string>,
 ) {
@@ -100,6 +101,7 @@ async function openPhone(
   const page = await context.newPage();
   page.setDefaultTimeout(60_000);
   const shell = await putIntoPhone(page, state);
+  await page.addInitScript({ path: join(release, "native-mobile-ui.js") });
   const requests: string[] = [];
   page.on("request", (request) => requests.push(request.url()));
   await page.goto(origin);

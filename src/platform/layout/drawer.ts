@@ -11,6 +11,9 @@ const REQUEST_ATTRIBUTE = "data-aphasia-native-expand-request";
 const findPanel = () =>
   document.querySelector(".aphasia-native-sidebar-host")?.firstElementChild ?? undefined;
 
+const isSidebarExpanded = () =>
+  findPanel()?.parentElement?.getAttribute("data-aphasia-sidebar-expanded") === "true";
+
 const isOpen = () => document.documentElement.classList.contains(OPEN_CLASS);
 
 /** Asks the application; it reports the state in the attribute of the sidebar's host. */
@@ -60,6 +63,11 @@ export function createDrawer(syncShell: () => void) {
     setDrawerState(false);
   }
 
+  /** Whatever in the sidebar leads to another page makes the application fold it. */
+  function followSidebar(): void {
+    if (isOpen() && !isSidebarExpanded()) dismiss();
+  }
+
   function openDrawer(): void {
     dismiss();
     requestWebSidebarState(true);
@@ -77,12 +85,12 @@ export function createDrawer(syncShell: () => void) {
       syncShell();
       if (id !== drawerRequestId) return;
     }
-    const panel = findPanel();
-    if (panel?.parentElement?.getAttribute("data-aphasia-sidebar-expanded") === "true") {
+    if (isSidebarExpanded()) {
       syncShell();
       if (id === drawerRequestId) setDrawerState(true);
       return;
     }
+    const panel = findPanel();
     if (panel && attempt >= FALLBACK_ATTEMPT) pressToggle(panel, String(id));
     queueDrawerReveal(attempt, id);
   }
@@ -95,7 +103,7 @@ export function createDrawer(syncShell: () => void) {
     requestAnimationFrame(() => revealExpandedDrawer(attempt + 1, id));
   }
 
-  return { isOpen, openDrawer, closeDrawer, dismiss };
+  return { isOpen, openDrawer, closeDrawer, dismiss, followSidebar };
 }
 
 /** For an application that doesn't know the request; once for each, or the sidebar would fold again. */

@@ -63,8 +63,12 @@ function install(trustedOrigins: string[]): void {
     describeChrome(drawer.isOpen());
     setAppBarMode(isRegistration ? "registration" : appShell ? "app" : "hidden");
     if (isRegistration) markRegistration(registrationMain);
-    if (isRegistration || !appShell || !main) drawer.dismiss();
-    else markAppShell(appShell, main);
+    if (isRegistration || !appShell || !main) {
+      drawer.dismiss();
+      return;
+    }
+    markAppShell(appShell, main);
+    drawer.followSidebar();
   }
 
   let isSyncQueued = false;
@@ -81,8 +85,9 @@ function install(trustedOrigins: string[]): void {
   createChrome({ ...drawer, returnToApp });
   syncShell();
 
-  // Before the application's own listeners: the drawer is out of the way when the new page takes the focus.
-  document.addEventListener("click", ({ target }) => closeOnNavigation(target), { capture: true });
+  // Before the application opens the new page, which then can take the focus; but after the document, where the
+  // application drops the second of two quick presses.
+  document.body.addEventListener("click", ({ target }) => closeOnNavigation(target), { capture: true });
   document.addEventListener("keydown", ({ key, defaultPrevented, isComposing }) => {
     // A dialog or the input method may have used it for itself.
     if (key === "Escape" && !defaultPrevented && !isComposing) drawer.closeDrawer();

@@ -1,0 +1,129 @@
+import type { Page } from "playwright-core";
+import { beforeAll, expect, test } from "vitest";
+import { type Application, button, openMenu, press, stringsOf, visit } from "./support/journey";
+import { putIntoPhones } from "./support/phoneLayout";
+import { provideApplication } from "./support/provideApplication";
+import { TOURS } from "./support/screens";
+
+const application = provideApplication();
+let phones: Application;
+
+beforeAll(async () => {
+  phones = await putIntoPhones(application);
+});
+
+/** What the layout must find on a screen, by the screen's name. Every other has at least the bar and the drawer. */
+const HOOKS: readonly (readonly [screen: RegExp, marks: readonly string[]])[] = [
+  [/^(access center|new password|legal page)/, []],
+  [/^registration/, ["registration-main"]],
+  [/^(guest home|home with)/, ["dashboard", "sidebar-toggle"]],
+  [
+    /^EXPRESSION_NAMING answer/,
+    ["naming-hint-button", "naming-hint-group", "naming-center", "training-header"],
+  ],
+  [
+    /^[A-Z_]+ |^(assessment( item)?$|tone|dialogue|mouth|description|handwriting|writing|phrases|melody$|board|story)/,
+    ["training-header"],
+  ],
+  [/./, ["app-shell", "main", "sidebar-host", "sidebar-panel"]],
+];
+
+const WIDTHS = [360, 390];
+
+/** What is wrong with the screen as it stands. */
+async function findFaults(page: Page, marks: readonly string[]): Promise<string[]> {
+  return page.evaluate((names) => {
+    const faults = names
+      .filter((name) => !document.querySelector(`.aphasia-native-${name}`))
+      .map((name) => `no ${name}`);
+    const bar = document.getElementById("aphasia-native-app-bar")!;
+    const barEnd = bar.getBoundingClientRect().bottom;
+    if (barEnd > 0 !== names.length > 0) faults.push("the bar is there at the wrong time");
+    const scroller = document.querySelector(".aphasia-native-main > [tabindex]");
+    for (const area of [scroller, document.documentElement]) {
+      if (area && area.scrollWidth > area.clientWidth) faults.push(`${area.tagName} scrolls sideways`);
+    }
+    const covered = [scroller, ...document.querySelectorAll("main .fixed")].filter(
+      (part) => part?.checkVisibility() && part.getBoundingClientRect().top < barEnd,
+    );
+    return faults.concat(covered.map((part) => `under the bar: ${part!.outerHTML.slice(0, 200)}`));
+  }, marks);
+}
+
+test("every page has the layout of a phone, and nothing of it is out of reach", async () => {
+  const faults: string[] = [];
+  const look = async (screen: string, page: Page) => {
+    const [, marks] = HOOKS.find(([name]) => name.test(screen))!;
+    for (const width of WIDTHS) {
+      await page.setViewportSize({ width, height: 740 });
+      await page.evaluate(
+        () => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))),
+      );
+      faults.push(...(await findFaults(page, marks)).map((fault) => `${screen}, ${width} px: ${fault}`));
+    }
+  };
+  const open = TOURS.map((tour, place) => ({ tour, lang: place % 2 ? "cantonese" : "mandarin" }) as const);
+  const walk = async () => {
+    for (let next = open.shift(); next; next = open.shift()) await next.tour(phones, next.lang, look);
+  };
+  await Promise.all([walk(), walk(), walk(), walk()]);
+  expect(faults).toEqual([]);
+});
+
+const focused = (page: Page) =>
+  page.evaluate(() => {
+    const { activeElement } = document;
+    return activeElement?.getAttribute("data-testid") ?? activeElement?.getAttribute("aria-label");
+  });
+const menu = (page: Page) => page.getByTestId("nav-DASHBOARD");
+
+/** Of two quick presses the application takes only the first. */
+const PRESS_PAUSE_MS = 700;
+
+test("the drawer by touch: it holds the focus and gives it back", async () => {
+  const page = await visit(phones);
+  await openMenu(page);
+  await expect.poll(() => focused(page)).toBe("nav-DASHBOARD");
+  expect(await page.locator("main[inert]").count()).toBe(1);
+  await page.evaluate(() => {
+    for (const goBack of window.phoneListeners.get("backButton")!) goBack();
+  });
+  await menu(page).waitFor({ state: "hidden" });
+  expect(await focused(page)).toBe("打开导航菜单");
+  // The next press of the phone's own button leaves the application, as ever.
+  await expect.poll(() => page.evaluate(() => window.phoneListeners.get("backButton")!.size)).toBe(0);
+
+  // Not one of the pages in the list, but it leads to one.
+  await openMenu(page);
+  await press(button(page, "登录 / 注册"));
+  await page.getByLabel(/^用户名/).fill("learner01");
+
+  await openMenu(page);
+  await page.waitForTimeout(PRESS_PAUSE_MS);
+  await page.touchscreen.tap(380, 400);
+  await menu(page).waitFor({ state: "hidden" });
+});
+
+test("the drawer by keyboard: the next key reaches the chosen page", async () => {
+  const page = await visit(phones, { as: application.server.accounts.learner, byKeyboard: true });
+  await openMenu(page);
+  await expect.poll(() => focused(page)).toBe("nav-DASHBOARD");
+  await page.keyboard.press("Escape");
+  await menu(page).waitFor({ state: "hidden" });
+  expect(await focused(page)).toBe("打开导航菜单");
+  await openMenu(page);
+  await press(page.getByTestId("nav-PERSONAL_INFO"));
+  await page.getByRole("heading", { name: stringsOf("mandarin").personalProfile }).waitFor();
+  await page.keyboard.press("Tab");
+  expect(await page.locator("main :focus").count()).toBe(1);
+});
+
+test("a phone that is turned with the drawer open shows its sidebar beside the page", async () => {
+  const page = await visit(phones);
+  await openMenu(page);
+  await page.setViewportSize({ width: 844, height: 390 });
+  await press(button(page, "切换为繁体中文"));
+  await page.getByRole("heading", { name: stringsOf("cantonese").welcomeGuest }).waitFor();
+  await page.setViewportSize({ width: 390, height: 844 });
+  expect(await page.getByRole("banner").innerText()).toContain("語言練習");
+});
