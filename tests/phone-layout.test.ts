@@ -30,24 +30,46 @@ const HOOKS: readonly (readonly [screen: RegExp, marks: readonly string[]])[] = 
 
 const WIDTHS = [360, 390];
 
+/** How high things are at least, so that a thumb finds them. */
+const LEAST_HEIGHTS = {
+  '.aphasia-native-dashboard [class*="bg-gradient-to-br"]': 110,
+  ".aphasia-native-dashboard button:not([aria-label])": 44,
+  ".aphasia-native-training-header button": 44,
+  ".aphasia-native-naming-hint-button": 68,
+};
+
 /** What is wrong with the screen as it stands. */
 async function findFaults(page: Page, marks: readonly string[]): Promise<string[]> {
-  return page.evaluate((names) => {
-    const faults = names
-      .filter((name) => !document.querySelector(`.aphasia-native-${name}`))
-      .map((name) => `no ${name}`);
-    const bar = document.getElementById("aphasia-native-app-bar")!;
-    const barEnd = bar.getBoundingClientRect().bottom;
-    if (barEnd > 0 !== names.length > 0) faults.push("the bar is there at the wrong time");
-    const scroller = document.querySelector(".aphasia-native-main > [tabindex]");
-    for (const area of [scroller, document.documentElement]) {
-      if (area && area.scrollWidth > area.clientWidth) faults.push(`${area.tagName} scrolls sideways`);
-    }
-    const covered = [scroller, ...document.querySelectorAll("main .fixed")].filter(
-      (part) => part?.checkVisibility() && part.getBoundingClientRect().top < barEnd,
-    );
-    return faults.concat(covered.map((part) => `under the bar: ${part!.outerHTML.slice(0, 200)}`));
-  }, marks);
+  return page.evaluate(
+    ([names, leastHeights]) => {
+      const faults = names
+        .filter((name) => !document.querySelector(`.aphasia-native-${name}`))
+        .map((name) => `no ${name}`);
+      const bar = document.getElementById("aphasia-native-app-bar")!;
+      const barEnd = bar.getBoundingClientRect().bottom;
+      if (barEnd > 0 !== names.length > 0) faults.push("the bar is there at the wrong time");
+      const scroller = document.querySelector(".aphasia-native-main > [tabindex]");
+      for (const area of [scroller, document.documentElement]) {
+        if (area && area.scrollWidth > area.clientWidth) faults.push(`${area.tagName} scrolls sideways`);
+      }
+      const covered = [scroller, ...document.querySelectorAll("main .fixed")].filter(
+        (part) => part?.checkVisibility() && part.getBoundingClientRect().top < barEnd,
+      );
+      for (const header of document.querySelectorAll(".aphasia-native-training-header")) {
+        const frame = header.closest(".overflow-y-auto")!;
+        const isCut = header.getBoundingClientRect().left < frame.getBoundingClientRect().left;
+        if (isCut) faults.push("the header is cut off");
+      }
+      for (const [selector, least] of Object.entries(leastHeights)) {
+        for (const control of document.querySelectorAll<HTMLElement>(selector)) {
+          const height = control.offsetHeight;
+          if (height > 0 && height < least) faults.push(`${selector} is ${height} px high`);
+        }
+      }
+      return faults.concat(covered.map((part) => `under the bar: ${part!.outerHTML.slice(0, 200)}`));
+    },
+    [marks, LEAST_HEIGHTS] as const,
+  );
 }
 
 test("every page has the layout of a phone, and nothing of it is out of reach", async () => {

@@ -81,14 +81,15 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
         <div
           aria-hidden="true"
           onClick={() => setExpanded(false)}
-          className="fixed inset-0 z-30 bg-ink/48 md:hidden print:hidden"
+          className="fixed inset-0 z-47 bg-ink/48 md:hidden print:hidden"
         />
       )}
       <div
         ref={sidebar}
         data-aphasia-sidebar-expanded={isExpanded}
         className={classes(
-          "inset-y-0 left-0 z-40 shrink-0 duration-300 ease-calm max-md:fixed md:relative print:hidden",
+          // Above the header of a training, whose place in the stack the phone app needs; below what covers the window.
+          "inset-y-0 left-0 z-48 shrink-0 duration-300 ease-calm max-md:fixed md:relative print:hidden",
           // Seen from the start when it opens, so that it can take the focus.
           isExpanded
             ? "transition-[translate]"
@@ -110,8 +111,7 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
           ref={page}
           tabIndex={-1}
           // "relative": text that only a screen reader finds scrolls along, instead of making the whole shell longer.
-          // "isolate": whatever a page puts on top of itself stays below the open menu.
-          className="relative isolate min-h-0 flex-1 overflow-y-auto outline-none print:overflow-visible"
+          className="relative min-h-0 flex-1 overflow-y-auto outline-none print:overflow-visible"
         >
           <PageArea
             key={turn}

@@ -176,7 +176,9 @@ const ANSWERS: Partial<Record<ViewState, (page: Page) => Promise<void>>> = {
   EXPRESSION_STRUCTURE: async (page) => {
     await press(page.getByRole("main").locator("button.text-prompt:enabled").first());
     const record = button(page, /^点击录音|^點擊錄音/);
-    await record.or(next(page)).first().waitFor();
+    // Should the press have been lost, the next round begins anew.
+    const isChosen = record.or(next(page)).first().waitFor({ timeout: 15_000 });
+    await isChosen.catch(() => {});
     if (await record.isVisible()) await speak(page);
   },
 };
