@@ -76,7 +76,8 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
   };
 
   return (
-    <div className="flex h-screen overflow-hidden supports-[height:100dvh]:h-dvh print:block print:h-auto print:overflow-visible">
+    // Held sideways, a phone has its camera where the sidebar would be.
+    <div className="flex h-screen overflow-hidden supports-[height:100dvh]:h-dvh md:pt-[env(safe-area-inset-top)] md:pr-[env(safe-area-inset-right)] md:pl-[env(safe-area-inset-left)] print:block print:h-auto print:overflow-visible">
       {isExpanded && (
         <div
           aria-hidden="true"

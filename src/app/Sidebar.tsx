@@ -115,7 +115,10 @@ export function Sidebar({
             alt={language.strings.appTitle}
             className="mt-14 mb-3 size-11 rounded-chip"
           />
-          <nav aria-label={language.strings.normalNav} className="grid min-h-0 flex-1 content-start gap-1">
+          <nav
+            aria-label={language.strings.normalNav}
+            className="-mx-2 grid min-h-0 flex-1 content-start gap-1 overflow-y-auto px-2"
+          >
             {getFoldedLinks(userRole).map((link) => {
               const asksForAccount = link.view === "AI_THERAPIST" || link.view === "ASSESSMENT";
               const isDimmed = asksForAccount && isLocked(link.view);

@@ -81,6 +81,11 @@ function install(trustedOrigins: string[]): void {
     });
   }
 
+  function closeOnNavigation(target: EventTarget | null): void {
+    if (!drawer.isOpen() || !(target instanceof Element) || !target.closest(NAV_ITEM)) return;
+    if (!target.closest(".aphasia-native-sidebar-toggle")) drawer.dismiss();
+  }
+
   createStyle();
   createChrome({ ...drawer, returnToApp });
   syncShell();
@@ -98,11 +103,6 @@ function install(trustedOrigins: string[]): void {
   changes.observe(document.getElementById("root") ?? document.body, { childList: true, subtree: true });
   // The application's name follows the language.
   changes.observe(document.head, { childList: true, subtree: true });
-
-  function closeOnNavigation(target: EventTarget | null): void {
-    if (!drawer.isOpen() || !(target instanceof Element) || !target.closest(NAV_ITEM)) return;
-    if (!target.closest(".aphasia-native-sidebar-toggle")) drawer.dismiss();
-  }
 
   window.__APHASIA_NATIVE_MOBILE_UI__ = {
     installed: true,
