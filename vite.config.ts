@@ -32,11 +32,21 @@ function preloadFirstScreen(): Plugin {
   };
 }
 
+/** What only the pages of accounts, guides and administrators share: nobody's first screen needs it. */
+const WORKSPACE_PARTS =
+  /src[\\/]core[\\/](signUp|pageStore|roles[\\/](passwordResets|directory|relations)|ui[\\/](Lists|ListTools))/;
+
+const isInEveryPage = (file: string) =>
+  /src[\\/](core[\\/](?!legal|records)|platform[\\/])|lucide-react/.test(file) && !WORKSPACE_PARTS.test(file);
+
 // Left alone, the build cuts what pages share into dozens of files of a few lines each.
 const SHARED_FILES = [
   { name: "react", test: /node_modules[\\/](react|react-dom|scheduler)[\\/]/ },
   { name: "client", test: /@supabase[\\/](auth|postgrest)-js/ },
-  { name: "core", test: /src[\\/](core[\\/](?!legal|records)|platform[\\/])|lucide-react/, minShareCount: 2 },
+  { name: "core", test: isInEveryPage, minShareCount: 2 },
+  // Before those that need them: a file takes along what its parts import.
+  { name: "records", test: /src[\\/]core[\\/]records/, minShareCount: 2 },
+  { name: "workspaces", test: WORKSPACE_PARTS, minShareCount: 2 },
 ];
 
 export default defineConfig(({ mode }) => {
