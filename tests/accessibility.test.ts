@@ -1,56 +1,8 @@
-import axe from "axe-core";
-import type { Page } from "playwright-core";
 import { test } from "vitest";
-import { DESKTOP, PHONE } from "./support/browser";
-import { visit } from "./support/journey";
+import { button, visit, visitAsNewcomer } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
-import { TOURS } from "./support/screens";
 
 const application = provideApplication();
-
-const OPTIONS: axe.RunOptions = {
-  runOnly: ["wcag2a", "wcag2aa", "wcag21a", "wcag21aa", "wcag22aa", "best-practice"],
-  resultTypes: ["violations"],
-  // Some buttons are meant to have another name than their one or two words.
-  rules: { "label-content-name-mismatch": { enabled: false } },
-};
-
-/** Resolves once the page has drawn itself anew. */
-async function resize(page: Page, viewport: typeof PHONE) {
-  await page.setViewportSize(viewport);
-  await page.evaluate(
-    () => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(() => drawn(null)))),
-  );
-}
-
-async function findBarriers(page: Page): Promise<string[]> {
-  if (!(await page.evaluate(() => "axe" in window))) await page.evaluate(axe.source);
-  const violations = await page.evaluate(
-    (options) =>
-      (window as unknown as { axe: typeof axe }).axe.run(options).then((found) => found.violations),
-    OPTIONS,
-  );
-  return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
-}
-
-test.for(["mandarin", "cantonese"] as const)("no screen has a barrier in %s", async (lang, { expect }) => {
-  const barriers: string[] = [];
-  const look = async (screen: string, page: Page) => {
-    for (const viewport of [PHONE, DESKTOP]) {
-      await resize(page, viewport);
-      const found = await findBarriers(page);
-      barriers.push(...found.map((barrier) => `${screen}, ${viewport.width} px: ${barrier}`));
-    }
-    await resize(page, PHONE);
-  };
-  // A few at a time: all at once they would be in each other's way.
-  const open = [...TOURS];
-  const walk = async () => {
-    for (let tour = open.shift(); tour; tour = open.shift()) await tour(application, lang, look);
-  };
-  await Promise.all([walk(), walk(), walk(), walk()]);
-  expect(barriers).toEqual([]);
-});
 
 test("on a phone the menu takes the focus and gives it back", async ({ expect }) => {
   const page = await visit(application);
@@ -60,4 +12,22 @@ test("on a phone the menu takes the focus and gives it back", async ({ expect })
   await expect.poll(focused).toBe("收起侧边栏");
   await page.keyboard.press("Escape");
   await expect.poll(focused).toBe("打开导航菜单");
+});
+
+test("where the system chooses all colours, buttons, progress and the chosen language can be seen", async ({
+  expect,
+}) => {
+  const { page } = await visitAsNewcomer(application);
+  await page.emulateMedia({ forcedColors: "active" });
+  const bar = page.getByRole("progressbar");
+  await bar.waitFor();
+  const parts = [bar.locator("div"), bar, button(page, "切换为简体中文"), button(page, "切换为繁体中文")];
+  const grounds = parts.map((part) => part.evaluate((element) => getComputedStyle(element).backgroundColor));
+  const [progress, track, chosen, other] = await Promise.all(grounds);
+  expect(progress).not.toBe(track);
+  expect(chosen).not.toBe(other);
+  const frames = await page
+    .getByRole("button")
+    .evaluateAll((buttons) => buttons.map((one) => getComputedStyle(one).borderTopWidth));
+  expect(frames).not.toContain("0px");
 });

@@ -56,6 +56,7 @@ export async function openPage(
     viewport: options.viewport ?? PHONE,
     permissions: ["microphone"],
     reducedMotion: "reduce",
+    deviceScaleFactor: 1,
   });
   const entries = { APHASIA_FORCE_CLOUD_TTS: "true", ...options.storage };
   await context.addInitScript((stored: Record<string, string>) => {
@@ -64,7 +65,7 @@ export async function openPage(
     }
   }, entries);
   const page = await context.newPage();
-  page.setDefaultTimeout(120_000);
+  page.setDefaultTimeout(60_000);
   await page.goto(url);
   return page;
 }

@@ -5,7 +5,10 @@ import { newcomer, openDevice } from "../../server/tests-core/device";
 import { getTrainingContent } from "../../src/content";
 import {
   getLocaleForTrainingLanguage,
+  getTrainingName,
   getUiStrings,
+  isTrainingId,
+  type TrainingId,
   type TrainingLanguage,
   type ViewState,
 } from "../../src/core";
@@ -46,6 +49,8 @@ interface Visit {
   storage?: Record<string, string>;
   /** Never touches the screen: finds every control by Tab and presses it by Enter. */
   byKeyboard?: boolean;
+  /** Presses come at once, and none too soon after another. For those who only want to get somewhere. */
+  byScript?: boolean;
 }
 
 /** Opens the application as somebody who has used it before on this device. Questions are answered with yes. */
@@ -59,6 +64,7 @@ export async function visit({ server, browser }: Application, options: Visit = {
   };
   const page = await openPage(browser, server.origin, { viewport, storage });
   if (options.byKeyboard) keyboardPages.add(page);
+  if (options.byScript) scriptedPages.add(page);
   page.on("dialog", (dialog) => dialog.accept());
   // The fake microphone says no words, so they travel beside its recording, to a recognizer that reads them off.
   await page.route("**/api/ai/asr", (route) => {
@@ -109,7 +115,10 @@ export async function visitAsNewcomer(
   return { page, readSessions, readTicked, readAssessments };
 }
 
-const PLANNED: readonly ViewState[] = [
+/** What no training of today is called any more. */
+const OLD_TASKS = { READING_SENTENCE: "句子阅读", READING_FUNCTIONAL: "功能阅读" };
+
+const PLANNED: readonly (TrainingId | keyof typeof OLD_TASKS)[] = [
   "EXPRESSION_NAMING",
   "EXPRESSION_INTENT",
   "EXPRESSION_STRUCTURE",
@@ -119,6 +128,9 @@ const PLANNED: readonly ViewState[] = [
   "LISTENING_SENTENCE",
   "LISTENING_FUNCTIONAL",
   "EXPRESSION_SENTENCE",
+  "EXPRESSION_FILL_BLANK",
+  "READING_SENTENCE",
+  "READING_FUNCTIONAL",
   "LISTENING_SOUND_DISCRIMINATION",
   "EXPRESSION_NUMBER_PRACTICE",
   "WRITING_CLOZE",
@@ -139,12 +151,12 @@ const PLANNED: readonly ViewState[] = [
   "STORY",
 ];
 
-/** A plan whose first day is today, with a task for every training and one that opens a menu of them. */
+/** A plan whose first day is today, with a task for most trainings and some that open menus of them. */
 async function planToday({ sql }: TestServer, username: string): Promise<void> {
   const tasks = PLANNED.map((gameId) => ({
     id: crypto.randomUUID(),
     gameId,
-    name: gameId,
+    name: isTrainingId(gameId) ? getTrainingName(gameId, "mandarin") : OLD_TASKS[gameId],
     difficulty: 1,
     duration: 10,
     priority: 1,
@@ -170,16 +182,25 @@ async function signIn(server: TestServer, as: NonNullable<Visit["as"]>): Promise
 const PRESS_PAUSE_MS = 620;
 const lastPresses = new WeakMap<Page, number>();
 const keyboardPages = new WeakSet<Page>();
+const scriptedPages = new WeakSet<Page>();
 
 /** Presses a control as a calm hand does. `timeout`: for one that may go away by itself. */
 export async function press(control: Locator, timeout?: number): Promise<void> {
   const page = control.page();
   await control.waitFor({ timeout });
+  if (scriptedPages.has(page)) {
+    const ready = page.locator(":not(:disabled, [aria-disabled=true])");
+    return control.and(ready).dispatchEvent("click", {}, { timeout });
+  }
   const pause = (lastPresses.get(page) ?? 0) + PRESS_PAUSE_MS - Date.now();
   if (pause > 0) await page.waitForTimeout(pause);
-  if (keyboardPages.has(page)) await pressByKeyboard(control);
-  else await control.click({ timeout });
-  lastPresses.set(page, Date.now());
+  try {
+    if (keyboardPages.has(page)) await pressByKeyboard(control);
+    else await control.click({ timeout });
+  } finally {
+    // One that came too late may still have been heard.
+    lastPresses.set(page, Date.now());
+  }
 }
 
 async function pressByKeyboard(control: Locator): Promise<void> {
@@ -255,16 +276,29 @@ const said = new WeakMap<Page, string>();
 /** The words that the recognizer will hear in what this page records from now on. */
 export const say = (page: Page, words: string) => said.set(page, words);
 
-/** Says something into the microphone and hands it in. */
-export async function recordAnswer(page: Page, words: string): Promise<void> {
+/** Says something into the microphone and hands it in. `lookAt` sees what comes between. */
+export async function recordAnswer(
+  page: Page,
+  words: string,
+  lookAt?: (state: "recording" | "recorded") => Promise<void>,
+): Promise<void> {
   say(page, words);
   await press(button(page, /^点击(录音|麦克风)|^點擊(錄音|麥克風)/));
   const stop = button(page, /[点點][击擊]停止$/);
   await stop.waitFor();
+  await lookAt?.("recording");
   // What is shorter than half a second counts as no answer, and a busy machine begins late.
   await page.waitForTimeout(1000);
   await press(stop);
-  await press(button(page, "提交"));
+  const submit = button(page, "提交");
+  await submit.waitFor();
+  await lookAt?.("recorded");
+  await press(submit);
+  await page.locator("[aria-busy=true]").filter({ hasText: "提交" }).waitFor({ state: "hidden" });
+  // It may begin very late. Then one speaks again, as everybody would.
+  if (!(await page.getByText(/^(录音时间太短|錄音時間太短)/).isVisible())) return;
+  await press(button(page, /^重[录錄]$/));
+  await recordAnswer(page, words);
 }
 
 /** Listens to the word that stands above the pictures, and taps its picture. */

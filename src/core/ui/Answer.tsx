@@ -42,7 +42,7 @@ export function RecordButton({
       {...rest}
       onClick={busy ? undefined : onClick}
       className={classes(
-        "group inline-grid justify-items-center gap-3.5 rounded-card px-4 pt-2.5 font-bold leading-snug enlarged:grid-cols-[auto_auto] enlarged:items-center enlarged:gap-5",
+        "group inline-grid justify-items-center gap-3.5 rounded-card px-4 pt-2.5 text-balance font-bold leading-snug enlarged:grid-cols-[auto_auto] enlarged:items-center enlarged:gap-5",
         className,
       )}
     >

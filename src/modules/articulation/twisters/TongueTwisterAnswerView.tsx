@@ -18,7 +18,10 @@ export function TongueTwisterAnswerView(answer: GEFAwaitingInputProps) {
       <div className="beside-dock m-auto grid w-full max-w-3xl gap-3 px-4 py-2 md:px-6">
         <div className="answer-glow grid min-h-56 place-items-center rounded-card bg-white p-4 shadow-card md:p-7 sideways:min-h-40 sideways:p-4">
           {/* Both languages read the Mandarin text. */}
-          <h2 lang="zh-CN" className="font-bold text-word leading-normal sideways:text-prompt">
+          <h2
+            lang="zh-CN"
+            className="font-bold text-word leading-normal enlarged:text-prompt sideways:text-prompt"
+          >
             {text.split(/(?<=[，。])/).map((part, place) => (
               <span key={place} className="inline-block">
                 {part}

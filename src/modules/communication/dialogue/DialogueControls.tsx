@@ -16,7 +16,7 @@ export function DialogueControls({ session, state, texts }: DialogueControlsProp
     <div
       ref={dock}
       className={classes(
-        "-mx-4 grid grid-cols-1 gap-2 border-t border-line px-4 pt-2 pb-[max(0.5rem,env(safe-area-inset-bottom))] md:mx-0 md:px-0 sideways:col-start-2 sideways:content-start sideways:border-0",
+        "-mx-4 grid grid-cols-1 gap-2 border-t border-line px-4 pt-2 pb-[max(0.5rem,env(safe-area-inset-bottom))] md:mx-0 md:px-0 sideways:mx-0 sideways:px-0 sideways:col-start-2 sideways:content-start sideways:border-0",
         // Beside the button for the full screen.
         isLive ? "sideways:row-span-2 sideways:row-start-1 sideways:pt-0" : "md:max-xl:pr-20",
       )}

@@ -1,0 +1,3 @@
+import { testScreens } from "./support/testScreens";
+
+testScreens("cantonese", ["phone", "desktop"]);

@@ -1,0 +1,49 @@
+import type { CDPSession, Page } from "playwright-core";
+import { DESKTOP, PHONE } from "./browser";
+
+interface Size {
+  width: number;
+  height: number;
+  /** The text size in the browser's own settings, in pixels. */
+  letters?: number;
+}
+
+/**
+ * How people hold and set up their devices. No two neighbours have the same width: a page isn't told of new letters, as
+ * they don't change while it is open, but looks again when its window changes.
+ */
+export const SIZES = {
+  phone: PHONE,
+  "small phone": { width: 360, height: 640 },
+  "phone held sideways": { width: 844, height: 390 },
+  tablet: { width: 820, height: 1180 },
+  desktop: DESKTOP,
+  "phone, text 200 %": { ...PHONE, letters: 32 },
+  "desktop, text 200 %": { ...DESKTOP, letters: 32 },
+} satisfies Record<string, Size>;
+
+const settings = new WeakMap<Page, { session: CDPSession; letters: number }>();
+
+async function setLetters(page: Page, letters: number): Promise<void> {
+  const { session, letters: before } = settings.get(page) ?? {
+    session: await page.context().newCDPSession(page),
+    letters: 16,
+  };
+  settings.set(page, { session, letters });
+  if (letters === before) return;
+  await session.send("Page.setFontSizes", { fontSizes: { standard: letters } });
+  // The setting reaches the page a little later than the answer reaches us.
+  await page.evaluate(async (fontSize) => {
+    while (getComputedStyle(document.documentElement).fontSize !== fontSize)
+      await new Promise(requestAnimationFrame);
+  }, `${letters}px`);
+}
+
+/** Resolves once the page has drawn itself anew. */
+export async function resize(page: Page, { letters = 16, ...viewport }: Size): Promise<void> {
+  await setLetters(page, letters);
+  await page.setViewportSize(viewport);
+  await page.evaluate(
+    () => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(() => drawn(null)))),
+  );
+}
