@@ -71,10 +71,10 @@ export const showTraining =
     await showLevels(page, page.getByText(/^1\/\d+$/), lookAt);
   };
 
-/** The first item of every further level: it may look quite different. */
+/** The first item of every further level, if there are any: it may look quite different. */
 export async function showLevels(page: Page, item: Locator, lookAt: LookAt): Promise<void> {
   for (const level of ["L2", "L3", "L4", "L5"]) {
-    await page.evaluate(chooseLevel, level);
+    if (!(await page.evaluate(chooseLevel, level))) return;
     const start = button(page, /^开始训练$|^開始訓練$/);
     await start.or(item).first().waitFor();
     if (await start.isVisible()) await press(start);
@@ -84,12 +84,14 @@ export async function showLevels(page: Page, item: Locator, lookAt: LookAt): Pro
 }
 
 /** Runs in the page, in one go: the header that holds the levels closes again by itself. */
-async function chooseLevel(level: string): Promise<void> {
+async function chooseLevel(level: string): Promise<boolean> {
   const find = () =>
     [...document.querySelectorAll("button")].find(({ textContent }) => textContent === level);
   while (!find()) {
+    if (document.querySelector("header [aria-label=收起]")) return false;
     document.querySelector<HTMLElement>("[data-expand]")?.click();
     await new Promise(requestAnimationFrame);
   }
   find()!.click();
+  return true;
 }

@@ -113,8 +113,8 @@ const administration: Workspace = {
   views: ["ADMIN_DASHBOARD", "ADMIN_USERS", "ADMIN_CODES"],
   prepare: async ({ server }) => server.accounts.admin,
   async tour({ page, look }) {
-    const chooseTab = (name: string) =>
-      press(page.getByRole("main").getByText(name, { exact: true }).first());
+    // Its name may go on with how many wait there.
+    const chooseTab = (name: string) => press(page.getByRole("radio", { name: new RegExp(`^${name}`) }));
     await page.getByRole("heading", { name: "管理后台" }).waitFor();
     await look("administration");
     await chooseTab("用户管理");
