@@ -34,6 +34,11 @@ export function findLayoutFaults(): string[] {
   const isMessage = (hit: Element) =>
     hit.closest("[role=status], [role=alert]") !== null &&
     getAncestors(hit).some((holder) => getComputedStyle(holder).position === "fixed");
+  /** One that was opened may lie over what can be pressed, but not over the picture. */
+  const isOpenPanel = (hit: Element, element: Element) =>
+    !element.matches(PICTURES) && hit.closest("aside")?.querySelector("[aria-expanded=true]") != null;
+  /** A bar of one line is pushed along where it is longer than the screen. */
+  const isOnStrip = (element: Element) => element.closest("[data-strip]") !== null;
   const canScroll = (element: Element) => /auto|scroll/.test(getComputedStyle(element).overflowY);
 
   const isSeen = (element: Element) =>
@@ -49,6 +54,7 @@ export function findLayoutFaults(): string[] {
 
   /** Reports what ends at an edge beyond which nobody can scroll. */
   function isCutOff(element: Element, box: Box, slack: number): boolean {
+    if (isOnStrip(element)) return false;
     if (box.left < -SLACK || box.right > screen.clientWidth + SLACK) {
       report(element, "reaches beyond the screen's edge");
       return true;
@@ -72,7 +78,7 @@ export function findLayoutFaults(): string[] {
       const isOwn =
         element.contains(hit) || hit.contains(element) || hit.closest("label")?.control === element;
       // A pad to write on is clear.
-      if (!isOwn && !(hit instanceof HTMLCanvasElement) && !isMessage(hit))
+      if (!isOwn && !(hit instanceof HTMLCanvasElement) && !isMessage(hit) && !isOpenPanel(hit, element))
         return `is covered by ${describe(hit)}`;
     }
     return undefined;
@@ -98,7 +104,7 @@ export function findLayoutFaults(): string[] {
 
   function checkWidth(element: Element): void {
     const isWider = element.scrollWidth > element.clientWidth + SLACK && element.clientWidth > 1;
-    if (!isWider || !isSeen(element)) return;
+    if (!isWider || !isSeen(element) || isOnStrip(element)) return;
     if (element.matches("input, textarea")) report(element, "cuts off what is written in it");
     else if (canScroll(element)) report(element, "scrolls sideways");
   }
