@@ -37,8 +37,8 @@ export function findLayoutFaults(): string[] {
   /** One that was opened may lie over what can be pressed, but not over the picture. */
   const isOpenPanel = (hit: Element, element: Element) =>
     !element.matches(PICTURES) && hit.closest("aside")?.querySelector("[aria-expanded=true]") != null;
-  /** A bar of one line is pushed along where it is longer than the screen. */
-  const isOnStrip = (element: Element) => element.closest("[data-strip]") !== null;
+  /** A bar of one line, which is pushed along where it is longer than the screen. */
+  const getStrip = (element: Element) => element.closest("[data-strip]");
   const canScroll = (element: Element) => /auto|scroll/.test(getComputedStyle(element).overflowY);
 
   const isSeen = (element: Element) =>
@@ -54,7 +54,7 @@ export function findLayoutFaults(): string[] {
 
   /** Reports what ends at an edge beyond which nobody can scroll. */
   function isCutOff(element: Element, box: Box, slack: number): boolean {
-    if (isOnStrip(element)) return false;
+    if (getStrip(element)) return false;
     if (box.left < -SLACK || box.right > screen.clientWidth + SLACK) {
       report(element, "reaches beyond the screen's edge");
       return true;
@@ -84,12 +84,22 @@ export function findLayoutFaults(): string[] {
     return undefined;
   }
 
+  /** Brings the points to the middle of the strip, or as near to it as a hand can push them. */
+  function pushStrip(strip: Element, getPoints: () => readonly Point[]): void {
+    const { left, right } = strip.getBoundingClientRect();
+    const places = getPoints().map(([x]) => x);
+    strip.scrollLeft += (Math.min(...places) + Math.max(...places) - left - right) / 2;
+  }
+
   /** Reports what no scroll position shows free: high up, low down or in the middle. */
   function checkCover(element: Element, getPoints: () => readonly Point[]): void {
+    const strip = getStrip(element);
+    if (strip) pushStrip(strip, getPoints);
     let cover = findCover(element, getPoints());
     for (const place of [0, 1, 0.5]) {
       if (!cover) return;
-      for (const scroller of [...getAncestors(element).filter(canScroll), screen]) {
+      // A long text may scroll within its own frame.
+      for (const scroller of [...[element, ...getAncestors(element)].filter(canScroll), screen]) {
         const heights = getPoints().map(([, y]) => y);
         const [top, bottom] = [Math.min(...heights) - 4, Math.max(...heights) + 4];
         const frameTop = scroller === screen ? 0 : scroller.getBoundingClientRect().top;
@@ -104,7 +114,7 @@ export function findLayoutFaults(): string[] {
 
   function checkWidth(element: Element): void {
     const isWider = element.scrollWidth > element.clientWidth + SLACK && element.clientWidth > 1;
-    if (!isWider || !isSeen(element) || isOnStrip(element)) return;
+    if (!isWider || !isSeen(element) || getStrip(element)) return;
     if (element.matches("input, textarea")) report(element, "cuts off what is written in it");
     else if (canScroll(element)) report(element, "scrolls sideways");
   }
@@ -151,6 +161,9 @@ export function findLayoutFaults(): string[] {
   const texts = document.createTreeWalker(scope, NodeFilter.SHOW_TEXT);
   while (texts.nextNode()) checkText(texts.currentNode);
 
-  for (const element of document.querySelectorAll("*")) if (element.scrollTop > 0) element.scrollTop = 0;
+  for (const element of document.querySelectorAll("*")) {
+    if (element.scrollTop > 0) element.scrollTop = 0;
+    if (getStrip(element) === element) element.scrollLeft = 0;
+  }
   return [...faults];
 }

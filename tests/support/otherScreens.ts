@@ -87,6 +87,8 @@ export const showDialogue: Tour = async ({ page, look }) => {
   await openTraining(page, "AAC_SCENARIO", () => look("dialogue welcome"));
   await look("dialogue scenes");
   await press(button(page, /^[开開]始[对對][话話]$/));
+  // Until the partner has greeted them, nobody can answer.
+  await page.getByText(/^[对對][话話]中/).waitFor();
   await page.getByRole("textbox").fill("要");
   await press(button(page, /^[发發]送/));
   await page.getByText(/^抱歉/).waitFor();

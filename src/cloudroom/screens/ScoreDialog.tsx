@@ -52,7 +52,7 @@ export function ScoreDialog({ room, state, mode }: ScoreDialogProps) {
         }}
       >
         <p>{texts.advice}</p>
-        <div className="grid grid-cols-4 gap-2">
+        <div className="grid grid-cols-[repeat(auto-fit,minmax(3.25rem,1fr))] gap-2">
           {QUICK_SCORES.map((score) => (
             <button
               key={score}

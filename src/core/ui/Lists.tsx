@@ -89,7 +89,10 @@ type DataTableProps<Row> = {
   inCard?: boolean;
 };
 
-/** A guide's table; on a phone each row becomes a card with the column's title beside each value. */
+/**
+ * A guide's table. Where it is too narrow for columns, each row becomes a card with the column's title beside each
+ * value, or above one that needs the whole width.
+ */
 export function DataTable<Row>({
   label,
   columns,
@@ -100,65 +103,67 @@ export function DataTable<Row>({
 }: DataTableProps<Row>) {
   const Frame = inCard ? "div" : Card;
   return (
-    <Frame
-      className={classes(
-        "overflow-x-auto",
-        !inCard && "max-md:bg-transparent max-md:p-0 max-md:shadow-none md:px-2 md:py-1.5",
-      )}
-    >
-      <table aria-label={label} className="w-full border-collapse text-guide max-md:block">
-        <thead className="max-md:sr-only">
-          <tr className="border-b-2 border-line text-note text-muted">
-            {columns.map((column, index) => (
-              <th
-                key={index}
-                scope="col"
-                className={classes("px-3 py-2 font-bold", column.figure ? "text-right" : "text-left")}
-              >
-                {column.title}
-              </th>
-            ))}
-          </tr>
-        </thead>
-        <tbody className="max-md:grid max-md:gap-3">
-          {rows.map((row) => (
-            <tr
-              key={rowKey(row)}
-              className={classes(
-                "relative border-line max-md:block md:border-t md:first:border-t-0",
-                inCard
-                  ? "max-md:border-t max-md:pt-3"
-                  : "max-md:rounded-card max-md:bg-white max-md:p-4 max-md:shadow-card",
-                onOpen && "hover:bg-paper",
-              )}
-            >
+    <div className="@container/table">
+      <Frame
+        className={classes(
+          "overflow-x-auto",
+          !inCard && "md:px-2 md:py-1.5 stacked:bg-transparent stacked:p-0 stacked:shadow-none",
+        )}
+      >
+        <table aria-label={label} className="w-full border-collapse text-guide stacked:block">
+          <thead className="stacked:sr-only">
+            <tr className="border-b-2 border-line text-note text-muted">
               {columns.map((column, index) => (
-                <td
+                <th
                   key={index}
-                  data-title={column.title}
-                  className={classes(
-                    "max-md:flex max-md:justify-between max-md:gap-4 max-md:py-1 md:h-14 md:px-3 md:py-3",
-                    "max-md:not-first:before:text-note max-md:not-first:before:text-muted max-md:not-first:before:content-[attr(data-title)]",
-                    column.figure && "tabular-nums md:text-right",
-                  )}
+                  scope="col"
+                  className={classes("px-3 py-2 font-bold", column.figure ? "text-right" : "text-left")}
                 >
-                  {index === 0 && onOpen ? (
-                    <button
-                      type="button"
-                      onClick={() => onOpen(row)}
-                      className="text-left font-bold after:absolute after:inset-0 after:rounded-tile"
-                    >
-                      {column.cell(row)}
-                    </button>
-                  ) : (
-                    column.cell(row)
-                  )}
-                </td>
+                  {column.title}
+                </th>
               ))}
             </tr>
-          ))}
-        </tbody>
-      </table>
-    </Frame>
+          </thead>
+          <tbody className="stacked:grid stacked:gap-3">
+            {rows.map((row) => (
+              <tr
+                key={rowKey(row)}
+                className={classes(
+                  "relative border-t border-line stacked:block",
+                  inCard
+                    ? "stacked:pt-3"
+                    : "stacked:rounded-card stacked:border-t-0 stacked:bg-white stacked:p-4 stacked:shadow-card",
+                  onOpen && "hover:bg-paper",
+                )}
+              >
+                {columns.map((column, index) => (
+                  <td
+                    key={index}
+                    data-title={column.title}
+                    className={classes(
+                      "h-14 px-3 py-3 stacked:flex stacked:h-auto stacked:flex-wrap stacked:justify-between stacked:gap-x-4 stacked:px-0 stacked:py-1 stacked:wrap-anywhere",
+                      "stacked:not-first:before:text-note stacked:not-first:before:text-muted stacked:not-first:before:content-[attr(data-title)]",
+                      column.figure && "text-right tabular-nums",
+                    )}
+                  >
+                    {index === 0 && onOpen ? (
+                      <button
+                        type="button"
+                        onClick={() => onOpen(row)}
+                        className="text-left font-bold after:absolute after:inset-0 after:rounded-tile"
+                      >
+                        {column.cell(row)}
+                      </button>
+                    ) : (
+                      column.cell(row)
+                    )}
+                  </td>
+                ))}
+              </tr>
+            ))}
+          </tbody>
+        </table>
+      </Frame>
+    </div>
   );
 }

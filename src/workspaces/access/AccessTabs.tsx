@@ -38,7 +38,7 @@ export function AccessTabs(tabs: AccessTabsProps) {
         role="tablist"
         aria-label="权限中心"
         onKeyDown={moveByKey}
-        className="grid grid-cols-2 gap-1 rounded-card bg-sunk p-1 md:grid-cols-3 xl:grid-cols-5"
+        className="grid paired gap-1 rounded-card bg-sunk p-1 md:grid-cols-3 xl:grid-cols-5"
       >
         {TABS.map(({ id, label, hint, icon: Icon }) => {
           const isActive = id === active;

@@ -14,7 +14,9 @@ function Account({ user }: AccessCenterUserRow) {
       </p>
       <p className="flex flex-wrap gap-x-6 text-note text-muted">
         <span className="wrap-anywhere">ID {user.id}</span>
-        <span className="whitespace-nowrap">创建 {formatAccessDateTime(user.createdAt)}</span>
+        <span className="whitespace-nowrap stacked:whitespace-normal">
+          创建 {formatAccessDateTime(user.createdAt)}
+        </span>
       </p>
     </div>
   );
@@ -24,7 +26,7 @@ function Role({ user, roleLabel }: AccessCenterUserRow) {
   return (
     <div className="grid justify-items-start gap-1">
       <AccessStatusBadge>{roleLabel}</AccessStatusBadge>
-      <p className="whitespace-nowrap text-note text-muted">
+      <p className="whitespace-nowrap text-note text-muted stacked:whitespace-normal">
         全局状态 <AccessStatusBadge>{user.globalStatus}</AccessStatusBadge>
       </p>
     </div>
@@ -46,10 +48,13 @@ function Links(row: AccessCenterUserRow) {
         return (
           <li
             key={of}
-            className={classes("flex justify-between gap-3 whitespace-nowrap", count === 0 && "text-muted")}
+            className={classes(
+              "flex justify-between gap-3 whitespace-nowrap stacked:whitespace-normal",
+              count === 0 && "text-muted",
+            )}
           >
             {label}{" "}
-            <span className={classes("tabular-nums", count > 0 && "font-bold")}>
+            <span className={classes("whitespace-nowrap tabular-nums", count > 0 && "font-bold")}>
               {count} {unit}
             </span>
           </li>

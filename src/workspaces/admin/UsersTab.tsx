@@ -12,8 +12,13 @@ const ROLES: Record<UserRole, { label: string; paper: Paper }> = {
 };
 
 const COLUMNS: readonly Column<UserSummary>[] = [
-  { title: "姓名", cell: ({ name }) => <strong className="whitespace-nowrap">{name || "-"}</strong> },
-  { title: "用户名", cell: ({ username }) => username || "-" },
+  {
+    title: "姓名",
+    cell: ({ name }) => (
+      <strong className="whitespace-nowrap stacked:whitespace-normal">{name || "-"}</strong>
+    ),
+  },
+  { title: "用户名", cell: ({ username }) => <span className="wrap-anywhere">{username || "-"}</span> },
   { title: "角色", cell: ({ role }) => <Badge paper={ROLES[role].paper}>{ROLES[role].label}</Badge> },
   { title: "性别", cell: ({ gender }) => (gender === "male" ? "男" : "女") },
   { title: "年龄", cell: ({ age }) => age || "-", figure: true },

@@ -10,15 +10,15 @@ const SCORES = [
   ["完", "completeness"],
 ] as const;
 
-/** One training in a single row; on a phone the figures move under the name. */
+/** One training in a single row; on a phone the figures move under the name, in very large letters the name, too. */
 export function FamilyHistoryCard({ record }: { record: TrainingHistoryRecord }) {
   const { uiLanguage } = useLanguage();
   const { icon: Icon, paper } = AREAS[findModuleArea(record.module)];
   const score = Math.round(record.totalScore || 0);
   const duration = formatRoundedDuration(record.durationSeconds);
   return (
-    <li className="grid grid-cols-[auto_1fr_auto] items-start gap-x-3.5 gap-y-1.5 py-3.5 @3xl:grid-cols-[4rem_1fr_auto_13rem] @3xl:items-center @3xl:gap-x-5">
-      <div className="row-span-3 grid min-w-14 justify-items-center gap-1 @3xl:row-span-2">
+    <li className="grid grid-cols-[auto_1fr_auto] items-start gap-x-3.5 gap-y-1.5 py-3.5 @max-2xs:grid-cols-[auto_1fr] @3xl:grid-cols-[4rem_1fr_auto_13rem] @3xl:items-center @3xl:gap-x-5">
+      <div className="row-span-3 grid min-w-14 justify-items-center gap-1 @max-2xs:row-span-1 @3xl:row-span-2">
         <span className={classes("grid size-12 place-items-center rounded-control", PAPERS[paper])}>
           <Icon aria-hidden className="size-7" />
         </span>
@@ -29,7 +29,7 @@ export function FamilyHistoryCard({ record }: { record: TrainingHistoryRecord })
           </span>
         )}
       </div>
-      <div className="min-w-0 leading-snug @3xl:row-span-2">
+      <div className="min-w-0 leading-snug @max-2xs:col-span-full @max-2xs:row-start-2 @3xl:row-span-2">
         <h3 className="flex flex-wrap items-center gap-x-2.5 gap-y-1 text-base">
           <span lang={uiLanguage}>{familyModuleLabel(record.module, uiLanguage)}</span>
           <Badge plain>L{record.difficultyLevel || 1}</Badge>
@@ -45,7 +45,7 @@ export function FamilyHistoryCard({ record }: { record: TrainingHistoryRecord })
         {score}
         <span className="text-guide">分</span>
       </p>
-      <p className="col-span-2 col-start-2 flex flex-wrap gap-x-4 text-guide @3xl:col-span-1 @3xl:col-start-3 @3xl:row-span-2 @3xl:row-start-1 @3xl:gap-x-5">
+      <p className="col-span-2 col-start-2 flex flex-wrap gap-x-4 text-guide @max-2xs:col-span-full @3xl:col-span-1 @3xl:col-start-3 @3xl:row-span-2 @3xl:row-start-1 @3xl:gap-x-5">
         {SCORES.map(([label, key]) => (
           <span key={key} className="whitespace-nowrap text-muted">
             {label} <b className="text-ink tabular-nums">{getShownScore(record, key)}%</b>
@@ -64,7 +64,7 @@ function ErrorGroups({ record }: { record: TrainingHistoryRecord }) {
   return (
     <p
       lang={uiLanguage}
-      className="col-span-2 col-start-2 flex flex-wrap gap-2 @3xl:col-span-1 @3xl:col-start-4 @3xl:justify-end"
+      className="col-span-2 col-start-2 flex flex-wrap gap-2 @max-2xs:col-span-full @3xl:col-span-1 @3xl:col-start-4 @3xl:justify-end"
     >
       {errors === "perfect" ? (
         <Badge meaning="correct">{strings.perfectPerformance}</Badge>

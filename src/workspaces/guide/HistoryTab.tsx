@@ -26,13 +26,16 @@ const SCORES = [
   { score: "completeness", label: "完整度" },
 ] as const;
 
-/** One finished training. The columns keep their widths, so that the figures stand below each other. */
+/**
+ * One finished training. The columns keep their widths, so that the figures stand below each other. In very large
+ * letters the name has a line of its own.
+ */
 function TherapistHistoryCard({ record }: { record: TrainingHistoryRecord }) {
   const { module, date, durationSeconds, difficultyLevel, totalScore = 0 } = record;
   const { icon: Icon, paper } = AREAS[findArea(findGameId(module))];
   const duration = formatRoundedDuration(durationSeconds);
   return (
-    <li className="grid grid-cols-[4rem_minmax(0,1fr)_auto] items-center gap-x-3.5 gap-y-2 py-4 text-note @min-[52rem]:grid-cols-[4rem_minmax(0,1fr)_auto_15rem_5rem]">
+    <li className="grid grid-cols-[4rem_minmax(0,1fr)_auto] items-center gap-x-3.5 gap-y-2 py-4 text-note @max-3xs:grid-cols-[1fr_auto] @max-3xs:justify-items-start @min-[52rem]:grid-cols-[4rem_minmax(0,1fr)_auto_15rem_5rem]">
       <div className="grid justify-items-center gap-1.5">
         <span className={classes("grid size-12 place-items-center rounded-control", PAPERS[paper])}>
           <Icon aria-hidden className="size-7" />
@@ -45,7 +48,7 @@ function TherapistHistoryCard({ record }: { record: TrainingHistoryRecord }) {
           </span>
         )}
       </div>
-      <div className="min-w-0">
+      <div className="min-w-0 @max-3xs:col-span-full @max-3xs:row-start-2">
         <h2 className="flex flex-wrap items-center gap-x-2.5 gap-y-1 text-base leading-snug">
           {module}
           <Badge plain>L{difficultyLevel || 1}</Badge>
@@ -67,7 +70,7 @@ function TherapistHistoryCard({ record }: { record: TrainingHistoryRecord }) {
         {Math.round(totalScore)}
         <span className="text-note">分</span>
       </p>
-      <dl className="col-span-full grid grid-cols-3 gap-x-3 @min-[52rem]:col-span-1 @min-[52rem]:grid-cols-[repeat(3,3.25rem)]">
+      <dl className="col-span-full grid grid-cols-3 gap-x-3 @max-3xs:gap-x-1 @max-3xs:justify-self-stretch @min-[52rem]:col-span-1 @min-[52rem]:grid-cols-[repeat(3,3.25rem)]">
         {SCORES.map(({ score, label }) => (
           <div key={score} className="flex flex-col-reverse justify-end text-center @min-[52rem]:text-right">
             <dt className="text-muted">{label}</dt>

@@ -44,7 +44,7 @@ function PlanDay({ dashboard, plan, day }: WeeklyPlanEditorProps & { day: number
         </button>
       </div>
       {tasks.length > 0 ? (
-        <ul className="grid grid-cols-[repeat(auto-fill,minmax(min(100%,20rem),1fr))] content-start gap-2.5">
+        <ul className="@container grid grid-cols-[repeat(auto-fill,minmax(min(100%,20rem),1fr))] content-start gap-2.5">
           {tasks.map((task) => (
             <TaskCard key={task.id} dashboard={dashboard} day={day} task={task} />
           ))}
@@ -86,7 +86,10 @@ const TASK_LOOKS: Record<PlanTask["status"], string> = {
   pending: "ring-2 ring-inset ring-line",
 };
 
-/** Its parts stand below each other from task to task, also where one has no buttons. */
+/**
+ * Its parts stand below each other from task to task, also where one has no buttons. Where there is little room the name
+ * has a line of its own.
+ */
 function TaskCard({ dashboard, day, task }: { dashboard: TherapistDashboard; day: number; task: PlanTask }) {
   const { id, name, status, difficulty, duration } = task;
   const adjust = (delta: -1 | 1) => dashboard.adjustPlanTaskDifficulty(day, id, delta);
@@ -95,12 +98,13 @@ function TaskCard({ dashboard, day, task }: { dashboard: TherapistDashboard; day
     <li
       className={classes(
         "grid min-h-14 grid-cols-[minmax(0,1fr)_2.75rem_2rem_2.75rem_4rem_2.75rem] items-center rounded-control py-1 pr-1 pl-3.5",
+        "@max-[19rem]:grid-cols-[--spacing(11)_1.75rem_--spacing(11)_minmax(0,1fr)_--spacing(11)]",
         TASK_LOOKS[status],
       )}
     >
       <span
         className={classes(
-          "flex items-center gap-1.5 leading-tight font-bold wrap-anywhere",
+          "flex items-center gap-1.5 leading-tight font-bold wrap-anywhere @max-[19rem]:col-span-4",
           !isOpen && "col-span-2",
         )}
       >
@@ -108,14 +112,19 @@ function TaskCard({ dashboard, day, task }: { dashboard: TherapistDashboard; day
         {name}
       </span>
       {isOpen && <TaskButton icon={Minus} label={`降低难度：${name}`} onClick={() => adjust(-1)} />}
-      <span className="col-start-3 text-center font-bold tabular-nums">L{difficulty}</span>
+      <span className="col-start-3 text-center font-bold tabular-nums @max-[19rem]:col-start-2">
+        L{difficulty}
+      </span>
       {isOpen && <TaskButton icon={Plus} label={`提高难度：${name}`} onClick={() => adjust(1)} />}
-      <span className="col-start-5 whitespace-nowrap tabular-nums">{duration}分钟</span>
+      <span className="col-start-5 whitespace-nowrap tabular-nums @max-[19rem]:col-span-2 @max-[19rem]:col-start-4 @max-[19rem]:justify-self-end @max-[19rem]:pr-2">
+        {duration}分钟
+      </span>
       {isOpen && (
         <TaskButton
           icon={X}
           label={`删除任务：${name}`}
           title="删除任务"
+          className="@max-[19rem]:col-start-5 @max-[19rem]:row-start-1"
           onClick={(event) => {
             goOnFromDay(event);
             dashboard.removePlanTask(day, id);
@@ -130,17 +139,21 @@ type TaskButtonProps = {
   icon: LucideIcon;
   label: string;
   title?: string;
+  className?: string;
   onClick: (event: MouseEvent) => void;
 };
 
-function TaskButton({ icon: Icon, label, title, onClick }: TaskButtonProps) {
+function TaskButton({ icon: Icon, label, title, className, onClick }: TaskButtonProps) {
   return (
     <button
       type="button"
       aria-label={label}
       title={title}
       onClick={onClick}
-      className="grid size-11 shrink-0 place-items-center rounded-chip text-brand hover:bg-brand-soft"
+      className={classes(
+        "grid size-11 shrink-0 place-items-center rounded-chip text-brand hover:bg-brand-soft",
+        className,
+      )}
     >
       <Icon aria-hidden className="size-5" />
     </button>
