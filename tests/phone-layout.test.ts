@@ -1,9 +1,10 @@
 import type { Page } from "playwright-core";
 import { beforeAll, expect, test } from "vitest";
 import { type Application, button, openMenu, press, stringsOf, visit } from "./support/journey";
+import { findLayoutFaults } from "./support/layoutFaults";
 import { putIntoPhones } from "./support/phoneLayout";
 import { provideApplication } from "./support/provideApplication";
-import { TOURS } from "./support/screens";
+import { TOURS, tourScreens } from "./support/screens";
 
 const application = provideApplication();
 let phones: Application;
@@ -18,7 +19,7 @@ const HOOKS: readonly (readonly [screen: RegExp, marks: readonly string[]])[] = 
   [/^registration/, ["registration-main"]],
   [/^(guest home|home with)/, ["dashboard", "sidebar-toggle"]],
   [
-    /^EXPRESSION_NAMING answer/,
+    /^EXPRESSION_NAMING asking$/,
     ["naming-hint-button", "naming-hint-group", "naming-center", "training-header"],
   ],
   [
@@ -72,7 +73,10 @@ async function findFaults(page: Page, marks: readonly string[]): Promise<string[
   );
 }
 
-test("every page has the layout of a phone, and nothing of it is out of reach", async () => {
+// A minute by itself; a busy machine takes many times as long.
+test("every page has the layout of a phone, and nothing of it is out of reach", {
+  timeout: 1_200_000,
+}, async () => {
   const faults: string[] = [];
   const look = async (screen: string, page: Page) => {
     const [, marks] = HOOKS.find(([name]) => name.test(screen))!;
@@ -81,14 +85,15 @@ test("every page has the layout of a phone, and nothing of it is out of reach", 
       await page.evaluate(
         () => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))),
       );
-      faults.push(...(await findFaults(page, marks)).map((fault) => `${screen}, ${width} px: ${fault}`));
+      const found = [...(await findFaults(page, marks)), ...(await page.evaluate(findLayoutFaults))];
+      faults.push(...found.map((fault) => `${screen}, ${width} px: ${fault}`));
     }
   };
-  const open = TOURS.map((tour, place) => ({ tour, lang: place % 2 ? "cantonese" : "mandarin" }) as const);
-  const walk = async () => {
-    for (let next = open.shift(); next; next = open.shift()) await next.tour(phones, next.lang, look);
-  };
-  await Promise.all([walk(), walk(), walk(), walk()]);
+  const tours = Object.values(TOURS);
+  for (const [half, lang] of (["mandarin", "cantonese"] as const).entries()) {
+    const everySecond = tours.filter((_, place) => place % 2 === half);
+    await tourScreens(phones, lang, look, everySecond);
+  }
   expect(faults).toEqual([]);
 });
 

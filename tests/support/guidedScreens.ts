@@ -41,7 +41,7 @@ const ignore = async () => {};
 export const lookAtTraining =
   ({ page, look }: Visitor, view: ViewState): LookAt =>
   async (state) => {
-    await page.evaluate(() => document.querySelector<HTMLElement>("header [aria-label=收起]")?.click());
+    await page.evaluate(() => document.querySelector<HTMLElement>("h1 ~ [aria-label=收起]")?.click());
     await look(`${view} ${state}`);
   };
 
@@ -88,7 +88,7 @@ async function chooseLevel(level: string): Promise<boolean> {
   const find = () =>
     [...document.querySelectorAll("button")].find(({ textContent }) => textContent === level);
   while (!find()) {
-    if (document.querySelector("header [aria-label=收起]")) return false;
+    if (document.querySelector("h1 ~ [aria-label=收起]")) return false;
     document.querySelector<HTMLElement>("[data-expand]")?.click();
     await new Promise(requestAnimationFrame);
   }

@@ -219,7 +219,12 @@ export const button = (page: Page, name: string | RegExp): Locator =>
 export const stringsOf = (lang: TrainingLanguage) => getUiStrings(getLocaleForTrainingLanguage(lang));
 
 const menuButton = (page: Page) => button(page, /^打开导航菜单$|^打開導航選單$/);
-export const openMenu = (page: Page) => press(menuButton(page));
+
+export async function openMenu(page: Page): Promise<void> {
+  await press(menuButton(page));
+  // It takes the focus as soon as it is open; an entry pressed before that would be too early for any hand.
+  await page.locator("[data-aphasia-sidebar-expanded=true] :focus").waitFor();
+}
 
 /** Opens a page from the menu, which looking around may have closed. */
 export async function openFromMenu(page: Page, view: ViewState): Promise<void> {
@@ -234,7 +239,7 @@ export async function chooseTraining(page: Page, view: ViewState): Promise<void>
   const entry = page.getByTestId(`nav-${view}`);
   const menu = menuButton(page);
   await menu.or(sidebar).filter({ visible: true }).first().waitFor();
-  if (await menu.isVisible()) await press(menu);
+  if (await menu.isVisible()) await openMenu(page);
   const area = view.slice(0, view.indexOf("_"));
   if (!(await entry.isVisible())) await press(sidebar.getByRole("button", { name: AREAS[area] }));
   await press(entry);

@@ -53,7 +53,7 @@ export function NamingHintButton({
 }: NamingHintButtonProps) {
   return (
     // The phone app's layer knows the hints by "md:w-40", which here never shows, and by the element around each.
-    <div className="grid last:odd:col-span-full">
+    <div className="grid grid-cols-1 last:odd:col-span-full">
       <HintButton
         label={label}
         title={tooltip}
