@@ -193,6 +193,10 @@ export async function tourScreens(
   const open = [...new Set(tours)];
   const walk = async () => {
     const { page } = await visitAsNewcomer(application, options);
+    // The same exercises every time: what fits today fits tomorrow.
+    await page.evaluate(() => {
+      Math.random = () => 0.4;
+    });
     // The everyday sounds aren't part of the build. Without them an exercise is held back.
     await page.route("**/sounds/environment/*", async (route) => route.fulfill({ body: await silentWav() }));
     for (let tour = open.shift(); tour; tour = open.shift()) await see(page, tour);
