@@ -1,4 +1,4 @@
-import { createId, type TrainingLanguage } from "@/core";
+import { createId, type TrainingLanguage, wait } from "@/core";
 import { evaluateSpeechResponse, type GEFErrorType, type GEFEvaluationResult } from "@/engine";
 import {
   ASR_COOLDOWN_MS,
@@ -168,7 +168,7 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
     try {
       return await (answer.item.subtest === "description" ? judgeDescription : judgeWords)(answer);
     } catch (error) {
-      resting = new Promise((resolve) => setTimeout(resolve, ASR_COOLDOWN_MS));
+      resting = wait(ASR_COOLDOWN_MS);
       throw error;
     }
   }

@@ -1,4 +1,4 @@
-import { findArea, findGameId } from "@/assessment";
+import { addDays, findArea, findGameId, getDayIndex, getWeekStart } from "@/assessment";
 import { getTrainingName, isTrainingId, type TrainingHistoryRecord, type UiLanguage } from "@/core";
 import type { Area } from "@/core/ui";
 
@@ -13,23 +13,21 @@ export type WeekDay = {
 
 const DAY_NAMES = ["一", "二", "三", "四", "五", "六", "日"];
 
-const addDays = (date: Date, days: number): Date =>
-  new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
-
 /** The first moment of the week, where the reader is. */
-export const getMonday = (now: Date): Date => addDays(now, -((now.getDay() + 6) % 7));
+export const getMonday = (now: Date): Date => new Date(`${getWeekStart(now)}T00:00`);
 
 /** How many trainings fall on each day of the present week, from Monday on. */
 export function countWeeklyActivity(records: readonly { date: string }[], now: Date): WeekDay[] {
-  const monday = getMonday(now);
-  const daysDone = records.map(({ date }) => addDays(new Date(date), 0).getTime());
+  const weekStart = getWeekStart(now);
+  const today = getDayIndex(weekStart, now);
+  const daysDone = records.map(({ date }) => getDayIndex(weekStart, new Date(date)));
   return DAY_NAMES.map((label, index) => {
-    const day = addDays(monday, index);
+    const day = addDays(now, index - today);
     return {
       label,
       date: `${day.getMonth() + 1}/${day.getDate()}`,
-      count: daysDone.filter((done) => done === day.getTime()).length,
-      isToday: day.getTime() === addDays(now, 0).getTime(),
+      count: daysDone.filter((done) => done === index).length,
+      isToday: index === today,
     };
   });
 }
