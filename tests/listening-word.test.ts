@@ -62,8 +62,9 @@ test.concurrent.for([
     await press(button(page, texts.again));
     await page.getByText("L2", { exact: true }).filter({ visible: true }).waitFor();
     if (!readSessions) return;
+    // Not the scores: they tell how quickly the tiles were pressed.
     const details = words.map((word, index) =>
-      expect.objectContaining({ word, score: index === 1 ? 85 : 100 }),
+      expect.objectContaining({ word, errorType: index === 1 ? "semantic" : "correct" }),
     );
     await expect
       .poll(readSessions, { timeout: 10_000 })

@@ -46,7 +46,8 @@ export function PoemSheet({ sourceItem, isCantonese, isSilent, onInteract }: Poe
           {texts.hearAll}
         </Button>
       </header>
-      <ol className="grid gap-2 md:grid-cols-2">
+      {/* Side by side only where the longest line stays in one piece. */}
+      <ol className="grid grid-cols-[repeat(auto-fit,minmax(min(100%,20rem),1fr))] gap-2">
         {lines.map((line, place) => {
           const isActive = place === activeSegmentIndex;
           return (

@@ -14,7 +14,7 @@ export function pickNewAphasiaItemIds(
   module: NewAphasiaModuleId,
   level: number,
   _lang?: TrainingLanguage,
-  { count = NEW_APHASIA_SESSION_SIZE, randomSeed = `${module}-${level}-${Date.now()}` } = {},
+  { count = NEW_APHASIA_SESSION_SIZE, randomSeed = `${module}-${level}-${Math.random()}` } = {},
 ): string[] {
   const pool = listNewAphasiaItems(getNewAphasiaModuleDescriptor(module).module, level);
   if (module !== "special_poem_reading") {
