@@ -1,11 +1,13 @@
+import type { Page } from "playwright-core";
 import { beforeEach, expect, test, vi } from "vitest";
 import { type Device, newcomer, openDevice } from "../server/tests-core/device";
 import { createPlanProgress } from "../src/assessment/plan/planProgress";
 import { createPlanStore } from "../src/assessment/plan/planStore";
 import type { PlanTask, WeeklyPlan } from "../src/assessment/plan/types";
 import { createBackendClient } from "../src/core";
-import { button, press, visit } from "./support/journey";
+import { button, press, visit, visitAsNewcomer } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
+import { resize, SIZES } from "./support/sizes";
 
 const DAY = 86_400_000;
 /** Noon in UTC is the same calendar day wherever tests run. */
@@ -197,4 +199,44 @@ test("a learner has a plan made, sees today's tasks and opens the next one", asy
     .first()
     .waitFor();
   await page.getByText("L2", { exact: true }).first().waitFor();
+});
+
+/** Every element with all that its styles come to, but for the names that the styles only use among themselves. */
+const readStyles = (page: Page) =>
+  page.evaluate(() =>
+    [...document.querySelectorAll("body, body *")].map((element) => {
+      const styles = getComputedStyle(element);
+      const names = [...styles].filter((name) => !name.startsWith("--"));
+      return `${element.outerHTML}: ${names.map((name) => `${name}: ${styles.getPropertyValue(name)}`).join("; ")}`;
+    }),
+  );
+
+test("the home page doesn't wait for the styles of other pages, and looks no different without them", async () => {
+  const { page } = await visitAsNewcomer(application, { byScript: true });
+  const look = async () => {
+    const looks = [];
+    for (const size of [SIZES.phone, SIZES["phone held sideways"], SIZES.desktop]) {
+      await resize(page, size);
+      looks.push(await readStyles(page));
+    }
+    return looks;
+  };
+  let letThrough = () => {};
+  const held = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  await page.route("**/assets/pages-*.css", async (route) => {
+    await held;
+    await route.continue();
+  });
+  const isWaiting = page.waitForRequest("**/assets/pages-*.css");
+  await page.reload();
+  await page.getByRole("progressbar").waitFor();
+  await isWaiting;
+  const before = await look();
+  const sheets = () => page.evaluate(() => document.styleSheets.length);
+  const count = await sheets();
+  letThrough();
+  await expect.poll(sheets).toBeGreaterThan(count);
+  expect(await look()).toEqual(before);
 });

@@ -1,16 +1,20 @@
 import { type ComponentType, useLayoutEffect, useState } from "react";
 import { AppUnavailable } from "./AppUnavailable";
 
-async function loadApp(): Promise<ComponentType> {
+let loadedApp: ComponentType | undefined;
+
+/** Loads the application, or what says that it can't be loaded. */
+export async function loadApp(): Promise<ComponentType> {
   try {
     const { default: App, home } = await import("./App");
     // A home page that can't be loaded says so itself, inside the application.
     await home.preload().catch(() => {});
-    return App;
+    loadedApp = App;
   } catch (error) {
     console.error("[App] The application could not be loaded:", error);
-    return AppUnavailable;
+    loadedApp = AppUnavailable;
   }
+  return loadedApp;
 }
 
 /**
@@ -18,9 +22,9 @@ async function loadApp(): Promise<ComponentType> {
  * would hold the finished page back for a third of a second, to keep the loading text from flickering.
  */
 export function AppLoader() {
-  const [loaded, setLoaded] = useState<{ App: ComponentType }>();
+  const [loaded, setLoaded] = useState(loadedApp && { App: loadedApp });
   useLayoutEffect(() => {
-    void loadApp().then((App) => setLoaded({ App }));
+    if (!loadedApp) void loadApp().then((App) => setLoaded({ App }));
   }, []);
   if (!loaded) return <main className="grid min-h-screen place-items-center">正在加载应用…</main>;
   return <loaded.App />;

@@ -10,7 +10,11 @@ export interface PageActions {
 }
 
 /** The page that every visit begins with. */
-export const home = new LazyPage(() => import("../assessment/HomePage"));
+/** It comes with the application itself, styles and all. */
+export const home = new LazyPage(
+  () => import("../assessment/HomePage"),
+  async () => {},
+);
 export const personalInfo = new LazyPage(() => import("../workspaces/personal/PersonalInfo"));
 const guideWorkspace = new LazyPage(() => import("../workspaces/guide/TherapistDashboard"));
 const family = new LazyPage(() => import("../workspaces/family/FamilyDashboard"));

@@ -1,4 +1,4 @@
-import { isPractisingIn, sendUnsentAssessments, sendUnsentTrainings, syncVoiceConsentAudit } from "@/core";
+import { isPractisingIn } from "@/core";
 import { startInactivityWatch } from "./inactivity";
 import type { Shell } from "./shell";
 import { shellText } from "./shellTexts";
@@ -49,8 +49,10 @@ export function startStatusRecheck(shell: Shell): () => void {
 /** Trainings and assessments that ended without a connection, or without their owner's session, wait on the device for this. */
 function startSendingResults(): () => void {
   const send = () => {
-    void sendUnsentTrainings();
-    void sendUnsentAssessments();
+    import("./upkeep")
+      .then(({ sendWhatWaits }) => sendWhatWaits())
+      // Whoever can't load a file can't send anything, either: the next round tries again.
+      .catch(() => {});
   };
   send();
   const interval = setInterval(send, SEND_TRAININGS_MS);
@@ -64,7 +66,7 @@ function startSendingResults(): () => void {
 /** What runs from sign-in to sign-out, whatever the view. */
 export function startSignedInUpkeep(shell: Shell): () => void {
   const isPractising = () => isPractisingIn(shell.getState().view);
-  void syncVoiceConsentAudit();
+  import("./upkeep").then(({ syncVoiceConsentAudit }) => syncVoiceConsentAudit()).catch(() => {});
   const stopWatch = startInactivityWatch({
     shouldDeferTimeout: isPractising,
     onWarning: () => !isPractising() && window.alert(shellText("inactivity")),

@@ -1,7 +1,7 @@
 import { StrictMode } from "react";
 import { createRoot } from "react-dom/client";
 import { LANGUAGE_CHANGED_EVENT, setTrainingLanguage } from "@/core";
-import "@/app/app.css";
+import "@/core/ui/pages.css";
 import { Pieces } from "./Pieces";
 import { SCREENS } from "./Screens";
 import { isCantonese } from "./samples";

@@ -22,10 +22,13 @@ function pick(wording: 0 | 1): UiStrings {
   return Object.fromEntries(Object.entries(TEXTS).map(([key, pair]) => [key, pair[wording]])) as UiStrings;
 }
 
-export const UI_STRINGS_ZH_CN: UiStrings = /* @__PURE__ */ pick(0);
-export const UI_STRINGS_ZH_HK: UiStrings = /* @__PURE__ */ pick(1);
+const tables: Partial<Record<UiLanguage, UiStrings>> = {};
 
-/** The whole text table of a UI language, by default of the stored one. */
+/** The whole text table of a UI language, by default of the stored one. Made when it is first asked for. */
 export function getUiStrings(uiLanguage: UiLanguage = getLanguagePreference().uiLanguage): UiStrings {
-  return uiLanguage === "zh-HK" ? UI_STRINGS_ZH_HK : UI_STRINGS_ZH_CN;
+  tables[uiLanguage] ??= pick(uiLanguage === "zh-HK" ? 1 : 0);
+  return tables[uiLanguage];
 }
+
+export const UI_STRINGS_ZH_CN: UiStrings = /* @__PURE__ */ getUiStrings("zh-CN");
+export const UI_STRINGS_ZH_HK: UiStrings = /* @__PURE__ */ getUiStrings("zh-HK");
