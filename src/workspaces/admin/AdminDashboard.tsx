@@ -43,14 +43,18 @@ export default function AdminDashboard() {
 }
 
 function Dashboard({ page }: { page: AdminDashboardPage }) {
-  const { isLoading, tab, accounts } = page.getState();
+  const { isLoading, tab, accounts, notice } = page.getState();
   // They outlive a change of tabs and a reload: nothing typed there is lost.
   const [content] = useState(createContentPanel);
   const [dataset] = useState(createDatasetPanel);
   if (isLoading) return <StateCard state="loading" title="加载中..." />;
 
-  const withAccounts = (show: (known: NonNullable<typeof accounts>) => ReactNode) =>
-    accounts ? show(accounts) : <LoadNotice page={page} />;
+  const withAccounts = (show: (known: NonNullable<typeof accounts>) => ReactNode) => (
+    <>
+      {notice && <LoadNotice page={page} />}
+      {accounts && show(accounts)}
+    </>
+  );
   const tabs: Record<AdminDashboardTab, () => ReactNode> = {
     overview: () => <OverviewTab page={page} />,
     users: () => withAccounts((known) => <UsersTab page={page} accounts={known} />),
