@@ -26,10 +26,8 @@ const TILES: readonly Tile[] = [
 
 /** The collected speech samples, and the ways in which they leave for research. */
 export function SpeechDatasetPanel({ panel }: { panel: DatasetPanel }) {
-  const { stats, status, error, offer, isStatsLoading } = useSyncExternalStore(
-    panel.subscribe,
-    panel.getState,
-  );
+  const state = useSyncExternalStore(panel.subscribe, panel.getState);
+  const { stats, status, offer, isStatsLoading } = state;
   useEffect(() => void panel.loadSpeechDatasetStats(), [panel]);
   return (
     <div className="grid gap-6">
@@ -54,7 +52,9 @@ export function SpeechDatasetPanel({ panel }: { panel: DatasetPanel }) {
         </div>
       )}
       {status && <Notice meaning="info" title={status} />}
-      {error && <Notice meaning="wrong" title={error} />}
+      {[state.statsFault, state.syncFault, state.error].map(
+        (fault, index) => fault && <Notice key={index} meaning="wrong" title={fault} />,
+      )}
       <ExportSettings panel={panel} />
       {offer && (
         <Notice meaning="correct" title={offer.info}>
@@ -73,18 +73,10 @@ export function SpeechDatasetPanel({ panel }: { panel: DatasetPanel }) {
 }
 
 function ExportSettings({ panel }: { panel: DatasetPanel }) {
-  const { stats, tier, withReports, isBusy, task, isStatsLoading } = panel.getState();
-  const isExporting = isBusy && task === "export";
+  const { stats, tier, withReports, isBusy, isSyncing, isStatsLoading } = panel.getState();
   const exportButton = (label: string, run: () => Promise<void>, look: "primary" | "quiet") => (
-    <Button
-      size="guide"
-      look={look}
-      icon={Download}
-      busy={isExporting}
-      disabled={!stats?.total}
-      onClick={run}
-    >
-      {isExporting ? "准备中..." : label}
+    <Button size="guide" look={look} icon={Download} busy={isBusy} disabled={!stats?.total} onClick={run}>
+      {isBusy ? "准备中..." : label}
     </Button>
   );
   return (
@@ -127,7 +119,7 @@ function ExportSettings({ panel }: { panel: DatasetPanel }) {
           look="quiet"
           size="guide"
           icon={CloudUpload}
-          busy={isBusy && task === "sync"}
+          busy={isSyncing}
           onClick={panel.syncSpeechDatasetToCloud}
         >
           同步本地数据到云端

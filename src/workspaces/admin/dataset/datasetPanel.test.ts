@@ -80,9 +80,30 @@ test("a file holds the chosen tier, and reports only when they are wanted", asyn
 test("without the backend's samples there is no dataset that looks complete", async () => {
   const panel = openPanel({ fetchRemoteSpeechRecords: () => Promise.reject(new Error("timeout")) });
   await panel.loadSpeechDatasetStats();
-  expect(panel.getState()).toMatchObject({ stats: null, error: expect.stringContaining("加载失败") });
+  expect(panel.getState()).toMatchObject({ stats: null, statsFault: expect.stringContaining("加载失败") });
   await panel.exportSpeechDatasetJson();
   expect(panel.getState()).toMatchObject({ offer: null, error: "导出失败: timeout" });
+});
+
+test("reports that the backend didn't give are not left out in silence", async () => {
+  const panel = openPanel({ countAssessmentResults: async () => 12 });
+  await panel.exportSpeechDatasetJson();
+  expect(panel.getState()).toMatchObject({ offer: null, error: expect.stringContaining("导出失败") });
+});
+
+test("files can be made while recordings are still on their way up", async () => {
+  let finish = () => {};
+  const panel = openPanel({
+    syncAllRecordsToSupabase: () =>
+      new Promise((answer) => (finish = () => answer({ synced: 2, failed: 0 }))),
+    syncPendingRecords: async () => ({ total: 0, completed: 0, failed: 0, inProgress: false }),
+  });
+  const syncing = panel.syncSpeechDatasetToCloud();
+  await panel.exportSpeechDatasetCsv();
+  expect(panel.getState()).toMatchObject({ isSyncing: true, offer: { info: "4 条语音记录" } });
+  finish();
+  await syncing;
+  expect(panel.getState()).toMatchObject({ isSyncing: false, status: expect.stringContaining("2 条已同步") });
 });
 
 test("a sync tells what arrived and what didn't", async () => {

@@ -1,4 +1,4 @@
-import { createPageStore, getAllUsers, NO_MESSAGES, startViewTimer } from "@/core";
+import { createPageStore, errorMessage, getAllUsers, NO_MESSAGES, startViewTimer } from "@/core";
 import {
   countAssessmentResults,
   type DataTier,
@@ -42,10 +42,12 @@ interface DownloadOffer {
 }
 
 const EMPTY_PANEL = {
+  /** Those of the exports. Uploads take long, so they have their own: nobody has to wait for them. */
   ...NO_MESSAGES,
-  /** What keeps the panel busy. */
-  task: "export" as "export" | "sync",
+  isSyncing: false,
+  syncFault: "",
   isStatsLoading: false,
+  statsFault: "",
   /** null until they could be read. */
   stats: null as SpeechDatasetStats | null,
   tier: "all" as DataTier | "all",
@@ -72,7 +74,7 @@ export function createDatasetPanel(given: Partial<DatasetServices> = {}) {
 
   async function loadSpeechDatasetStats(): Promise<void> {
     if (getState().isStatsLoading) return;
-    set({ isStatsLoading: true, error: "" });
+    set({ isStatsLoading: true, statsFault: "" });
     try {
       const records = await collectDatasetRecords("all");
       const assessmentCount = await services.countAssessmentResults();
@@ -81,7 +83,7 @@ export function createDatasetPanel(given: Partial<DatasetServices> = {}) {
       set({ stats: summarizeDataset(records, assessmentCount, users) });
     } catch (error) {
       console.error("Failed to load stats:", error);
-      set({ error: "统计数据加载失败，请检查网络后刷新。" });
+      set({ statsFault: "统计数据加载失败，请检查网络后刷新。" });
     }
     set({ isStatsLoading: false });
   }
@@ -91,7 +93,7 @@ export function createDatasetPanel(given: Partial<DatasetServices> = {}) {
     build: (records: SpeechRecord[]) => Promise<{ file: Blob; info: string }>,
   ): Promise<void> {
     if (getState().isBusy) return;
-    set({ offer: null, task: "export" });
+    set({ offer: null });
     await page.startOver();
     await page.work(
       async () => {
@@ -112,6 +114,9 @@ export function createDatasetPanel(given: Partial<DatasetServices> = {}) {
       const dataset = await services.exportAsJSON({ deidentify: true }, records);
       if (!getState().withReports) return { file: dataset.data, info: describe(dataset) };
       const results = await services.getAssessmentResults();
+      // What the backend didn't give is silently missing there.
+      if (results.length < (await services.countAssessmentResults()))
+        throw new Error("评估报告没有读全，请重试");
       const ids = new Set(results.flatMap(({ patientId, userId }) => [patientId, userId]));
       const whole = { ...JSON.parse(await dataset.data.text()), assessments: hideLearnerIds(results, ids) };
       return {
@@ -136,24 +141,21 @@ export function createDatasetPanel(given: Partial<DatasetServices> = {}) {
   }
 
   async function syncSpeechDatasetToCloud(): Promise<void> {
-    if (getState().isBusy) return;
-    await page.startOver();
-    set({ status: "同步中...", task: "sync" });
-    await page.work(
-      async () => {
-        const { synced, failed } = await services.syncAllRecordsToSupabase();
-        const uploads = await services.syncPendingRecords();
-        const refused = failed > 0 ? `, ${failed} 条失败` : "";
-        set({
-          status: `Supabase: ${synced} 条已同步${refused} | OSS: ${uploads.completed}/${uploads.total} 成功, ${uploads.failed} 失败`,
-        });
-        await loadSpeechDatasetStats();
-      },
-      (reason) => {
-        set({ status: "" });
-        return `同步失败: ${reason || "未知错误"}`;
-      },
-    );
+    if (getState().isSyncing) return;
+    set({ isSyncing: true, status: "同步中...", syncFault: "" });
+    try {
+      const { synced, failed } = await services.syncAllRecordsToSupabase();
+      const uploads = await services.syncPendingRecords();
+      const refused = failed > 0 ? `, ${failed} 条失败` : "";
+      set({
+        status: `Supabase: ${synced} 条已同步${refused} | OSS: ${uploads.completed}/${uploads.total} 成功, ${uploads.failed} 失败`,
+      });
+      await loadSpeechDatasetStats();
+    } catch (error) {
+      console.error("[SpeechDataset]", error);
+      set({ status: "", syncFault: `同步失败: ${errorMessage(error) || "未知错误"}` });
+    }
+    set({ isSyncing: false });
   }
 
   return {
