@@ -1,4 +1,4 @@
-import { Check, Clock, type LucideIcon, Pencil, Trash2, X } from "lucide-react";
+import { Check, Clock, LoaderCircle, type LucideIcon, Pencil, Trash2, X } from "lucide-react";
 import {
   Badge,
   Button,
@@ -56,7 +56,7 @@ export function ReviewRow({ row, panel }: RowProps) {
 }
 
 function RowActions({ row, panel }: RowProps) {
-  const isBusy = panel.getState().busyId === row.id;
+  const isBusy = panel.getState().busyIds.includes(row.id);
   const act = (label: string, run: (row: AiGeneratedContentRow) => unknown) => ({
     label,
     title: label,
@@ -65,6 +65,7 @@ function RowActions({ row, panel }: RowProps) {
   });
   return (
     <div className="ml-auto flex gap-2 *:size-11 *:rounded-chip">
+      {isBusy && <LoaderCircle role="img" aria-label="处理中" className="animate-spin p-2.5 text-brand" />}
       {row.status === "pending" && (
         <>
           <IconButton {...act("批准", panel.approve)} icon={Check} className="bg-correct-soft text-correct" />
@@ -78,7 +79,8 @@ function RowActions({ row, panel }: RowProps) {
 }
 
 function Editor({ panel }: Pick<RowProps, "panel">) {
-  const { editText, editFault, busyId } = panel.getState();
+  const { editText, editFault, editedId, busyIds } = panel.getState();
+  const isBusy = busyIds.includes(editedId);
   return (
     <div className="grid gap-3">
       <TextField
@@ -87,13 +89,15 @@ function Editor({ panel }: Pick<RowProps, "panel">) {
         rows={10}
         spellCheck={false}
         autoFocus
+        // What is typed now wouldn't be in what is being stored.
+        readOnly={isBusy}
         value={editText}
         error={editFault}
         onChange={({ target }) => panel.setEditText(target.value)}
         className="font-mono"
       />
       <div className="flex gap-3">
-        <Button look="quiet" size="guide" icon={Check} busy={busyId !== ""} onClick={panel.save}>
+        <Button look="quiet" size="guide" icon={Check} busy={isBusy} onClick={panel.save}>
           保存
         </Button>
         <Button look="quiet" size="guide" onClick={panel.closeEditor}>

@@ -122,8 +122,35 @@ test("a refused review or deletion is said, and the row stays", async () => {
   expect(panel.getState().changeFault).toContain("批准没有成功");
   await panel.remove(SOY_MILK);
   expect(panel.getState()).toMatchObject({
-    ...{ rows: [SOY_MILK, WALK], busyId: "", changeFault: expect.stringContaining("删除没有成功") },
+    ...{ rows: [SOY_MILK, WALK], busyIds: [], changeFault: expect.stringContaining("删除没有成功") },
   });
+});
+
+test("while one row waits for its answer, others can be reviewed, but it can't a second time", async () => {
+  const answers: ((isDone: boolean) => void)[] = [];
+  const approveContent = vi.fn(() => new Promise<boolean>((answer) => void answers.push(answer)));
+  const { panel } = await openPanel({ approveContent });
+  const reviews = [SOY_MILK, WALK, SOY_MILK].map((item) => panel.approve(item));
+  expect(approveContent.mock.calls).toEqual([
+    ["a", "admin"],
+    ["b", "admin"],
+  ]);
+  answers[0]!(false);
+  answers[1]!(true);
+  await Promise.all(reviews);
+  expect(panel.getState()).toMatchObject({
+    busyIds: [],
+    changeFault: expect.stringContaining("批准没有成功"),
+  });
+});
+
+test("a stored edit shows at once, also when the list can't be read again", async () => {
+  const { panel, services } = await openPanel();
+  vi.mocked(services.loadGeneratedContent!).mockRejectedValue(new Error("offline"));
+  panel.edit(SOY_MILK);
+  panel.setEditText('{"text": "热牛奶"}');
+  await panel.save();
+  expect(panel.getState().rows).toMatchObject([{ content: { text: "热牛奶" } }, WALK]);
 });
 
 test("a list that arrives after the filters have changed is dropped; one that can't be read is no empty one", async () => {

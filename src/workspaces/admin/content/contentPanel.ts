@@ -31,8 +31,8 @@ const EMPTY_PANEL = {
   listFault: "",
   /** Why a review, an edit, a deletion or an export didn't happen. */
   changeFault: "",
-  /** The row whose review, edit or deletion is under way. */
-  busyId: "",
+  /** The rows whose review, edit or deletion is under way: a slow answer keeps nobody from the next row. */
+  busyIds: [] as readonly string[],
   /** Counts the reviews and deletions: each takes a row off the screen. */
   settledCount: 0,
   editedId: "",
@@ -104,10 +104,11 @@ export function createContentPanel(given: Partial<PanelServices> = {}) {
 
   /** Runs one change of a row; a refused one is said, and nothing on the screen changes. */
   async function change(id: string, run: () => Promise<boolean>, fault: string): Promise<boolean> {
-    if (getState().busyId) return false;
-    set({ busyId: id, changeFault: "" });
+    if (getState().busyIds.includes(id)) return false;
+    set({ busyIds: [...getState().busyIds, id], changeFault: "" });
     const isDone = await run().catch(() => false);
-    set({ busyId: "", changeFault: isDone ? "" : fault });
+    set({ busyIds: getState().busyIds.filter((busyId) => busyId !== id) });
+    if (!isDone) set({ changeFault: fault });
     return isDone;
   }
 
@@ -142,7 +143,11 @@ export function createContentPanel(given: Partial<PanelServices> = {}) {
     set({ editFault: content ? "" : "JSON 格式错误" });
     if (!content) return false;
     const update = () => services.updateContentItem(editedId, content);
-    return change(editedId, update, "修改没有保存。请检查网络或刷新列表后重试。");
+    const isStored = await change(editedId, update, "修改没有保存。请检查网络或刷新列表后重试。");
+    if (!isStored) return false;
+    // The list may be long in coming, and must not show the old text meanwhile.
+    set({ rows: getState().rows?.map((row) => (row.id === editedId ? { ...row, content } : row)) ?? null });
+    return true;
   }
 
   async function save(): Promise<void> {
