@@ -101,10 +101,13 @@ test.each([
   expect(selected.map(({ record_id }) => record_id)).toEqual(ids);
 });
 
-test("pseudonyms hide the learner in the recording's address, too", async () => {
+test("pseudonyms hide the learner in the recording's address and in the filters, too", async () => {
   const raw_audio_url = "https://files.example/aphasia/speech/user/abc/abcd.webm";
-  const { data } = await setUp([sample("r1", { raw_audio_url })]).exportAsJSON({ deidentify: true });
-  const [record] = JSON.parse(await data.text()).records;
+  const filters = { patientId: "abc", deidentify: true };
+  const { data } = await setUp([sample("r1", { raw_audio_url })]).exportAsJSON(filters);
+  const { manifest, records } = JSON.parse(await data.text());
+  const [record] = records;
+  expect(manifest.filters.patientId).toBe("patient_22ci");
   expect(record.raw_audio_url).toBe("https://files.example/aphasia/speech/user/patient_22ci/abcd.webm");
 });
 

@@ -1,6 +1,6 @@
 import { sha256 } from "../output/sha256";
 import type { downloadBlob } from "./downloadBlob";
-import { deidentifyRecords } from "./pseudonyms";
+import { deidentifyRecords, hideLearnerIds } from "./pseudonyms";
 import type { SpeechDataStore } from "./speechDataStore";
 import type { DataTier, SpeechRecord } from "./types";
 
@@ -154,7 +154,7 @@ export function createSpeechDataExport({ store, downloadBlob, now }: SpeechDataE
       dataset_version: `v1.0_${date.getFullYear()}_${month}`,
       exported_at: date.toISOString(),
       schema_version: SCHEMA_VERSION,
-      filters,
+      filters: filters.deidentify ? hideLearnerIds(filters, new Set([filters.patientId])) : filters,
       total_records: records.length,
       unique_patients: new Set(records.map(({ patient_id }) => patient_id)).size,
       unique_sessions: new Set(records.map(({ session_id }) => session_id)).size,
