@@ -81,7 +81,12 @@ function Generator({ panel }: { panel: ContentPanel }) {
           min={1}
           max={20}
           value={wishes.count}
-          onChange={({ target }) => panel.setWishes({ count: Number(target.value) })}
+          onChange={({ target }) => {
+            const isEmptied = target.value === "";
+            panel.setWishes({ count: Number(target.value) });
+            // The least count stands in; the next digit replaces it.
+            if (isEmptied) queueMicrotask(() => target.select());
+          }}
           onFocus={({ target }) => target.select()}
         />
         <Button type="submit" size="guide" icon={Sparkles} busy={isBusy} className="max-lg:col-span-2">

@@ -116,7 +116,12 @@ test("the exported file names its module and holds the items as a list", async (
   ]);
   expect(JSON.parse(list!)).toEqual([two, one]);
   expect(Object.fromEntries(requests.at(-1)!.searchParams)).toMatchObject({
-    ...{ module: "eq.reading", status: "eq.approved", order: "created_at.desc", limit: "200" },
+    ...{
+      module: "eq.reading",
+      status: "eq.approved",
+      order: "created_at.desc,content->id.asc,id.asc",
+      limit: "200",
+    },
   });
 });
 

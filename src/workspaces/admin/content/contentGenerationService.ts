@@ -109,6 +109,9 @@ export function createContentGenerationService(given: Partial<ContentServiceDeps
       .select("*")
       .match(Object.fromEntries(given))
       .order("created_at", { ascending: false })
+      // One batch has one time. As it was numbered it stays, also when an item has been edited.
+      .order("content->id")
+      .order("id")
       .limit(LIST_LIMIT);
     if (!error) return data.map(withFieldsInOrder);
     console.error("[contentGenerationService] Load error:", error);
