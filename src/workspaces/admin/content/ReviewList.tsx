@@ -8,7 +8,7 @@ import { CONTENT_STATUS_LABELS, CONTENT_STATUSES, type ContentStatus } from "./t
 
 /** The stored items, and what an administrator does with them. */
 export function ReviewList({ panel }: { panel: ContentPanel }) {
-  const { rows, filters, isListLoading, listFault, settledCount } = panel.getState();
+  const { rows, filters, isListLoading, isExporting, listFault, settledCount } = panel.getState();
   // The pressed button is gone with its row.
   const list = useFocusOnward(settledCount, "top");
   return (
@@ -47,7 +47,7 @@ export function ReviewList({ panel }: { panel: ContentPanel }) {
             isListLoading && "*:animate-spin",
           )}
         />
-        <Button look="quiet" size="guide" icon={Download} onClick={panel.exportApproved}>
+        <Button look="quiet" size="guide" icon={Download} busy={isExporting} onClick={panel.exportApproved}>
           导出已批准
         </Button>
       </div>

@@ -94,7 +94,7 @@ function Editor({ panel }: Pick<RowProps, "panel">) {
         value={editText}
         error={editFault}
         onChange={({ target }) => panel.setEditText(target.value)}
-        className="font-mono"
+        className="*:font-mono"
       />
       <div className="flex gap-3">
         <Button look="quiet" size="guide" icon={Check} busy={isBusy} onClick={panel.save}>

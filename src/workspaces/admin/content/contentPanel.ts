@@ -29,6 +29,7 @@ const EMPTY_PANEL = {
   stats: null as ContentStats | null,
   isListLoading: false,
   listFault: "",
+  isExporting: false,
   /** Why a review, an edit, a deletion or an export didn't happen. */
   changeFault: "",
   /** The rows whose review, edit or deletion is under way: a slow answer keeps nobody from the next row. */
@@ -181,8 +182,11 @@ export function createContentPanel(given: Partial<PanelServices> = {}) {
     settle(id, () => services.deleteContentItem(id), "删除没有成功。请检查网络或刷新列表后重试。");
 
   async function exportApproved(): Promise<void> {
+    if (getState().isExporting) return;
+    set({ isExporting: true, changeFault: "" });
     const { module } = getState().filters;
     const text = await services.exportApprovedContent(module).catch(() => null);
+    set({ isExporting: false });
     if (text === null) return set({ changeFault: "导出失败，请检查网络后重试。" });
     const file = new Blob([text], { type: "text/plain" });
     services.downloadBlob(file, `ai-content-${module || "all"}-approved.ts`);
