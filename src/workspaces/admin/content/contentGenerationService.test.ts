@@ -96,6 +96,17 @@ test("a refusing backend is never taken for an empty or a willing one", async ()
   await expect(service.exportApprovedContent("reading")).rejects.toBeTruthy();
 });
 
+test("the list shows a row's fields in the order of its training, and rows of a training that is gone", async () => {
+  const { service, rows } = setUp("");
+  rows.push(
+    { module: "repetition", level: 1, content: { textHant: "飲水", text: "喝水", note: "短", id: 1 } },
+    { module: "poems", level: 1, content: one },
+  );
+  const [phrase, poem] = await service.loadGeneratedContent();
+  expect(Object.keys(phrase!.content)).toEqual(["id", "text", "textHant", "note"]);
+  expect(poem!.content).toEqual(one);
+});
+
 test("a change that met no row didn't happen, though the backend reports no error", async () => {
   const { service } = setUp("");
   expect(await service.updateContentItem("r1", one)).toBe(false);

@@ -162,6 +162,9 @@ export const CONTENT_PROMPT_TEMPLATES = Object.fromEntries(
   Object.entries(TEMPLATES).map(([module, template]) => [module, writePrompt(template)]),
 ) as Record<AiContentModuleId, PromptTemplate>;
 
-/** The fields by which an item of a training is known: a reply with none of them holds no item. */
+/**
+ * The fields by which an item of a training is known: a reply with none of them holds no item. Stored rows may be of a
+ * training for which nothing is written any more.
+ */
 export const getItemFields = (module: AiContentModuleId, level: number): string[] =>
-  Object.keys(TEMPLATES[module].example(level, 1));
+  Object.keys(TEMPLATES[module]?.example(level, 1) ?? {});
