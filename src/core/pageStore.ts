@@ -31,6 +31,10 @@ export function createPageStore<State extends PageMessages>(initial: State, logT
 
   const say = (messages: Partial<PageMessages>) => set(messages as Partial<State>);
 
+  /** The news of an earlier action go: on some pages they would lie over this. */
+  const refuse = (error: string, faultyField: string | null = null) =>
+    say({ ...NO_MESSAGES, isBusy: state.isBusy, error, faultyField });
+
   return {
     getState: () => state,
     subscribe(listener: () => void) {
@@ -38,7 +42,7 @@ export function createPageStore<State extends PageMessages>(initial: State, logT
       return () => void listeners.delete(listener);
     },
     set,
-    refuse: (error: string, faultyField: string | null = null) => say({ error, faultyField }),
+    refuse,
     /** Takes the last messages away. The page is drawn before the next one: a field still at fault is then new. */
     async startOver(): Promise<void> {
       say({ ...NO_MESSAGES, isBusy: state.isBusy });
@@ -51,7 +55,7 @@ export function createPageStore<State extends PageMessages>(initial: State, logT
         await task();
       } catch (error) {
         console.error(logTag, error);
-        say({ error: describeFailure(errorMessage(error)) });
+        refuse(describeFailure(errorMessage(error)));
       }
       say({ isBusy: false });
     },
