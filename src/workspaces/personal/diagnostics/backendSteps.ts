@@ -109,7 +109,12 @@ export async function checkBackend(deps: CheckDeps, account: CloudAccount | null
       return { lines: ["[计划同步] 云端计划与本地相同或更新，无需上传"] };
     }
     const time = new Date(now()).toISOString();
-    const row = { ...toPlanRow(plan, time), id: plan.id, created_at: plan.createdAt || time };
+    const row = {
+      ...toPlanRow(plan, time),
+      id: plan.id,
+      approval_status: plan.approvalStatus || "auto_approved",
+      created_at: plan.createdAt || time,
+    };
     const { error } = await client.from(PLANS).upsert(row, { onConflict: "id" });
     if (!error) return { lines: ["[计划同步] 成功! 本地计划已上传到云端"] };
     if (error.code !== "23503" || !error.message.includes("therapist_id")) return describeRefusedPlan(error);

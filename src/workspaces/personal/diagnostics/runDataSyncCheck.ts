@@ -22,31 +22,28 @@ type DeviceContents = {
   user: Partial<UserProfile> | null;
   history: TrainingHistoryRecord[];
   plans: WeeklyPlan[];
-  lines: string[];
 };
 
-function readDevice(store: DeviceStore): DeviceContents {
+/** Says what it finds as it goes: a damaged entry then shows by the line that is missing. */
+function readDevice(store: DeviceStore, say: (...lines: string[]) => void): DeviceContents {
   const user = readStored<Partial<UserProfile> | null>(store, "aphasia_current_user_cache", null);
-  const history = readStored<TrainingHistoryRecord[]>(store, "aphasia_local_history", []);
-  const sessions = readStored<unknown[]>(store, "aphasia_gef_sessions", []);
-  const plans = readStored<WeeklyPlan[]>(store, "aphasia_weekly_plans", []);
-  const keys = Array.from({ length: store.length }, (_, index) => store.key(index) ?? "");
-  const levels = keys.filter((key) => key.startsWith("aphasia_adaptive_level_"));
-  const [newest] = history;
-  const lines = [
+  say(
     `[用户ID] ${user?.id || "无"}`,
     `[UUID格式] ${yesNo(isUuid(user?.id ?? ""), "是", "否 (仅本地!)")}`,
     `[用户名] ${user?.username || "无"}`,
     `[角色] ${user?.role || "无"}`,
     DIVIDER,
-    `[本地训练记录] ${history.length} 条`,
-    ...(newest ? [`  最新: ${newest.module || "?"} ${newest.date?.slice(0, 10) || "?"}`] : []),
-    `[本地GEF会话] ${sessions.length} 条`,
-    `[本地训练计划] ${plans.length} 条`,
-    `[自适应难度记录] ${levels.length} 条`,
-    DIVIDER,
-  ];
-  return { user, history, plans, lines };
+  );
+  const history = readStored<TrainingHistoryRecord[]>(store, "aphasia_local_history", []);
+  say(`[本地训练记录] ${history.length} 条`);
+  const [newest] = history;
+  if (newest) say(`  最新: ${newest.module || "?"} ${newest.date?.slice(0, 10) || "?"}`);
+  say(`[本地GEF会话] ${readStored<unknown[]>(store, "aphasia_gef_sessions", []).length} 条`);
+  const plans = readStored<WeeklyPlan[]>(store, "aphasia_weekly_plans", []);
+  const keys = Array.from({ length: store.length }, (_, index) => store.key(index) ?? "");
+  const levels = keys.filter((key) => key.startsWith("aphasia_adaptive_level_"));
+  say(`[本地训练计划] ${plans.length} 条`, `[自适应难度记录] ${levels.length} 条`, DIVIDER);
+  return { user, history, plans };
 }
 
 async function readSession({ client, now }: CheckDeps) {
@@ -103,8 +100,7 @@ export async function runDataSyncCheck(
 ): Promise<void> {
   const lines: string[] = [];
   try {
-    const device = readDevice(deps.store);
-    lines.push(...device.lines);
+    const device = readDevice(deps.store, (...found) => lines.push(...found));
     const session = await readSession(deps);
     lines.push(...session.lines);
     publish([...lines, "[测试中] 正在连接Supabase..."]);
