@@ -16,6 +16,7 @@ const TEXTS = {
   switchCamera: ["切换摄像头", "轉換鏡頭"],
   cameraFailed: ["无法访问摄像头", "無法訪問攝像頭"],
   wordFailed: ["Word文档解析失败，请检查文档格式或内容。", "Word 檔案讀唔到，請檢查檔案格式或者內容。"],
+  pdfUnread: ["PDF文件读取失败", "PDF 檔案讀取唔到"],
   pdfFailed: ["PDF文件识别失败，请检查文件内容。", "PDF 檔案識別唔到，請檢查檔案內容。"],
   imageFailed: ["图片识别失败，请检查网络连接或图片格式。", "圖片識別唔到，請檢查網絡或者圖片格式。"],
   assessmentAdded: ["文本评估记录添加成功！", "文本評估記錄添加成功！"],

@@ -1,4 +1,4 @@
-import { getUiStrings, type UiStringKey } from "@/core";
+import { CONNECTION_FAILURE, errorMessage, getUiStrings, type UiStringKey } from "@/core";
 import { toBackground } from "./backgroundFields";
 import type { CenterServices } from "./centerDeps";
 import type { CenterPage, UploadTarget } from "./centerState";
@@ -6,6 +6,9 @@ import { centerText } from "./centerTexts";
 import { type DocumentKind, getDocumentKind, type ReadDocument } from "./documents";
 
 type DocumentAi = Awaited<ReturnType<CenterServices["loadDocumentAi"]>>;
+
+/** Its message is for the user. Any other error gets the words for what was tried. */
+class ToldFailure extends Error {}
 
 const OUTCOMES: Record<DocumentKind, { done: UiStringKey; failed: Parameters<typeof centerText>[0] }> = {
   word: { done: "wordParseSuccess", failed: "wordFailed" },
@@ -32,8 +35,12 @@ export function createDocumentForms(
   ) {
     const { user, uploads } = getState();
     if (!user || uploads[target].isReading) return;
-    // It takes long enough for the user to leave, and for somebody else to come.
-    const isStillHere = () => getState().user?.id === user.id && services.getCurrentUser()?.id === user.id;
+    // It takes long enough for the user to leave, and for somebody else to come. Whoever has left the page and come
+    // back finds the document there to be read again: with both answers kept, it would be filed twice.
+    const isStillHere = () =>
+      getState().user?.id === user.id &&
+      services.getCurrentUser()?.id === user.id &&
+      services.drafts.page === page;
     await page.startOver();
     setUpload(target, { isReading: true });
     try {
@@ -41,7 +48,7 @@ export function createDocumentForms(
       if (isStillHere()) await finish();
     } catch (error) {
       console.error("[PersonalInfo] A document could not be read:", error);
-      if (isStillHere()) page.refuse(failure);
+      if (isStillHere()) page.refuse(describeFailure(error, failure));
     }
     if (getState().user?.id === user.id) setUpload(target, { isReading: false });
   }
@@ -98,7 +105,10 @@ export function createDocumentForms(
     if (!kind) return;
     const { done, failed } = OUTCOMES[kind];
     await read("BACKGROUND", centerText(failed), async (ai) => {
-      const document = await services.readDocument(file, kind);
+      const document = await services.readDocument(file, kind).catch((error) => {
+        // Such as one that was changed after it was chosen.
+        throw kind === "pdf" ? new ToldFailure(centerText("pdfUnread"), { cause: error }) : error;
+      });
       const found = await ask(document, ai.extractMedicalRecordFromText, ai.extractMedicalRecord);
       return () => {
         fillBackground(found);
@@ -129,6 +139,11 @@ export function createDocumentForms(
     submitAssessmentText,
     recognizeAssessmentFile,
   };
+}
+
+function describeFailure(error: unknown, failure: string): string {
+  if (error instanceof ToldFailure) return error.message;
+  return CONNECTION_FAILURE.test(errorMessage(error)) ? centerText("offline") : failure;
 }
 
 const ask = <Answer>(

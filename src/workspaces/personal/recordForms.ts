@@ -2,7 +2,7 @@ import type { AssessmentResult } from "@/assessment/reports";
 import { type AssessmentRecord, getUiStrings, isLocalId, isUuid, type UserProfile } from "@/core";
 import { EMPTY_BACKGROUND } from "./backgroundFields";
 import type { CenterServices } from "./centerDeps";
-import type { CenterPage } from "./centerState";
+import type { CenterPage, CenterState } from "./centerState";
 import { centerText } from "./centerTexts";
 import { keepDraft } from "./drafts";
 
@@ -17,6 +17,13 @@ const isReport = (value: unknown): value is AssessmentResult =>
 export function createRecordForms(page: CenterPage, services: CenterServices) {
   const { getState, set } = page;
   keepDraft(page, services.drafts);
+  let changeCount = 0;
+
+  /** Every record kept or deleted here. */
+  function change(changes: Partial<Pick<CenterState, RecordList>>): void {
+    changeCount += 1;
+    set(changes);
+  }
 
   /** Whose records these are; nobody's while a family member has no learner. */
   async function findOwnerId(user: UserProfile): Promise<string | null> {
@@ -31,11 +38,14 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
     const ownerId = await findOwnerId(user);
     if (!ownerId || !isUuid(ownerId)) return set({ medicalRecords, assessmentRecords });
 
+    const knownChanges = changeCount;
     const stored = await services.readLearnerRecords(ownerId, 0).catch((error) => {
       console.error("[PersonalInfo] The records could not be read:", error);
       return null;
     });
     if (getState().user?.id !== user.id) return;
+    // A slow answer knows nothing of what was saved while it was on its way.
+    if (changeCount !== knownChanges) return loadPersonalRecords();
     // What the backend didn't take is on this device only.
     const onDevice = <Kept extends { id: string }>(records: Kept[]) =>
       records.filter(({ id }) => isLocalId(id));
@@ -85,7 +95,7 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
         if (getState().user?.id !== user.id) return;
         // The copy on the device has the record's id, by which it can be deleted.
         const saved = services.getCurrentUser()?.medicalRecords[0];
-        if (saved) set({ medicalRecords: [saved, ...(getState().medicalRecords ?? [])] });
+        if (saved) change({ medicalRecords: [saved, ...(getState().medicalRecords ?? [])] });
         page.setForm("background", EMPTY_BACKGROUND);
         report(
           cloudSaved ? { success: getUiStrings().medicalSyncCloudSuccess } : describeLocalSave(user, error),
@@ -100,7 +110,8 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
     const { user } = getState();
     const record = await services.saveAssessmentRecord({ content });
     if (!record || !user) throw new Error("Nobody is signed in to keep the assessment.");
-    set({ assessmentRecords: [record, ...(getState().assessmentRecords ?? [])] });
+    if (getState().user?.id !== user.id) return;
+    change({ assessmentRecords: [record, ...(getState().assessmentRecords ?? [])] });
     report(isUuid(user.id) && isLocalId(record.id) ? describeLocalSave(user) : { success: done });
   }
 
@@ -113,7 +124,7 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
         const without = <Kept extends { id: string }>(records: readonly Kept[] | null) =>
           records?.filter((record) => record.id !== id) ?? null;
         const { medicalRecords, assessmentRecords } = getState();
-        set(
+        change(
           list === "medicalRecords"
             ? { medicalRecords: without(medicalRecords) }
             : { assessmentRecords: without(assessmentRecords) },

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import type { AssessmentRecord, MedicalRecord, UserProfile } from "@/core";
+import type { AssessmentRecord, LearnerRecords, MedicalRecord, UserProfile } from "@/core";
 import { EMPTY_BACKGROUND } from "./backgroundFields";
 import { later, MEI, openCenter } from "./center.fixture";
 import type { CenterServices } from "./centerDeps";
@@ -89,10 +89,48 @@ test.each([
 ])("%s: %s", async (name, type, success) => {
   const found = async () => ({ education: "初中" });
   const { center } = openWithAi({ extractMedicalRecordFromText: found, extractMedicalRecord: found });
+  center.set({ success: "储存成功！" });
   await center.recognizeBackgroundFile(new File(["…"], name, { type }));
   const unsupported = "不支持的文件格式。请上传图片、PDF或Word(.docx)文档。";
-  expect(center.getState()).toMatchObject(success ? { success, error: "" } : { error: unsupported });
+  expect(center.getState()).toMatchObject(
+    success ? { success, error: "" } : { success: "", error: unsupported },
+  );
   expect(center.getState().uploads.BACKGROUND.file).toBeNull();
+});
+
+const OFFLINE = "连不上网络。请检查网络后再试。";
+
+test.each([
+  { name: "changed since it was chosen", unread: new Error("NotReadableError"), error: "PDF文件读取失败" },
+  { name: "not understood", reply: async () => ({}), error: "PDF文件识别失败，请检查文件内容。" },
+  {
+    name: "sent without a connection",
+    reply: () => Promise.reject(new TypeError("Failed to fetch")),
+    error: OFFLINE,
+  },
+])("a PDF that is $name: $error", async ({ unread, reply, error }) => {
+  const readDocument = async () => {
+    if (unread) throw unread;
+    return { data: "AAAA", mimeType: "application/pdf" };
+  };
+  const { center } = openWithAi({ extractMedicalRecord: reply }, { readDocument });
+  await center.recognizeBackgroundFile(new File(["…"], "报告.pdf", { type: "application/pdf" }));
+  expect(center.getState().error).toBe(error);
+});
+
+test("an assessment that is still read when its owner leaves and comes back is not filed twice", async () => {
+  const drafts = {};
+  const reading = later<string>();
+  const saveAssessmentRecord = vi.fn(async () => ASSESSMENT);
+  const ai = { extractAssessmentInfo: () => reading.promise };
+  const first = openWithAi(ai, { saveAssessmentRecord, drafts }).center;
+  const done = first.recognizeAssessmentFile(PHOTO);
+  const second = openWithAi(ai, { saveAssessmentRecord, drafts }).center;
+  const again = second.recognizeAssessmentFile(second.getState().uploads.ASSESSMENT.file!);
+  reading.settle("命名较好");
+  await Promise.all([done, again]);
+  expect(saveAssessmentRecord).toHaveBeenCalledOnce();
+  expect(second.getState().assessmentRecords).toEqual([ASSESSMENT]);
 });
 
 test("a document that is read while somebody else signs in reaches neither of them", async () => {
@@ -211,6 +249,7 @@ const ASSESSMENT: AssessmentRecord = {
   images: [],
 };
 
+const NO_RECORDS: LearnerRecords = { history: [], backgroundRecords: [], assessmentRecords: [] };
 const LEARNER = "7c9e6679-7425-40de-944b-e07fc1f90ae7";
 
 test("a family member sees the learner's records, and what only this device has", async () => {
@@ -231,6 +270,27 @@ test("a family member sees the learner's records, and what only this device has"
     assessmentRecords: [ASSESSMENT],
     areRecordsUnread: false,
   });
+});
+
+test("a background that is saved while the older ones are still read stays in the list", async () => {
+  const slow = later<LearnerRecords>();
+  const readLearnerRecords = vi.fn().mockReturnValueOnce(slow.promise);
+  readLearnerRecords.mockResolvedValue({ ...NO_RECORDS, backgroundRecords: [SAVED] });
+  const { center } = openCenter(
+    {
+      getCurrentUser: () => ({ ...CLOUD_MEI, medicalRecords: [SAVED] }),
+      readLearnerRecords,
+      saveMedicalRecord: async () => ({ success: true, cloudSaved: true }),
+      startTimer: vi.fn(),
+    },
+    CLOUD_MEI,
+  );
+  const opening = center.open();
+  center.setForm("background", { dialect: "四川话" });
+  await center.saveMedicalBackground();
+  slow.settle(NO_RECORDS);
+  await opening;
+  expect(center.getState().medicalRecords).toEqual([SAVED]);
 });
 
 test("a record leaves the list only once it is deleted", async () => {
