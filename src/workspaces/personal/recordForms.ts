@@ -1,6 +1,6 @@
 import type { AssessmentResult } from "@/assessment/reports";
 import { type AssessmentRecord, getUiStrings, isLocalId, isUuid, type UserProfile } from "@/core";
-import { EMPTY_BACKGROUND } from "./backgroundFields";
+import { BACKGROUND_FIELDS, type Background, type BackgroundField } from "./backgroundFields";
 import type { CenterServices } from "./centerDeps";
 import type { CenterPage, CenterState } from "./centerState";
 import { centerText } from "./centerTexts";
@@ -80,6 +80,16 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
     }, MESSAGE_MS);
   }
 
+  /** What was typed while the background was being saved stays, to be saved next. */
+  function emptyBackground(saved: Background): void {
+    const { background } = getState().forms;
+    const isSaved = ({ field }: { field: BackgroundField }) => background[field] === saved[field];
+    page.setForm(
+      "background",
+      Object.fromEntries(BACKGROUND_FIELDS.filter(isSaved).map(({ field }) => [field, ""])),
+    );
+  }
+
   async function saveMedicalBackground(): Promise<void> {
     const { user, forms } = getState();
     if (!user) return;
@@ -96,7 +106,7 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
         // The copy on the device has the record's id, by which it can be deleted.
         const saved = services.getCurrentUser()?.medicalRecords[0];
         if (saved) change({ medicalRecords: [saved, ...(getState().medicalRecords ?? [])] });
-        page.setForm("background", EMPTY_BACKGROUND);
+        emptyBackground(forms.background);
         report(
           cloudSaved ? { success: getUiStrings().medicalSyncCloudSuccess } : describeLocalSave(user, error),
         );

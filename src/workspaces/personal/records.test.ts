@@ -231,6 +231,18 @@ test.each([
   expect(success + warning).toBe("needsSignIn" in shown && shown.needsSignIn ? shown.warning : "");
 });
 
+test("what is typed while a background is being saved stays in the form", async () => {
+  const saving = later<{ success: boolean; cloudSaved: boolean }>();
+  const { center } = openCenter({ saveMedicalRecord: () => saving.promise, startTimer: vi.fn() }, MEI);
+  center.setForm("background", { dialect: "四川话", education: "初中" });
+  const saved = center.saveMedicalBackground();
+  center.setForm("background", { education: "初中毕业", otherInfo: "喜欢下棋" });
+  saving.settle({ success: true, cloudSaved: true });
+  await saved;
+  const left = { ...EMPTY_BACKGROUND, education: "初中毕业", otherInfo: "喜欢下棋" };
+  expect(center.getState().forms.background).toEqual(left);
+});
+
 test("an empty form and a refused one are not saved, and nothing typed is lost", async () => {
   const saveMedicalRecord = vi.fn().mockResolvedValue({ success: false, cloudSaved: false });
   const { center } = openCenter({ saveMedicalRecord }, MEI);
