@@ -68,6 +68,9 @@ test.each([
     shown: [{ label: "attentionLabel", count: 0 }],
   },
   { name: "looked at and nothing found", given: record([], [0, 0, 0]), shown: "perfect" },
+  { name: "all right, one with an accent", given: record(["correct", "dialect_accent"]), shown: "perfect" },
+  { name: "errors of no known kind", given: record(["correct", "unclassified"]), shown: null },
+  { name: "wrong pictures chosen", given: record([undefined], [0, 0, 0]), shown: null },
   { name: "never looked at", given: record([undefined]), shown: null },
   {
     name: "a guide's 70 points are not perfect",

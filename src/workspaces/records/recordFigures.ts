@@ -3,6 +3,7 @@ import {
   formatDuration,
   getLanguagePreference,
   type TrainingHistoryRecord,
+  type TrainingRecordItem,
 } from "@/core";
 import type { Paper } from "@/core/ui";
 
@@ -76,9 +77,15 @@ export function getGuideRemark({ metadata }: TrainingHistoryRecord): string {
   return typeof remark === "string" ? remark.trim() : "";
 }
 
+const NO_ERRORS: readonly unknown[] = ["correct", "dialect_accent"];
+
+/** Not every training can name the kind of an error, such as those in which pictures are chosen: the score tells then. */
+const wentWrong = ({ errorType, score }: TrainingRecordItem): boolean =>
+  errorType ? !NO_ERRORS.includes(errorType) : getScoreBand(score) === "low";
+
 type ErrorGroup = { label: (typeof ERROR_GROUPS)[number]["label"]; count: number };
 
-/** What went wrong in a training, by kind; "perfect" when it was looked at and nothing did, null when it wasn't. */
+/** What went wrong in a training, by kind; "perfect" when it was looked at and nothing did, null when nobody can say. */
 export function summarizeErrors(record: TrainingHistoryRecord): readonly ErrorGroup[] | "perfect" | null {
   if (isScoredByGuide(record)) return null;
   const items = record.items ?? [];
@@ -87,6 +94,7 @@ export function summarizeErrors(record: TrainingHistoryRecord): readonly ErrorGr
     return count > 0 || (record.enhancedErrorDimensions?.[share] ?? 0) > 0 ? [{ label, count }] : [];
   });
   if (groups.length > 0) return groups;
+  if (items.some(wentWrong)) return null;
   const wasChecked = record.enhancedErrorDimensions || items.some(({ errorType }) => errorType);
   return wasChecked ? "perfect" : null;
 }
