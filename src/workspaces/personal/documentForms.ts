@@ -4,6 +4,7 @@ import type { CenterServices } from "./centerDeps";
 import type { CenterPage, UploadTarget } from "./centerState";
 import { centerText } from "./centerTexts";
 import { type DocumentKind, getDocumentKind, type ReadDocument } from "./documents";
+import type { RecordForms } from "./recordForms";
 
 type DocumentAi = Awaited<ReturnType<CenterServices["loadDocumentAi"]>>;
 
@@ -23,9 +24,9 @@ const NOTHING_READ = new Set(["", "无法提取评估内容", "无法识别练�
 export function createDocumentForms(
   page: CenterPage,
   services: CenterServices,
-  keepAssessment: (content: string, done: string) => Promise<void>,
+  { keepAssessment, report }: Pick<RecordForms, "keepAssessment" | "report">,
 ) {
-  const { getState, set, setUpload } = page;
+  const { getState, setUpload } = page;
 
   /** Whatever fails leaves the form, the pasted text and the file where they are, to be tried again. */
   async function read(
@@ -74,7 +75,7 @@ export function createDocumentForms(
       return () => {
         fillBackground(found);
         setUpload("BACKGROUND", { text: "" });
-        set({ success: recognitionSuccess });
+        report({ success: recognitionSuccess });
       };
     });
   }
@@ -113,7 +114,7 @@ export function createDocumentForms(
       return () => {
         fillBackground(found);
         setUpload("BACKGROUND", { file: null });
-        set({ success: getUiStrings()[done] });
+        report({ success: getUiStrings()[done] });
       };
     });
   }

@@ -12,7 +12,7 @@ export function createPersonalCenter(given: Partial<CenterServices> = {}) {
   const page = createCenterPage(services.getCurrentUser());
   const { getState, set } = page;
 
-  const { keepAssessment, ...recordForms } = createRecordForms(page, services);
+  const { keepAssessment, report, ...recordForms } = createRecordForms(page, services);
 
   const isStillShown = (userId: string) => getState().user?.id === userId;
 
@@ -95,7 +95,7 @@ export function createPersonalCenter(given: Partial<CenterServices> = {}) {
     ...createGuestForms(page, services, loadAccount),
     ...createProfileForms(page, services),
     ...recordForms,
-    ...createDocumentForms(page, services, keepAssessment),
+    ...createDocumentForms(page, services, { keepAssessment, report }),
   };
 }
 

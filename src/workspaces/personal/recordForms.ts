@@ -162,5 +162,14 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
     return (await getAssessmentResults()).find((result) => result.assessmentId === assessmentId);
   }
 
-  return { loadPersonalRecords, saveMedicalBackground, keepAssessment, deleteRecord, openAssessmentReport };
+  return {
+    loadPersonalRecords,
+    saveMedicalBackground,
+    keepAssessment,
+    deleteRecord,
+    openAssessmentReport,
+    report,
+  };
 }
+
+export type RecordForms = ReturnType<typeof createRecordForms>;
