@@ -1,5 +1,5 @@
 import { vi } from "vitest";
-import type { UserProfile } from "@/core";
+import type { AssessmentRecord, UserProfile } from "@/core";
 import type { CenterServices } from "./centerDeps";
 import { createPersonalCenter } from "./personalCenter";
 
@@ -32,6 +32,28 @@ export function openCenter(given: Partial<CenterServices> = {}, user: UserProfil
   };
   return { center: createPersonalCenter(services), services };
 }
+
+type DocumentAi = Awaited<ReturnType<CenterServices["loadDocumentAi"]>>;
+
+/** A page whose AI reads what the test gives it. */
+export function openWithAi(ai: Partial<DocumentAi>, given: Partial<CenterServices> = {}, user = MEI) {
+  return openCenter(
+    {
+      loadDocumentAi: async () => ai as DocumentAi,
+      readDocument: async () => ({ data: "AAAA", mimeType: "image/jpeg" }),
+      startTimer: vi.fn(),
+      ...given,
+    },
+    user,
+  );
+}
+
+export const ASSESSMENT: AssessmentRecord = {
+  id: "row-2",
+  date: "2027-03-01T08:00:00.000Z",
+  content: "命名较好",
+  images: [],
+};
 
 /** A promise that the test settles itself. */
 export function later<Value>() {
