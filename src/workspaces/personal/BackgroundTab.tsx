@@ -69,7 +69,7 @@ function BackgroundForm({ center }: CenterProps) {
   );
 }
 
-/** The few texts that tell records apart; the others are kept, too. */
+/** The few texts that tell records apart; the others are kept, too, and stand in where there is none of these. */
 const SHORT_TEXTS: readonly (readonly [BackgroundField, UiStringKey])[] = [
   ["onsetDate", "onsetDate"],
   ["diagnosis", "languageDiagnosis"],
@@ -79,9 +79,14 @@ const SHORT_TEXTS: readonly (readonly [BackgroundField, UiStringKey])[] = [
   ["adlScore", "adlLabel"],
 ];
 
+const ALL_TEXTS = BACKGROUND_FIELDS.map(({ field, label }) => [field, label] as const);
+
 function BackgroundTexts({ record }: { record: MedicalRecord }) {
   const { strings } = useLanguage();
-  const shown = SHORT_TEXTS.filter(([field]) => record[field]);
+  const isFilled = ([field]: readonly [BackgroundField, UiStringKey]) => Boolean(record[field]);
+  const short = SHORT_TEXTS.filter(isFilled);
+  const hasNone = short.length === 0 && !record.clinicalDiagnosis && !record.otherInfo;
+  const shown = hasNone ? ALL_TEXTS.filter(isFilled) : short;
   return (
     <>
       {record.clinicalDiagnosis && (
