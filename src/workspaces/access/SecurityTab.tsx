@@ -81,6 +81,8 @@ function ResetRequest({ request, resets }: ResetRequestProps) {
               size="guide"
               icon={KeyRound}
               aria-describedby={nameId}
+              // What becomes of a rejection would be told in the dialog of another request.
+              disabled={rejectingId !== null}
               onClick={() => resets.openReset(request)}
             >
               重置密码
