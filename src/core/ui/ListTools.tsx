@@ -10,7 +10,8 @@ const TOOL_BOX =
 /** Looks through a guide's list; its own text says what for. */
 export function SearchBox({ label, ...input }: ComponentProps<"input"> & { label: string }) {
   return (
-    <span className="relative min-w-0 flex-auto">
+    // The box grows with what stands beside it.
+    <span className="relative grid min-w-0 flex-auto">
       <Search aria-hidden className="pointer-events-none absolute inset-y-0 left-4 my-auto size-5.5" />
       <input
         type="search"

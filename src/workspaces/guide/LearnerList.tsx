@@ -1,6 +1,6 @@
 import { Activity, CalendarDays, NotebookPen, RotateCw, Search, Users } from "lucide-react";
 import { useEffect, useRef } from "react";
-import { Badge, Button, Choice, FigureCard, PersonList, PersonRow, StateCard } from "@/core/ui";
+import { Badge, Button, Choice, FigureCard, PersonList, PersonRow, SearchBox, StateCard } from "@/core/ui";
 import type { TherapistDashboard } from "./dashboard";
 import {
   countLearners,
@@ -45,17 +45,11 @@ export function LearnerList({ dashboard, lastOpened, onOpen }: LearnerListProps)
         <FigureCard paper="sky" icon={CalendarDays} figure={known(stats.totalSessions)} label="总训练次数" />
       </div>
       <div className="flex flex-wrap gap-4">
-        <label className="relative min-w-0 flex-1 basis-72">
-          <Search aria-hidden className="absolute inset-y-0 left-4 my-auto size-6" />
-          <input
-            type="search"
-            aria-label="搜索练习者姓名或用户名"
-            placeholder="搜索练习者姓名或用户名..."
-            value={searchText}
-            onChange={(event) => dashboard.set({ searchText: event.target.value })}
-            className="min-h-13 w-full rounded-control border-2 border-edge bg-white pr-3 pl-12 text-guide placeholder:text-muted"
-          />
-        </label>
+        <SearchBox
+          label="搜索练习者姓名或用户名..."
+          value={searchText}
+          onChange={(event) => dashboard.set({ searchText: event.target.value })}
+        />
         <Choice
           label="阶段"
           size="guide"
