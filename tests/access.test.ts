@@ -98,7 +98,7 @@ test("a newcomer signs up on the registration page and goes back into the applic
   await press(page.getByRole("dialog", { name: /服务协议/ }).getByRole("button", { name: "关闭" }));
   for (const box of await page.getByRole("checkbox").all()) await box.check();
   await press(button(page, "注册"));
-  await page.getByRole("alert").getByText("账号安全码不能与用户名相同").waitFor();
+  await page.getByRole("alert").filter({ hasText: "账号安全码不能与用户名相同" }).waitFor();
   await page.getByLabel(/^账号安全码/).fill(xiuying.idNumber);
   await press(button(page, "注册"));
   await page.getByText("注册成功，请返回应用登录。").waitFor();

@@ -43,7 +43,7 @@ export function RegistrationSignupForm({ returnTarget }: { returnTarget: string 
   const field = (name: keyof SignUpFields) => ({
     required: true,
     value: form[name],
-    invalid: faultyField === name,
+    error: faultyField === name ? error : undefined,
     onChange: (event: ChangeEvent<HTMLInputElement>) => setField({ [name]: event.target.value }),
   });
   const send = (event: FormEvent) => {
@@ -108,7 +108,7 @@ export function RegistrationSignupForm({ returnTarget }: { returnTarget: string 
           />
         </fieldset>
         <div className="grid gap-4 md:col-span-full">
-          {error && <Notice meaning="wrong">{error}</Notice>}
+          {error && !faultyField && <Notice meaning="wrong">{error}</Notice>}
           {success && (
             <>
               <Notice meaning="correct">{success}</Notice>
