@@ -1,4 +1,5 @@
-import { CalendarX, Check, CircleX, Clock, type LucideIcon, Save } from "lucide-react";
+import { CalendarX, Check, CircleX, Clock, Save } from "lucide-react";
+import type { ComponentProps } from "react";
 import type { PlanApprovalStatus } from "@/assessment";
 import {
   AnswerDock,
@@ -7,7 +8,6 @@ import {
   Card,
   classes,
   Dialog,
-  type Meaning,
   Notice,
   ProgressBar,
   StateCard,
@@ -18,15 +18,19 @@ import { PLAN_ACTIONS, type PlanReviewAction } from "./planActions";
 import { countPlanTasks } from "./planEditing";
 import { WeeklyPlanEditor } from "./WeeklyPlanEditor";
 
-const STATUS_BADGES: Readonly<
-  Record<PlanApprovalStatus, { text: string; meaning: Meaning; icon?: LucideIcon }>
-> = {
-  auto_approved: { text: "自动生效", meaning: "correct" },
-  pending: { text: "待审核", meaning: "almost", icon: Clock },
-  approved: { text: "已批准", meaning: "correct" },
-  therapist_modified: { text: "指导者修改", meaning: "info" },
-  rejected: { text: "已拒绝", meaning: "wrong" },
+type BadgeProps = ComponentProps<typeof Badge>;
+
+const STATUS_BADGES: Record<PlanApprovalStatus, BadgeProps> = {
+  auto_approved: { children: "自动生效", meaning: "correct" },
+  pending: { children: "待审核", meaning: "almost", icon: Clock },
+  approved: { children: "已批准", meaning: "correct" },
+  therapist_modified: { children: "指导者修改", meaning: "info" },
+  rejected: { children: "已拒绝", meaning: "wrong" },
 };
+
+/** A status that only a later version knows is shown as it is. */
+const getPlanStatusBadge = (status: PlanApprovalStatus): BadgeProps =>
+  STATUS_BADGES[status] ?? { children: status, plain: true };
 
 const ACTION_LOOKS = {
   save: { look: "quiet", icon: Save },
@@ -73,7 +77,6 @@ export function PlanTab({ dashboard }: { dashboard: TherapistDashboard }) {
 function PlanSummary({ dashboard }: { dashboard: TherapistDashboard }) {
   const plan = dashboard.getState().plan!;
   const { approvalStatus, aiReport } = plan;
-  const badge = STATUS_BADGES[approvalStatus];
   const { done, all } = countPlanTasks(plan);
   return (
     <>
@@ -81,9 +84,7 @@ function PlanSummary({ dashboard }: { dashboard: TherapistDashboard }) {
         <h2 id="plan-heading" className="text-lead">
           本周训练方案
         </h2>
-        <Badge meaning={badge.meaning} icon={badge.icon}>
-          {badge.text}
-        </Badge>
+        <Badge {...getPlanStatusBadge(approvalStatus)} />
       </div>
       <ProgressBar value={all && (done / all) * 100} label="执行进度" figure={`${done}/${all} 已完成`} />
       {aiReport && (
@@ -126,6 +127,7 @@ function Confirmation({ dashboard, action }: { dashboard: TherapistDashboard; ac
   const cancel = () => dashboard.set({ confirmation: null });
   return (
     <Dialog
+      lang="zh-CN"
       title={title}
       onClose={cancel}
       closeButton={false}

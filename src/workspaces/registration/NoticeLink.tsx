@@ -24,14 +24,15 @@ export function NoticeLink({ notice }: { notice: keyof typeof REGISTRATION_NOTIC
       {isOpen && (
         <Dialog
           wide
+          lang="zh-CN"
           className="max-h-[86dvh]!"
           onClose={close}
           closeButton={false}
           title={
-            <span lang="zh-CN">
+            <>
               <span className="block text-note font-normal text-muted">注册须知</span>
               {title}
-            </span>
+            </>
           }
           footer={
             <Button look="quiet" onClick={close}>
@@ -39,7 +40,7 @@ export function NoticeLink({ notice }: { notice: keyof typeof REGISTRATION_NOTIC
             </Button>
           }
         >
-          <div lang="zh-CN" className="grid gap-4">
+          <div className="grid gap-4">
             {paragraphs.map((paragraph) => (
               <p key={paragraph}>{paragraph}</p>
             ))}
