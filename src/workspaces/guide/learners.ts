@@ -1,5 +1,5 @@
 import { type PlanApprovalStatus, toLocalDate } from "@/assessment";
-import { type BackendClient, getAvatarUrl, getPictureAddress, type PatientSummary } from "@/core";
+import { type BackendClient, getAvatarUrl, type PatientSummary } from "@/core";
 
 const DAY_MS = 86_400_000;
 
@@ -56,7 +56,7 @@ const toEntry = (profile: ProfileRow, figures: OverviewRow): TherapistLearnerEnt
   gender: profile.gender ?? "male",
   stage: profile.stage ?? "",
   avatarSeed: profile.avatar_seed ?? "",
-  avatarUrl: getPictureAddress(profile.avatar_url),
+  avatarUrl: profile.avatar_url ?? undefined,
   lastTrainingDate: figures.last_training_date ?? undefined,
   totalSessions: figures.total_sessions,
   planStatus: figures.plan_status ?? undefined,
@@ -65,9 +65,9 @@ const toEntry = (profile: ProfileRow, figures: OverviewRow): TherapistLearnerEnt
 export const getLearnerName = ({ name, username }: TherapistLearnerEntry): string => name || username;
 
 /** A learner's picture, and the drawn one that stands in when it can't be loaded. */
-export const getLearnerPicture = ({ avatarUrl, avatarSeed, name }: TherapistLearnerEntry) => ({
-  picture: avatarUrl ?? getAvatarUrl(avatarSeed || name),
-  sparePicture: getAvatarUrl(name),
+export const getLearnerPicture = (learner: TherapistLearnerEntry) => ({
+  picture: getAvatarUrl(learner),
+  sparePicture: getAvatarUrl(learner.name),
 });
 
 interface TherapistDashboardStats {
