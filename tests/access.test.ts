@@ -100,8 +100,9 @@ test("a newcomer signs up on the registration page and goes back into the applic
   await press(button(page, "注册"));
   await page.getByRole("alert").filter({ hasText: "账号安全码不能与用户名相同" }).waitFor();
   await page.getByLabel(/^账号安全码/).fill(xiuying.idNumber);
-  await press(button(page, "注册"));
+  await page.getByLabel(/^登录用户名/).press("Enter");
   await page.getByText("注册成功，请返回应用登录。").waitFor();
+  await page.locator(":focus", { hasText: "返回应用登录" }).waitFor();
   await press(button(page, "返回应用登录"));
   await page.getByText("你好，陈秀英").waitFor();
   expect(new URL(page.url()).origin).toBe(server.origin);

@@ -1,5 +1,5 @@
 import { ArrowLeft } from "lucide-react";
-import { type ChangeEvent, type FormEvent, useState, useSyncExternalStore } from "react";
+import { type ChangeEvent, type FormEvent, useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { PASSWORD_MIN_LENGTH } from "@/core";
 import { Button, Card, ChoiceField, Field, Notice, PasswordField } from "@/core/ui";
 import {
@@ -40,6 +40,14 @@ export function RegistrationSignupForm({ returnTarget }: { returnTarget: string 
     page.subscribe,
     page.getState,
   );
+  const refusal = faultyField ? "" : error;
+  const outcome = useRef<HTMLDivElement>(null);
+  const hasOutcome = Boolean(success || refusal);
+  useEffect(() => {
+    // Sent by Enter from a field far above, the form would answer out of sight.
+    if (hasOutcome) outcome.current?.querySelector("button")?.focus();
+  }, [hasOutcome]);
+
   const field = (name: keyof SignUpFields) => ({
     required: true,
     value: form[name],
@@ -107,8 +115,8 @@ export function RegistrationSignupForm({ returnTarget }: { returnTarget: string 
             onChange={(changed) => page.set({ consents: changed })}
           />
         </fieldset>
-        <div className="grid gap-4 md:col-span-full">
-          {error && !faultyField && <Notice meaning="wrong">{error}</Notice>}
+        <div ref={outcome} className="grid gap-4 md:col-span-full">
+          {refusal && <Notice meaning="wrong">{refusal}</Notice>}
           {success && (
             <>
               <Notice meaning="correct">{success}</Notice>
