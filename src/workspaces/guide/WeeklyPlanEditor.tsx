@@ -43,23 +43,23 @@ function PlanDay({ dashboard, plan, day }: WeeklyPlanEditorProps & { day: number
           添加任务
         </button>
       </div>
+      {isPicking && <TaskPicker dashboard={dashboard} plan={plan} day={day} />}
       {tasks.length > 0 ? (
-        <ul className="@container grid grid-cols-[repeat(auto-fill,minmax(min(100%,20rem),1fr))] content-start gap-2.5">
+        <ul className="@container grid grid-cols-[repeat(auto-fill,minmax(min(100%,20rem),1fr))] content-start gap-2.5 lg:col-start-2">
           {tasks.map((task) => (
             <TaskCard key={task.id} dashboard={dashboard} day={day} task={task} />
           ))}
         </ul>
       ) : (
-        <p className="self-center text-muted">休息日（无任务）</p>
+        <p className="self-center text-muted lg:col-start-2">休息日（无任务）</p>
       )}
-      {isPicking && <TaskPicker dashboard={dashboard} plan={plan} day={day} />}
     </section>
   );
 }
 
 function TaskPicker({ dashboard, plan, day }: WeeklyPlanEditorProps & { day: number }) {
   return (
-    <div className="rounded-control bg-paper p-4 lg:col-start-2">
+    <div className="rounded-control bg-paper p-4">
       <p className="mb-2.5 font-bold">选择训练模块：</p>
       <div className="flex flex-wrap gap-2">
         {getAddableTrainings(plan, day).map(({ gameId, name }) => (
