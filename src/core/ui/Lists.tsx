@@ -55,7 +55,7 @@ export function PersonRow(props: PersonRowProps) {
           </span>
           <span className="flex flex-wrap gap-x-4 xl:contents">
             {facts.map((fact, column) => (
-              <span key={column} className="tabular-nums text-muted">
+              <span key={column} className="tabular-nums text-muted max-xl:empty:hidden">
                 {fact}
               </span>
             ))}
