@@ -5,6 +5,7 @@ import { findLayoutFaults } from "./support/layoutFaults";
 import { putIntoPhones } from "./support/phoneLayout";
 import { provideApplication } from "./support/provideApplication";
 import { TOURS, tourScreens } from "./support/screens";
+import { resize } from "./support/sizes";
 
 const application = provideApplication();
 let phones: Application;
@@ -81,10 +82,7 @@ test("every page has the layout of a phone, and nothing of it is out of reach", 
   const look = async (screen: string, page: Page) => {
     const [, marks] = HOOKS.find(([name]) => name.test(screen))!;
     for (const width of WIDTHS) {
-      await page.setViewportSize({ width, height: 740 });
-      await page.evaluate(
-        () => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))),
-      );
+      await resize(page, { width, height: 740 });
       const found = [...(await findFaults(page, marks)), ...(await page.evaluate(findLayoutFaults))];
       faults.push(...found.map((fault) => `${screen}, ${width} px: ${fault}`));
     }

@@ -1,3 +1,3 @@
 import { testScreens } from "./support/testScreens";
 
-testScreens("cantonese", ["phone", "desktop"]);
+testScreens("cantonese", ["desktop", "phone"]);

@@ -10,27 +10,21 @@ interface Size {
 
 /**
  * How people hold and set up their devices. No two neighbours have the same width: a page isn't told of new letters, as
- * they don't change while it is open, but looks again when its window changes.
+ * they don't change while it is open, but looks again when its window changes. The last is the one in which tests go on.
  */
 export const SIZES = {
-  phone: PHONE,
   "small phone": { width: 360, height: 640 },
   "phone held sideways": { width: 844, height: 390 },
   tablet: { width: 820, height: 1180 },
   desktop: DESKTOP,
   "phone, text 200 %": { ...PHONE, letters: 32 },
   "desktop, text 200 %": { ...DESKTOP, letters: 32 },
+  phone: PHONE,
 } satisfies Record<string, Size>;
 
 const settings = new WeakMap<Page, { session: CDPSession; letters: number }>();
 
-async function setLetters(page: Page, letters: number): Promise<void> {
-  const { session, letters: before } = settings.get(page) ?? {
-    session: await page.context().newCDPSession(page),
-    letters: 16,
-  };
-  settings.set(page, { session, letters });
-  if (letters === before) return;
+async function setLetters(page: Page, session: CDPSession, letters: number): Promise<void> {
   await session.send("Page.setFontSizes", { fontSizes: { standard: letters } });
   // The setting reaches the page a little later than the answer reaches us.
   await page.evaluate(async (fontSize) => {
@@ -40,9 +34,20 @@ async function setLetters(page: Page, letters: number): Promise<void> {
 }
 
 /** Resolves once the page has drawn itself anew. */
-export async function resize(page: Page, { letters = 16, ...viewport }: Size): Promise<void> {
-  await setLetters(page, letters);
-  await page.setViewportSize(viewport);
+export async function resize(page: Page, { letters = 16, width, height }: Size): Promise<void> {
+  const { session, letters: before } = settings.get(page) ?? {
+    session: await page.context().newCDPSession(page),
+    letters: 16,
+  };
+  settings.set(page, { session, letters });
+  if (letters !== before) await setLetters(page, session, letters);
+  // Twice as quick as asking for a new window, and the tours ask thousands of times.
+  await session.send("Emulation.setDeviceMetricsOverride", {
+    width,
+    height,
+    deviceScaleFactor: 1,
+    mobile: false,
+  });
   await page.evaluate(
     () => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(() => drawn(null)))),
   );

@@ -51,7 +51,6 @@ export function testScreens(lang: TrainingLanguage, sizes: readonly (keyof typeo
         if (name === "phone" && !screen.includes(" at L")) found.push(...(await findBarriers(page)));
         faults.push(...found.map((fault) => `${screen}, ${name}: ${fault}`));
       }
-      await resize(page, SIZES.phone);
     };
     await tourScreens(application, lang, look);
     expect(faults).toEqual([]);
