@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { mapRemoteTrainingCommand } from "@/engine";
 import { createTestBackend, createTestHistory, enter } from "./testRoom";
 import type { CloudModuleId, CloudRoomStore, ScoreDialogMode } from "./types";
 
@@ -287,14 +288,22 @@ describe("the learner's record", () => {
   });
 });
 
-test("a guide who reloads goes on with the same group", async () => {
+test("a guide who reloads goes on with the same group, at the same item", async () => {
   const { guide, backend, history } = await meet();
   await open(guide.room);
   await score(guide.room, "restart", "80");
+  // The guide has shown two answers, after which the training went on by itself.
+  void guide.room.emitCloudEvent("training.next_item", { itemIndex: 2 });
+  await pass(1);
   guide.leave();
   const { room } = enter("therapist", backend);
   await pass(2);
-  expect(room.getState().groupIndex).toBe(2);
+  const { groupIndex, latestRemoteEvent } = room.getState();
+  expect(groupIndex).toBe(2);
+  expect(mapRemoteTrainingCommand(latestRemoteEvent!, "therapist")).toEqual({
+    kind: "go_to_item",
+    itemIndex: 2,
+  });
   await score(room, "complete", "60");
   expect(history.records).toMatchObject([{ totalScore: 70 }]);
 });

@@ -35,6 +35,17 @@ function findItemIndex(sinceOpened: RoomLog): number {
   return named < 0 ? steps.length : Number(steps[named]) + named;
 }
 
+/**
+ * What the training on screen obeys. One that starts late must begin where the room is, which isn't always where the
+ * last command led: the guide's training also moves on by itself, after an answer given there.
+ */
+function findCommand(log: RoomLog, role: CloudRole, itemIndex: number): CloudRoomEvent | null {
+  const command = selectLatestRemoteEvent(log, role);
+  const leadsToItem = command && ["training.start", ...STEPS].includes(command.type);
+  if (!leadsToItem || command.payload.itemIndex === itemIndex) return command;
+  return { ...command, type: "training.next_item", payload: { ...command.payload, itemIndex } };
+}
+
 /** What an opening shows on both devices. */
 function openTraining({ payload }: CloudRoomEvent, { openCount, groupIndex }: CloudRoomState) {
   const group = Number.isInteger(payload.groupIndex) ? Number(payload.groupIndex) : groupIndex;
@@ -75,7 +86,7 @@ export function followEvents(
     changes: {
       ...changes,
       itemIndex,
-      latestRemoteEvent: selectLatestRemoteEvent(log, role),
+      latestRemoteEvent: findCommand(log, role, itemIndex),
       interactionEvents: log.slice(0, SHOWN_EVENTS).filter(isMessage),
       isRecordingRequested,
     },
