@@ -17,5 +17,6 @@ export function addToLog(log: RoomLog, event: CloudRoomEvent): RoomLog {
   return [...others.slice(0, place), placed, ...others.slice(place)];
 }
 
+/** One with a number is stored, whatever was refused after that: the other device has it, too. */
 export const removeFromLog = (log: RoomLog, event: CloudRoomEvent): RoomLog =>
-  log.filter(({ clientEventId }) => clientEventId !== event.clientEventId);
+  log.filter(({ clientEventId, seq }) => clientEventId !== event.clientEventId || seq !== undefined);
