@@ -67,7 +67,7 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
     // The second press of a double tap: the training has just been opened.
     if (isOpening && getState().selection.itemIds.length > 0) return;
     isOpening = true;
-    set({ groupIndex: 1, groupComment: "", sessionComment: "", dialogError: "" });
+    set({ groupComment: "", sessionComment: "", dialogError: "" });
     await openGroup(1, now());
     isOpening = false;
   }

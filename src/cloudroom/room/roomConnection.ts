@@ -45,7 +45,8 @@ export function createRoomConnection(options: ConnectionOptions) {
       if (isOver()) return;
       heardAt = now();
       clearFailure();
-      show({ statusText: count > 0 ? "已同步" : "已连接" });
+      // What was read behind an own event is no news.
+      if (trigger !== "post-send") show({ statusText: count > 0 ? "已同步" : "已连接" });
     } catch (error) {
       console.warn(`[cloud-room] ${trigger} event catch-up failed`, error);
       if (isOver()) return;
