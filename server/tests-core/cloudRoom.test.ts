@@ -30,7 +30,7 @@ const until = (check: () => void) => vi.waitFor(check, WAIT);
 async function signIn(role: CloudRole, { id, username, password }: SeedAccounts["guide"]) {
   const device = openDevice(server);
   await device.loginUser(username, password);
-  const port = createBackendCloudRoomPort(device.client);
+  const port = createBackendCloudRoomPort(device.client, { backendUrl: server.origin });
   function enter(roomId: string) {
     const { getHistory, saveRecord } = device;
     const room = createCloudRoomStore(

@@ -1,4 +1,5 @@
 import { createId } from "@/core";
+import type { CloudRoomEvent } from "@/engine";
 import type { CloudAudioUploadRequest } from "../types";
 
 const EXTENSIONS = [
@@ -32,4 +33,14 @@ export function buildCloudAudioPath(
   const folders = [appId, roomId, patientId, moduleOrGameId].map(sanitizeCloudPathSegment);
   const file = `${time}-${sanitizeCloudPathSegment(randomId())}.${cloudAudioExtension(mimeType)}`;
   return [...folders, new Date(time).toISOString().slice(0, 10), file].join("/");
+}
+
+/**
+ * A recording's address begins with that of the backend as the learner's device knows it. This device may know it by
+ * another: one in the same house as the server, or the very machine.
+ */
+export function reachRecording(event: CloudRoomEvent, backendUrl: string): CloudRoomEvent {
+  const [, path] =
+    /^https?:\/\/[^/]+(\/storage\/v1\/object\/sign\/.+)$/.exec(String(event.payload.playableUrl)) ?? [];
+  return path ? { ...event, payload: { ...event.payload, playableUrl: backendUrl + path } } : event;
 }

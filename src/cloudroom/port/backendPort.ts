@@ -1,8 +1,8 @@
-import { type BackendClient, withDeadline } from "@/core";
+import { BACKEND_URL, type BackendClient, withDeadline } from "@/core";
 import type { CloudRoomEvent } from "@/engine";
 import { type CloudEventRow, mapCloudEventRow } from "../events";
 import type { CloudAudioUploadRequest, CloudAudioUploadResult, CloudTrainingRoomPort } from "../types";
-import { buildCloudAudioPath, normalizeCloudAudioMimeType } from "./audioPath";
+import { buildCloudAudioPath, normalizeCloudAudioMimeType, reachRecording } from "./audioPath";
 import { throwIfCloudError } from "./errors";
 import { createRoomChannels } from "./roomChannel";
 import { createRoom, getRoom, listPatientRooms, requireCloudUserId } from "./rooms";
@@ -80,17 +80,19 @@ async function uploadAudio(
 
 export function createBackendCloudRoomPort(
   client: BackendClient,
-  { now = Date.now } = {},
+  { now = Date.now, backendUrl = BACKEND_URL } = {},
 ): CloudTrainingRoomPort {
   const joinRoomChannel = createRoomChannels(client);
+  const receive = (event: CloudRoomEvent) => reachRecording(event, backendUrl);
   return {
     createRoom: (appId, patientId) => createRoom(client, appId, patientId),
     getRoom: (roomId) => getRoom(client, roomId),
     listPatientRooms: (appId, patientId) => listPatientRooms(client, appId, patientId, now()),
-    fetchEventsAfter: (roomId, seq) => fetchEventsAfter(client, roomId, seq),
+    fetchEventsAfter: async (roomId, seq) => (await fetchEventsAfter(client, roomId, seq)).map(receive),
     uploadAudio: (request) => uploadAudio(client, request, now),
     subscribeRoom(options) {
-      const { getChannel, leave } = joinRoomChannel(options);
+      const onEvent = (event: CloudRoomEvent) => options.onEvent(receive(event));
+      const { getChannel, leave } = joinRoomChannel({ ...options, onEvent });
       return { send: (event) => sendCloudEvent(client, event, getChannel), unsubscribe: leave };
     },
   };

@@ -48,7 +48,8 @@ function openPort(answer: (request: string, url: URL) => Answer) {
       return result;
     },
   );
-  return { port: createBackendCloudRoomPort(client), requests };
+  const port = createBackendCloudRoomPort(client, { backendUrl: "https://backend.example" });
+  return { port, requests };
 }
 
 const event = (type: CloudRoomEventType): CloudRoomEvent => ({
@@ -129,6 +130,18 @@ test("all events are read, however few the backend answers at a time", async () 
   const events = await port.fetchEventsAfter("room", 4);
   expect(events.map(({ seq }) => seq)).toEqual([5, 6, 7, 8]);
   expect(events[0]!.payload).toEqual({});
+});
+
+test("a recording is played from the backend as this device knows it, not as the learner's does", async () => {
+  const path = "/storage/v1/object/sign/cloud-audio/aphasia/room/learner/1-a.webm?token=t";
+  const addresses = [`https://192.168.1.20:8443${path}`, "https://elsewhere.example/a.webm", undefined];
+  const rows = addresses.map((playableUrl, index) => ({ seq: index + 1, payload: { playableUrl } }));
+  const { port } = openPort((_, url) => json(url.searchParams.get("seq") === "gt.0" ? rows : []));
+  const events = await port.fetchEventsAfter("room", 0);
+  expect(events.map(({ payload }) => payload.playableUrl)).toEqual([
+    `https://backend.example${path}`,
+    ...addresses.slice(1),
+  ]);
 });
 
 test("a learner's rooms have their guides' names, where those can be read", async () => {
