@@ -41,6 +41,7 @@ async function signIn(role: CloudRole, { id, username, password }: SeedAccounts[
         saveRecord,
         deviceSessionId: `device-${role}`,
         watchReturn: () => () => {},
+        holdPage() {},
       },
     );
     return { room, leave: room.join() };

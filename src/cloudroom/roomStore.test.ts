@@ -165,17 +165,20 @@ test.each(Object.entries(TROUBLES))("both sides agree in the end when %s", async
 
 test("during a cut the guide is told that nothing arrives, and when the connection is back", async () => {
   const { guide, learner } = await meet();
+  const isAskedBeforeClosing = () => !window.dispatchEvent(new Event("beforeunload", { cancelable: true }));
   await open(guide.room);
   guide.line.isCut = true;
   void guide.room.stepCloudItem("training.next_item");
   await pass(0.1);
   expect(guide.room.getState()).toMatchObject({ itemIndex: 1, roomError: "Failed to fetch" });
+  expect(isAskedBeforeClosing()).toBe(true);
   await pass(8);
   expect(guide.room.getState()).toMatchObject({ statusText: "未连接", roomError: "Failed to fetch" });
   expect(learner.room.getState().itemIndex).toBe(0);
   guide.line.isCut = false;
   await pass(4);
   expect(guide.room.getState()).toMatchObject({ statusText: "已连接", roomError: "" });
+  expect(isAskedBeforeClosing()).toBe(false);
   expect(learner.room.getState().itemIndex).toBe(1);
 });
 

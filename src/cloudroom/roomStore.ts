@@ -142,12 +142,17 @@ export function createCloudRoomStore(
       const isSomebodyElse = outcome === "refused" && services.getUserId() !== userId;
       const reason = isSomebodyElse ? SIGNED_OUT : errorMessage(error, SEND_FAILED);
       showError(reason, outcome === "waiting" ? "sending" : "other");
+      // The learner's history is made from what the guide has sent.
+      if (role === "therapist" && outcome === "waiting") services.holdPage(true);
       if (outcome !== "refused") return;
       // The other device will never get it, so this one takes it back.
       log = removeFromLog(log, event);
       follow();
     },
-    onEmpty: () => clearError("sending"),
+    onEmpty() {
+      services.holdPage(false);
+      clearError("sending");
+    },
   });
 
   /** Shows an event here at once, and sends it. */

@@ -13,6 +13,8 @@ export interface CloudRoomServices extends HistoryServices {
   /** Empty once nobody is signed in. */
   getUserId: () => string;
   watchReturn: (onReturn: (trigger: "focus" | "visibility") => void) => () => void;
+  /** While held, the page isn't closed or reloaded without a question. */
+  holdPage: (isHeld: boolean) => void;
 }
 
 function watchReturn(onReturn: (trigger: "focus" | "visibility") => void): () => void {
@@ -29,6 +31,7 @@ function watchReturn(onReturn: (trigger: "focus" | "visibility") => void): () =>
 export function getRealServices(): CloudRoomServices {
   // Somebody else may be signed in by the time a training ends.
   const owner = getCurrentUser();
+  const askFirst = (event: Event) => event.preventDefault();
   return {
     getPort: getCloudTrainingRoomPort,
     now: Date.now,
@@ -36,6 +39,10 @@ export function getRealServices(): CloudRoomServices {
     deviceSessionId: getDeviceSessionId(),
     getUserId: () => getCurrentUser()?.id ?? "",
     watchReturn,
+    holdPage(isHeld) {
+      if (isHeld) window.addEventListener("beforeunload", askFirst);
+      else window.removeEventListener("beforeunload", askFirst);
+    },
     getHistory,
     saveRecord: (record) => saveRecord(record, owner),
   };
