@@ -28,10 +28,14 @@ export function isRetryableCloudError({ message = "", code = "", status, statusC
 
 export function throwIfCloudError(error: CloudError | null | undefined, action: string): void {
   if (!error) return;
-  const reason = error.message || error.code || "unknown Supabase error";
+  // Whatever stands between may answer with a page of its own, which nobody could read here.
+  const message = error.message?.trimStart().startsWith("<") ? "" : error.message;
+  const reason = message || error.code || "unknown Supabase error";
   throw new Error(`Failed to ${action}: ${reason}`, { cause: error });
 }
 
-/** The same question for what a port has thrown. */
-export const isPassingFailure = (thrown: unknown): boolean =>
-  isRetryableCloudError(((thrown as Error | null)?.cause as CloudError | undefined) ?? toCloudError(thrown));
+/** Whether what a port has thrown may pass. An error without a refusing status is a network's login page or the like. */
+export function isPassingFailure(thrown: unknown): boolean {
+  const error = ((thrown as Error | null)?.cause as CloudError | undefined) ?? toCloudError(thrown);
+  return isRetryableCloudError(error) || Number(error.status) < 400;
+}

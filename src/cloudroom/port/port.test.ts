@@ -1,13 +1,14 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { createBackendClient, createMemoryStore } from "@/core";
 import type { CloudRoomEvent, CloudRoomEventType } from "@/engine";
-import type { CloudAudioUploadRequest } from "../types";
+import type { CloudAudioUploadRequest, CloudTrainingRoomPort } from "../types";
 import { buildCloudAudioPath, normalizeCloudAudioMimeType } from "./audioPath";
 import { createBackendCloudRoomPort } from "./backendPort";
 import {
   configureCloudTrainingRoomPort,
   ensureCloudTrainingRoomPort,
   getCloudTrainingRoomPort,
+  isPassingFailure,
 } from "./index";
 import { summarizeCloudPresence } from "./presence";
 import { isCloudBroadcastEnabled, isCloudServerSnapshotEnabled } from "./switches";
@@ -58,6 +59,22 @@ const event = (type: CloudRoomEventType): CloudRoomEvent => ({
   createdAt: "2027-03-01T08:59:59.000Z",
 });
 
+/** Returns what went wrong. */
+async function send(port: CloudTrainingRoomPort, type: CloudRoomEventType): Promise<Error | undefined> {
+  const subscription = port.subscribeRoom({
+    ...{ roomId: "room", userId: "guide", role: "therapist", deviceSessionId: "tab" },
+    onEvent() {},
+    onPresenceChange() {},
+  });
+  subscription.unsubscribe();
+  const sent = subscription.send(event(type)).then(
+    () => undefined,
+    (error) => error,
+  );
+  await vi.advanceTimersByTimeAsync(1000);
+  return sent;
+}
+
 describe("sending an event", () => {
   const stored = () => json(null, 201);
   test.each<[string, CloudRoomEventType, (() => Answer)[], number[], string | undefined]>([
@@ -88,18 +105,8 @@ describe("sending an event", () => {
     const { port, requests } = openPort((request) =>
       request === "POST cloud_room_events" ? answers.shift()!() : json(null),
     );
-    const subscription = port.subscribeRoom({
-      ...{ roomId: "room", userId: "guide", role: "therapist", deviceSessionId: "tab" },
-      onEvent() {},
-      onPresenceChange() {},
-    });
-    subscription.unsubscribe();
-    const sent = subscription.send(event(type)).then(
-      () => undefined,
-      (error) => error.message,
-    );
-    await vi.advanceTimersByTimeAsync(1000);
-    expect(await sent).toBe(failure && `Failed to send cloud room event: ${failure}`);
+    const error = await send(port, type);
+    expect(error?.message).toBe(failure && `Failed to send cloud room event: ${failure}`);
     const inserts = requests.filter(({ request }) => request === "POST cloud_room_events");
     expect(inserts.map(({ at }) => at)).toEqual(times);
     expect(inserts[0]!.body).toEqual({
@@ -119,6 +126,16 @@ describe("sending an event", () => {
       type === "training.end" ? [{ status: "ended", ended_at: "2027-03-01T08:59:59.000Z" }] : [],
     );
   });
+});
+
+test.each([
+  ["a refusal", () => refusal("42501", 403), "refused", false],
+  ["a broken gateway's page", () => new Response("<html>Bad Gateway</html>", { status: 502 }), "", true],
+  ["the login page of a public network", () => new Response("<html>Welcome</html>"), "", true],
+])("%s: whether it is worth trying again, and words that can be read", async (_, answer, reason, mayPass) => {
+  const error = await send(openPort(answer).port, "chat.message");
+  expect(error?.message).toBe(`Failed to send cloud room event: ${reason || "unknown Supabase error"}`);
+  expect(isPassingFailure(error)).toBe(mayPass);
 });
 
 test("all events are read, however few the backend answers at a time", async () => {
