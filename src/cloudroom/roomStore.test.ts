@@ -208,6 +208,34 @@ test("what was said during a cut is stored even when the guide leaves before the
   expect(backend.events.map(({ type }) => type)).toContain("training.end");
 });
 
+test("a training on the guide's screen comes back from a step that was refused", async () => {
+  const { guide, learner } = await meet();
+  await open(guide.room);
+  const tellItem = (itemIndex: number) => void guide.room.emitCloudEvent("training.next_item", { itemIndex });
+  let obeyed = "";
+  let shown = 0;
+  guide.room.subscribe(() => {
+    const { latestRemoteEvent: event } = guide.room.getState();
+    const command = mapRemoteTrainingCommand(event, "therapist");
+    if (!event || event.clientEventId === obeyed || command.kind !== "go_to_item") return;
+    obeyed = event.clientEventId;
+    if (command.itemIndex === shown) return;
+    shown = command.itemIndex;
+    tellItem(shown);
+  });
+  void guide.room.stepCloudItem("training.next_item");
+  await pass(1);
+  // After an answer given there, it goes on by itself.
+  shown = 2;
+  tellItem(shown);
+  await pass(1);
+  guide.line.refuses = "training.next_item";
+  void guide.room.stepCloudItem("training.next_item");
+  expect(shown).toBe(3);
+  await pass(2);
+  expect([shown, guide.room.getState().itemIndex, learner.room.getState().itemIndex]).toEqual([2, 2, 2]);
+});
+
 test("what the backend refuses is taken back, and said", async () => {
   const { guide, learner } = await meet();
   guide.line.refuses = "training.open";

@@ -36,14 +36,21 @@ function findItemIndex(sinceOpened: RoomLog): number {
 }
 
 /**
- * What the training on screen obeys. One that starts late must begin where the room is, which isn't always where the
- * last command led: the guide's training also moves on by itself, after an answer given there.
+ * What the training on screen obeys. It leads to where the room is, which isn't always where the last command led: the
+ * guide's training also moves on by itself, after an answer given there. So one that starts late begins at the right
+ * item, and one that went ahead of what the backend then refused comes back.
  */
 function findCommand(log: RoomLog, role: CloudRole, itemIndex: number): CloudRoomEvent | null {
   const command = selectLatestRemoteEvent(log, role);
   const leadsToItem = command && ["training.start", ...STEPS].includes(command.type);
   if (!leadsToItem || command.payload.itemIndex === itemIndex) return command;
-  return { ...command, type: "training.next_item", payload: { ...command.payload, itemIndex } };
+  return {
+    ...command,
+    // Each event is obeyed once only.
+    clientEventId: `${command.clientEventId}:${itemIndex}`,
+    type: "training.next_item",
+    payload: { ...command.payload, itemIndex },
+  };
 }
 
 /** What an opening shows on both devices. */
