@@ -42,6 +42,7 @@ async function signIn(role: CloudRole, { id, username, password }: SeedAccounts[
         deviceSessionId: `device-${role}`,
         watchReturn: () => () => {},
         holdPage() {},
+        getUserId: () => id,
       },
     );
     return { room, leave: room.join() };

@@ -182,6 +182,17 @@ test("during a cut the guide is told that nothing arrives, and when the connecti
   expect(learner.room.getState().itemIndex).toBe(1);
 });
 
+test("a learner who has signed out in another tab is told that the room has gone silent", async () => {
+  const { learner } = await meet();
+  const signedOut = { statusText: "未连接", roomError: "登录状态已失效，请返回后重新登录。" };
+  learner.account.id = "";
+  await pass(2);
+  expect(learner.room.getState()).toMatchObject(signedOut);
+  learner.account.id = "patient-user";
+  await pass(2);
+  expect(learner.room.getState()).toMatchObject({ statusText: "已连接", roomError: "" });
+});
+
 test("an event that takes long is said to be missing until it has arrived, and holds nobody up", async () => {
   const { learner } = await meet();
   learner.line.delayMs = 4000;

@@ -7,7 +7,7 @@ import { createEventQueue, type SendOutcome } from "./room/eventQueue";
 import { type Followed, findCurrentItemId, followEvents } from "./room/followEvents";
 import { createGuideControls } from "./room/guideControls";
 import { createRecordKeeper } from "./room/recordKeeper";
-import { createRoomConnection } from "./room/roomConnection";
+import { createRoomConnection, SIGNED_OUT } from "./room/roomConnection";
 import { addToLog, type RoomLog, removeFromLog } from "./room/roomLog";
 import { type CloudRoomServices, getRealServices } from "./room/services";
 import type { CloudRoomState, CloudRoomStore } from "./types";
@@ -47,7 +47,6 @@ const getInitialState = (): CloudRoomState => ({
 });
 
 const SEND_FAILED = "发送云训练室事件失败。";
-const SIGNED_OUT = "登录状态已失效，请返回后重新登录。";
 /** After so long without an answer the user is told that an event hasn't arrived. */
 const SEND_PATIENCE_MS = 3_000;
 
@@ -121,12 +120,15 @@ export function createCloudRoomStore(
     createdAt: new Date(now()).toISOString(),
   });
 
+  const isSignedIn = () => services.getUserId() === userId;
+
   const connection = createRoomConnection({
     getPort: services.getPort,
     member: { roomId, userId, role, deviceSessionId },
     receiver,
     watchReturn: services.watchReturn,
     buildEvent: (type) => buildEvent(type, { role, deviceSessionId }),
+    isSignedIn,
     now,
     show: set,
     showFailure: (message) => showError(message, "connection"),
@@ -139,8 +141,7 @@ export function createCloudRoomStore(
     onFailure(event, error, outcome) {
       console.error("[cloud-room] send event failed", event.type, error);
       // Somebody has signed out in another tab: what the backend says to that helps nobody.
-      const isSomebodyElse = outcome === "refused" && services.getUserId() !== userId;
-      const reason = isSomebodyElse ? SIGNED_OUT : errorMessage(error, SEND_FAILED);
+      const reason = outcome === "refused" && !isSignedIn() ? SIGNED_OUT : errorMessage(error, SEND_FAILED);
       showError(reason, outcome === "waiting" ? "sending" : "other");
       // The learner's history is made from what the guide has sent.
       if (role === "therapist" && outcome === "waiting") services.holdPage(true);

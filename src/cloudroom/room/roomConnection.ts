@@ -7,6 +7,9 @@ const CATCH_UP_MS = 1_500;
 /** So long nothing was heard from the backend when the room admits that the connection is lost. */
 const SILENCE_MS = 5_000;
 
+const NOT_CONNECTED = "未连接";
+export const SIGNED_OUT = "登录状态已失效，请返回后重新登录。";
+
 type Trigger = "initial" | "poll" | "focus" | "visibility" | "room.join" | "post-send";
 
 interface ConnectionOptions {
@@ -16,6 +19,8 @@ interface ConnectionOptions {
   /** Calls back whenever the user comes back to the page; returns how to stop that. */
   watchReturn: (onReturn: (trigger: "focus" | "visibility") => void) => () => void;
   buildEvent: (type: "room.join" | "room.leave") => CloudRoomEvent;
+  /** False once the member has signed out, in another tab. */
+  isSignedIn: () => boolean;
   now: () => number;
   show: (changes: Partial<Pick<CloudRoomState, "statusText" | "presence">>) => void;
   showFailure: (message: string) => void;
@@ -33,12 +38,18 @@ export function createRoomConnection(options: ConnectionOptions) {
   let heardAt = 0;
 
   function admitSilence(): void {
-    if (now() - heardAt > SILENCE_MS) show({ statusText: "未连接" });
+    if (now() - heardAt > SILENCE_MS) show({ statusText: NOT_CONNECTED });
   }
 
   async function catchUp(trigger: Trigger, startedIn = visit): Promise<void> {
     if (!port) return;
     const isOver = () => startedIn !== visit;
+    if (!options.isSignedIn()) {
+      // To anybody else the backend answers that nothing has happened.
+      if (isOver()) return;
+      show({ statusText: NOT_CONNECTED });
+      return showFailure(SIGNED_OUT);
+    }
     try {
       const count = await catchUpCloudEvents(port, member.roomId, receiver);
       onEvents();
@@ -100,7 +111,7 @@ export function createRoomConnection(options: ConnectionOptions) {
         subscription.unsubscribe();
       };
     } catch (error) {
-      show({ statusText: "未连接" });
+      show({ statusText: NOT_CONNECTED });
       showFailure(errorMessage(error, "云训练室端口未配置。"));
       return () => {};
     }
