@@ -25,7 +25,8 @@ const ACTIONS: Readonly<Record<ControlEvent, (room: CloudRoomStore) => unknown>>
 
 /** With these the guide leads both devices through a training. */
 export function GuideControls({ room, state }: RoomProps) {
-  const isOpen = state.selection.itemIds.length > 0;
+  // After the end the next step is another training.
+  const isOpen = state.selection.itemIds.length > 0 && state.latestRemoteEvent?.type !== "training.end";
   return (
     <>
       <BarDivider />
