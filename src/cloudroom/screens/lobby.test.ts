@@ -110,6 +110,20 @@ describe("a guide", () => {
     expect(openLobby(LEARNER, tabStore).state()).toMatchObject({ typedRoomId: "" });
   });
 
+  it("isn't told that there are no learners when they can't be read, and sees them once they can", async () => {
+    const { lobby, backend, settle, waitForRefresh, state } = openLobby(GUIDE);
+    await settle();
+    backend.getTherapistPatients.mockRejectedValue(new Error(""));
+    await lobby.chooseRole("therapist");
+    expect(state()).toMatchObject({ patients: null, isLoading: false, error: "加载练习者列表失败。" });
+    backend.getTherapistPatients.mockResolvedValue([MEIHUA]);
+    await waitForRefresh();
+    expect(state()).toMatchObject({ patients: [MEIHUA], patientId: "learner-1", error: "" });
+    const reads = backend.getTherapistPatients.mock.calls.length;
+    await waitForRefresh();
+    expect(backend.getTherapistPatients).toHaveBeenCalledTimes(reads);
+  });
+
   it("stays in the lobby when no room could be made, and can try again", async () => {
     const { lobby, backend, settle, state } = openLobby(GUIDE);
     await settle();

@@ -41,7 +41,8 @@ const EMPTY_STATE = {
   /** The guide's learners, or the rooms that a learner can join, are on their way. */
   isLoading: false,
   isCreating: false,
-  patients: [] as readonly PatientSummary[],
+  /** null until they could be read: to say that there are none might be wrong. */
+  patients: null as readonly PatientSummary[] | null,
   /** The learner for whom a room is made. */
   patientId: "",
   rooms: [] as readonly CloudRoom[],
@@ -91,24 +92,30 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
   /** Ended when the role or the user changes: what was asked for the last one is then of no use. */
   let loading = new AbortController();
 
-  async function loadPatients(signal: AbortSignal): Promise<void> {
-    try {
-      const patients = await services.getTherapistPatients(getState().userId);
-      if (!signal.aborted) set({ patients, patientId: getState().patientId || (patients[0]?.id ?? "") });
-    } catch (error) {
-      if (!signal.aborted) page.refuse(errorMessage(error, "加载练习者列表失败。"));
-    }
-    if (!signal.aborted) set({ isLoading: false });
+  async function readPatients(): Promise<Partial<LobbyState>> {
+    const patients = await services.getTherapistPatients(getState().userId);
+    return { patients, patientId: getState().patientId || (patients[0]?.id ?? "") };
   }
 
-  /** Reads the rooms again and again: a guide often opens one while the learner is looking at this page. */
-  async function followRooms(signal: AbortSignal): Promise<void> {
+  async function readRooms(): Promise<Partial<LobbyState>> {
+    return { rooms: await services.getPort().listPatientRooms(CLOUD_APP_ID, getState().userId) };
+  }
+
+  /**
+   * Reads again until it succeeds. A learner's rooms are read on after that, too: a guide often opens one while the
+   * learner is looking at this page.
+   */
+  async function keepReading(signal: AbortSignal): Promise<void> {
+    const [read, failure] =
+      getState().role === "therapist"
+        ? [readPatients, "加载练习者列表失败。"]
+        : [readRooms, "加载可加入云训练室失败。"];
     let fault = "";
-    async function read(): Promise<void> {
+    async function readOnce(): Promise<void> {
       try {
-        const rooms = await services.getPort().listPatientRooms(CLOUD_APP_ID, getState().userId);
+        const found = await read();
         if (signal.aborted) return;
-        set({ rooms, isLoading: false });
+        set({ ...found, isLoading: false });
         if (fault && getState().error === fault) set({ error: "" });
         fault = "";
       } catch (error) {
@@ -116,15 +123,15 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
         set({ isLoading: false });
         // Said once, not every few seconds over what else there is to read.
         if (fault) return;
-        fault = errorMessage(error, "加载可加入云训练室失败。");
+        fault = errorMessage(error, failure);
         page.refuse(fault);
       }
     }
     async function readOn(): Promise<void> {
       if (signal.aborted) return;
-      // In a room the list is out of sight.
-      if (!getState().enteredRoomId) await read();
-      services.startTimer(readOn, REFRESH_MS);
+      // In a room the lists are out of sight.
+      if (!getState().enteredRoomId) await readOnce();
+      if (!getState().patients) services.startTimer(readOn, REFRESH_MS);
     }
     await readOn();
   }
@@ -132,10 +139,11 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
   async function load(): Promise<void> {
     loading.abort();
     loading = new AbortController();
-    const { role, userId } = getState();
-    set({ patients: [], patientId: "", rooms: [], pickedRoomId: null, isLoading: userId !== "", error: "" });
-    if (!userId) return;
-    await (role === "therapist" ? loadPatients(loading.signal) : followRooms(loading.signal));
+    const { userId } = getState();
+    const isLoading = userId !== "";
+    const patients = isLoading ? null : [];
+    set({ patients, patientId: "", rooms: [], pickedRoomId: null, isLoading, error: "" });
+    if (isLoading) await keepReading(loading.signal);
   }
 
   /** Somebody else may sign in or out in another tab. Whoever is in a room stays there until it is left. */

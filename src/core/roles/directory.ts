@@ -33,37 +33,24 @@ function toUserSummary(row: ProfileRow): UserSummary {
 
 /** The lists of people that guides and administrators see. */
 export function createDirectory({ client, isBackendConfigured }: RoleDeps) {
-  /** Runs one list read: without a backend, or when it fails, the list is empty and the log says why. */
-  async function readList<T>(name: string, read: () => Promise<T[]>): Promise<T[]> {
+  /** Rejects when they can't be read: a guide must not be told that nobody is linked to them. */
+  async function getTherapistPatients(guideUserId: string): Promise<PatientSummary[]> {
     if (!isBackendConfigured) return [];
-    try {
-      return await read();
-    } catch (error) {
-      console.error(`[roleService] ${name} exception:`, error);
-      return [];
-    }
+    const therapistId = await findGuideKey(
+      client,
+      guideUserId,
+      "[roleService] therapists lookup failed, using profiles.id fallback:",
+    );
+    const { data, error } = await client
+      .from("patient_therapist_relations")
+      .select(
+        "patient_id, profiles!patient_therapist_relations_patient_id_fkey(id, username, name, age, gender, stage, avatar_seed, avatar_url)",
+      )
+      .eq("therapist_id", therapistId);
+    if (error) throw error;
+    const relations = data as unknown as { profiles: ProfileRow | null }[];
+    return relations.flatMap(({ profiles }) => (profiles ? [toPatientSummary(profiles)] : []));
   }
-
-  const getTherapistPatients = (guideUserId: string) =>
-    readList("getTherapistPatients", async () => {
-      const therapistId = await findGuideKey(
-        client,
-        guideUserId,
-        "[roleService] therapists lookup failed, using profiles.id fallback:",
-      );
-      const { data, error } = await client
-        .from("patient_therapist_relations")
-        .select(
-          "patient_id, profiles!patient_therapist_relations_patient_id_fkey(id, username, name, age, gender, stage, avatar_seed, avatar_url)",
-        )
-        .eq("therapist_id", therapistId);
-      if (error) {
-        console.error("[roleService] getTherapistPatients error:", error.message);
-        return [];
-      }
-      const relations = data as unknown as { profiles: ProfileRow | null }[];
-      return relations.flatMap(({ profiles }) => (profiles ? [toPatientSummary(profiles)] : []));
-    });
 
   /** Every account, newest first. Rejects when they can't be read: no accounts would be a wrong answer. */
   async function getAllUsers(): Promise<UserSummary[]> {
@@ -76,8 +63,10 @@ export function createDirectory({ client, isBackendConfigured }: RoleDeps) {
     return data.map(toUserSummary);
   }
 
-  const getAllTherapists = () =>
-    readList("getAllTherapists", async (): Promise<TherapistSummary[]> => {
+  /** Without a backend, or when it fails, the list is empty and the log says why. */
+  async function getAllTherapists(): Promise<TherapistSummary[]> {
+    if (!isBackendConfigured) return [];
+    try {
       const guides = await client
         .from("therapists")
         .select("id, user_id, employee_id")
@@ -107,7 +96,11 @@ export function createDirectory({ client, isBackendConfigured }: RoleDeps) {
           employeeId: guide.employee_id || undefined,
         };
       });
-    });
+    } catch (error) {
+      console.error("[roleService] getAllTherapists exception:", error);
+      return [];
+    }
+  }
 
   async function findTherapistByEmployeeId(
     employeeId: string,

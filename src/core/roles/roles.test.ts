@@ -120,13 +120,15 @@ test("an administrator's reset goes out with the session's token; without one no
   expect(send).toHaveBeenCalledTimes(1);
 });
 
-test.each(["getAllUsers", "getAllPatientTherapistRelations", "getPasswordResetRequests"] as const)(
-  "%s never takes a refusal for an empty list",
-  async (read) => {
-    const refuse = async () => Response.json({ message: "no right", code: "42501" }, { status: 403 });
-    const client = createBackendClient("https://backend.example", "public-key", createMemoryStore(), refuse);
-    const deps = { client, isBackendConfigured: true, now: () => NOW, fetch: refuse };
-    const lists = { ...createDirectory(deps), ...createRelations(deps), ...createPasswordResets(deps) };
-    await expect(lists[read]()).rejects.toMatchObject({ code: "42501" });
-  },
-);
+test.each([
+  "getAllUsers",
+  "getTherapistPatients",
+  "getAllPatientTherapistRelations",
+  "getPasswordResetRequests",
+] as const)("%s never takes a refusal for an empty list", async (read) => {
+  const refuse = async () => Response.json({ message: "no right", code: "42501" }, { status: 403 });
+  const client = createBackendClient("https://backend.example", "public-key", createMemoryStore(), refuse);
+  const deps = { client, isBackendConfigured: true, now: () => NOW, fetch: refuse };
+  const lists = { ...createDirectory(deps), ...createRelations(deps), ...createPasswordResets(deps) };
+  await expect(lists[read]("guide-1")).rejects.toMatchObject({ code: "42501" });
+});
