@@ -59,7 +59,11 @@ describe("what a received opening opens", () => {
     ["nothing at all", {}, nothing],
     ["a level as text, an unknown language", { level: "3", lang: "zh-HK" }, nothing],
     ["a level between two", { level: 2.5, moduleId: "Chess" }, nothing],
-    ["items of several kinds", { itemIds: [12, "", "x"] }, { ...nothing, itemIds: ["12", "x"] }],
+    [
+      "items of several kinds",
+      { itemIds: [12, "", "x", null, { toString: "y" }] },
+      { ...nothing, itemIds: ["12", "x"] },
+    ],
     ["items that are no list", { itemIds: "x" }, nothing],
     ["an empty name", { moduleName: "" }, { ...nothing, moduleName: "" }],
     [

@@ -137,6 +137,13 @@ export function getDefaultCloudSelection(): CloudTrainingSelection {
   return { moduleId: id, moduleName: label, level: 1, lang: "mandarin", itemIds: [] };
 }
 
+/** Numbers become text; an object is no id, and some can't even be turned into text. */
+const readItemIds = (values: unknown[]): string[] =>
+  values
+    .filter((value) => typeof value !== "object")
+    .map(String)
+    .filter(Boolean);
+
 /** What the payload of a "training.open" opens. It came over the network: whatever is unfit gives way to a default. */
 export function parseCloudSelection(payload: Record<string, unknown>): CloudTrainingSelection {
   const { moduleId, moduleName, level, lang, itemIds, randomSeed } = payload;
@@ -146,7 +153,7 @@ export function parseCloudSelection(payload: Record<string, unknown>): CloudTrai
     moduleName: typeof moduleName === "string" ? moduleName : label,
     level: isCloudLevel(level) ? level : 1,
     lang: lang === "cantonese" ? "cantonese" : "mandarin",
-    itemIds: Array.isArray(itemIds) ? itemIds.map(String).filter(Boolean) : [],
+    itemIds: Array.isArray(itemIds) ? readItemIds(itemIds) : [],
     ...(typeof randomSeed === "string" && { randomSeed }),
   };
 }
