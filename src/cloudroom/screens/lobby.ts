@@ -10,6 +10,7 @@ import {
 import type { CloudRole } from "@/engine";
 import { CLOUD_APP_ID, getTabStore } from "../events";
 import { ensureCloudTrainingRoomPort, getCloudTrainingRoomPort } from "../port";
+import { createLeftRooms } from "../room/leftRooms";
 import type { CloudRoom, CloudTrainingRoomPort } from "../types";
 
 const REFRESH_MS = 5_000;
@@ -31,6 +32,7 @@ const LOBBY_SERVICES = {
   },
   startTimer: startViewTimer,
   getTabStore,
+  leftRooms: createLeftRooms(),
 };
 
 const EMPTY_STATE = {
@@ -98,7 +100,12 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
   }
 
   async function readRooms(): Promise<Partial<LobbyState>> {
-    return { rooms: await services.getPort().listPatientRooms(CLOUD_APP_ID, getState().userId) };
+    const { userId } = getState();
+    const rooms = await services.getPort().listPatientRooms(CLOUD_APP_ID, userId);
+    services.leftRooms
+      .settle(userId, rooms)
+      .catch((error) => console.warn("[cloud-room] reading the last room failed:", error));
+    return { rooms };
   }
 
   /**
@@ -186,6 +193,7 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
           const member = role === "therapist" ? room.therapistId : room.patientId;
           if (member !== userId) return page.refuse(NOT_A_MEMBER[role]);
         }
+        if (role === "patient") services.leftRooms.remember(userId, roomId);
         set({ enteredRoomId: roomId });
       },
       (reason) => reason || NO_PORT,
