@@ -85,17 +85,17 @@ export function CreateRoomCard({ lobby, state }: LobbyProps) {
       <SelectField
         label="选择练习者"
         value={patientId}
-        disabled={!patients?.length}
+        disabled={patients.length === 0}
         onChange={(event) => lobby.choosePatient(event.target.value)}
       >
         <option value="">{isLoading ? "正在加载练习者..." : "请选择练习者"}</option>
-        {patients?.map((patient) => (
+        {patients.map((patient) => (
           <option key={patient.id} value={patient.id}>
             {formatCloudPatientOption(patient)}
           </option>
         ))}
       </SelectField>
-      {patients?.length === 0 && (
+      {!isLoading && patients.length === 0 && (
         <Notice meaning="info">暂未找到与你关联的练习者，请先在指导者/管理员流程中完成练习者绑定。</Notice>
       )}
       <Button wide icon={CirclePlus} busy={isCreating} disabled={!patientId} onClick={lobby.createRoom}>

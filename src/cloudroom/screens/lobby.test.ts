@@ -121,10 +121,15 @@ describe("a guide", () => {
     await settle();
     backend.getTherapistPatients.mockRejectedValue(new Error(""));
     await lobby.chooseRole("therapist");
-    expect(state()).toMatchObject({ patients: null, isLoading: false, error: "加载练习者列表失败。" });
+    expect(state()).toMatchObject({ isLoading: true, error: "加载练习者列表失败。" });
     backend.getTherapistPatients.mockResolvedValue([MEIHUA]);
     await waitForRefresh();
-    expect(state()).toMatchObject({ patients: [MEIHUA], patientId: "learner-1", error: "" });
+    expect(state()).toMatchObject({
+      patients: [MEIHUA],
+      patientId: "learner-1",
+      isLoading: false,
+      error: "",
+    });
     const reads = backend.getTherapistPatients.mock.calls.length;
     await waitForRefresh();
     expect(backend.getTherapistPatients).toHaveBeenCalledTimes(reads);

@@ -40,11 +40,10 @@ const EMPTY_STATE = {
   role: "patient" as CloudRole,
   /** Empty for a guest. */
   userId: "",
-  /** The guide's learners, or the rooms that a learner can join, are on their way. */
+  /** The guide's learners, or the rooms that a learner can join, couldn't be read yet: there may well be some. */
   isLoading: false,
   isCreating: false,
-  /** null until they could be read: to say that there are none might be wrong. */
-  patients: null as readonly PatientSummary[] | null,
+  patients: [] as readonly PatientSummary[],
   /** The learner for whom a room is made. */
   patientId: "",
   rooms: [] as readonly CloudRoom[],
@@ -126,10 +125,8 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
         if (fault && getState().error === fault) set({ error: "" });
         fault = "";
       } catch (error) {
-        if (signal.aborted) return;
-        set({ isLoading: false });
         // Said once, not every few seconds over what else there is to read.
-        if (fault) return;
+        if (signal.aborted || fault) return;
         fault = errorMessage(error, failure);
         page.refuse(fault);
       }
@@ -138,7 +135,8 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
       if (signal.aborted) return;
       // In a room the lists are out of sight.
       if (!getState().enteredRoomId) await readOnce();
-      if (!getState().patients) services.startTimer(readOn, REFRESH_MS);
+      const { role, isLoading } = getState();
+      if (role === "patient" || isLoading) services.startTimer(readOn, REFRESH_MS);
     }
     await readOn();
   }
@@ -147,10 +145,8 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     loading.abort();
     loading = new AbortController();
     const { userId } = getState();
-    const isLoading = userId !== "";
-    const patients = isLoading ? null : [];
-    set({ patients, patientId: "", rooms: [], pickedRoomId: null, isLoading, error: "" });
-    if (isLoading) await keepReading(loading.signal);
+    set({ patients: [], patientId: "", rooms: [], pickedRoomId: null, isLoading: userId !== "", error: "" });
+    if (userId) await keepReading(loading.signal);
   }
 
   /** Somebody else may sign in or out in another tab. Whoever is in a room stays there until it is left. */
