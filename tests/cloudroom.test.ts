@@ -109,6 +109,14 @@ const readTraining = (page: Page) =>
     return [copy.replace(/\s+/g, " "), ...pictures].join("\n");
   });
 
+/** On a phone the folded messages stand in the corner where an exercise has its wide buttons. */
+const isCoveredByMessages = (page: Page) =>
+  page.getByLabel("互动消息").evaluate((messages) => {
+    const { left } = messages.getBoundingClientRect();
+    const buttons = document.querySelectorAll("[data-dock] button.w-full");
+    return [...buttons].some((wide) => wide.getBoundingClientRect().right > left);
+  });
+
 test("every training runs in a room, with the same exercises on both sides", async () => {
   const { learner, guide, leave } = await meet("mandarin");
   const picker = guide.getByLabel("训练项目");
@@ -127,6 +135,7 @@ test("every training runs in a room, with the same exercises on both sides", asy
         .poll(async () => (await readTraining(learner)) === (await readTraining(guide)), { message: module })
         .toBe(true);
       expect(await button(learner, /^L\d$/).count(), module).toBe(0);
+      expect(await isCoveredByMessages(learner), module).toBe(false);
       if (place === 1) await press(button(guide, "下一题"));
     }
     await press(button(guide, "完成训练"));
