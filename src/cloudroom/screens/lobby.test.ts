@@ -50,7 +50,9 @@ function openLobby(as: { id: string; role: "patient" | "therapist" }, tabStore =
 const LEARNER = { id: "learner-1", role: "patient" } as const;
 const GUIDE = { id: "guide-1", role: "therapist" } as const;
 
-beforeEach(() => void vi.spyOn(console, "error").mockImplementation(() => {}));
+beforeEach(() => {
+  for (const method of ["warn", "error"] as const) vi.spyOn(console, method).mockReturnValue();
+});
 
 describe("a learner", () => {
   it("sees a room as soon as the guide has made it, and joins the newest unless another is chosen", async () => {
@@ -119,7 +121,7 @@ describe("a guide", () => {
   it("isn't told that there are no learners when they can't be read, and sees them once they can", async () => {
     const { lobby, backend, settle, waitForRefresh, state } = openLobby(GUIDE);
     await settle();
-    backend.getTherapistPatients.mockRejectedValue(new Error(""));
+    backend.getTherapistPatients.mockRejectedValue(new TypeError("Failed to fetch"));
     await lobby.chooseRole("therapist");
     expect(state()).toMatchObject({ isLoading: true, error: "加载练习者列表失败。" });
     backend.getTherapistPatients.mockResolvedValue([MEIHUA]);

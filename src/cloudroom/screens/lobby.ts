@@ -112,10 +112,11 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
    * learner is looking at this page.
    */
   async function keepReading(signal: AbortSignal): Promise<void> {
-    const [read, failure] =
+    const [read, describe] =
       getState().role === "therapist"
-        ? [readPatients, "加载练习者列表失败。"]
-        : [readRooms, "加载可加入云训练室失败。"];
+        ? // Only the port words its failures for people.
+          [readPatients, () => "加载练习者列表失败。"]
+        : [readRooms, (error: unknown) => errorMessage(error, "加载可加入云训练室失败。")];
     let fault = "";
     async function readOnce(): Promise<void> {
       try {
@@ -127,7 +128,8 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
       } catch (error) {
         // Said once, not every few seconds over what else there is to read.
         if (signal.aborted || fault) return;
-        fault = errorMessage(error, failure);
+        console.warn("[cloud-room] loading the lobby failed:", error);
+        fault = describe(error);
         page.refuse(fault);
       }
     }
