@@ -101,9 +101,12 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
   async function readRooms(): Promise<Partial<LobbyState>> {
     const { userId } = getState();
     const rooms = await services.getPort().listPatientRooms(CLOUD_APP_ID, userId);
-    services.leftRooms
-      .settle(userId, rooms)
-      .catch((error) => console.warn("[cloud-room] reading the last room failed:", error));
+    // Whoever has joined a room meanwhile hasn't left it.
+    if (!getState().enteredRoomId) {
+      services.leftRooms
+        .settle(userId, rooms)
+        .catch((error) => console.warn("[cloud-room] reading the last room failed:", error));
+    }
     return { rooms };
   }
 
