@@ -47,7 +47,12 @@ export const REAL_SESSION_SERVICES: GEFSessionServices = {
     // The first item is painted before.
     setTimeout(preparePhrases, 200);
   },
-  playTone: (sound) => playToneSound(sound),
+  playTone: (sound) => {
+    // Browsers allow sound in answer to a touch. Making the tone takes a slow phone so long that what it goes with is
+    // painted first.
+    getToneAudioContext();
+    requestAnimationFrame(() => setTimeout(() => playToneSound(sound)));
+  },
   insertAnchors: insertCalibrationAnchors,
   log: logGEFEvent,
   open: openGEFSession,
