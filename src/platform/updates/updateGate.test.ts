@@ -168,6 +168,19 @@ describe("installing", () => {
     expect(gate.getView().feedback).toBe(text);
   });
 
+  test("a second press doesn't hide how the first one ended", async () => {
+    const { world, gate } = await openDialog();
+    let fail = (_error: Error) => {};
+    world.updater.download.mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));
+    world.updater.download.mockRejectedValueOnce(Object.assign(new Error("busy"), { code: "UPDATE_BUSY" }));
+    const update = gate.startOrContinueUpdate();
+    await gate.startOrContinueUpdate();
+    expect(gate.getView().feedback).toBe("正在下载更新，请稍候。");
+    fail(new Error("no space"));
+    await update;
+    expect(gate.getView().feedback).toBe("未能开始更新，请重试。");
+  });
+
   test("without a package the dialog says so", async () => {
     const { world, gate } = await openDialog(found({ apkUrl: undefined, apkSize: undefined }));
     await gate.startOrContinueUpdate();

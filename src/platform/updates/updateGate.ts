@@ -43,7 +43,7 @@ export function createUpdateGate({
   let lastStartedAt = Number.NEGATIVE_INFINITY;
   let feedbackTimer: ReturnType<typeof setTimeout> | undefined;
   /** Closing the dialog ends an installation; what it answers later is no news any more. */
-  let installation = 0;
+  let cancellations = 0;
 
   function set(changes: Partial<UpdateGateState>): void {
     if (!isMounted) return;
@@ -91,7 +91,7 @@ export function createUpdateGate({
   async function startOrContinueUpdate(): Promise<void> {
     const { manifest, isInstalling, install } = view;
     if (!manifest || isInstalling) return;
-    const mine = ++installation;
+    const before = cancellations;
     try {
       if (install.phase !== "idle") await updater().install();
       else if (!manifest.apkUrl || !manifest.apkSize) {
@@ -106,16 +106,16 @@ export function createUpdateGate({
         });
       }
       const report = await updater().status();
-      if (mine !== installation) return;
+      if (before !== cancellations) return;
       set({ install: readInstallStatus(report) });
       setFeedback("");
     } catch (error) {
-      if (mine === installation) setFeedback(describeUpdateError(error));
+      if (before === cancellations) setFeedback(describeUpdateError(error));
     }
   }
 
   function closeUpdateDialog(): void {
-    installation++;
+    cancellations++;
     void (async () => updater().cancel())().catch(() => {});
     set({ isDialogOpen: false });
     setFeedback("");
