@@ -30,6 +30,11 @@ function readSettings(): Record<string, string> {
       throw new StartError(`${name} is "${value}". Give scheme and host alone: https://practice.example.org`);
     }
   }
+  if (settings.VITE_UPDATE_ORIGIN && !settings.VITE_APP_PACKAGE_NAME) {
+    throw new StartError(
+      "Set VITE_APP_PACKAGE_NAME to the application's identifier on the phone, or it takes no updates.",
+    );
+  }
   return settings;
 }
 

@@ -7,6 +7,7 @@ const broken = () => Promise.reject(new Error("missing file"));
 beforeEach(() => {
   localStorage.clear();
   vi.spyOn(console, "error").mockImplementation(() => {});
+  vi.stubEnv("VITE_UPDATE_ORIGIN", "https://download.example");
   vi.stubGlobal("__APHASIA_NATIVE_SHELL__", { getPlatform: () => "android", isNativePlatform: () => true });
   vi.doMock("./privacy/PrivacyConsent", broken);
   vi.doMock("./updates", broken);
@@ -16,6 +17,7 @@ afterEach(() => {
   vi.doUnmock("./privacy/PrivacyConsent");
   vi.doUnmock("./updates");
   vi.unstubAllGlobals();
+  vi.unstubAllEnvs();
   vi.restoreAllMocks();
 });
 
@@ -32,6 +34,13 @@ test("a phone that can't look for updates starts all the same", async () => {
   rememberPrivacyConsent();
   await start();
   expect(await screen.findByText("应用")).toBeTruthy();
+});
+
+test("where nobody publishes updates, none are looked for", async () => {
+  vi.stubEnv("VITE_UPDATE_ORIGIN", "");
+  rememberPrivacyConsent();
+  await start();
+  expect(screen.getByText("应用")).toBeTruthy();
 });
 
 test("a phone that can't ask for consent doesn't start", async () => {

@@ -27,9 +27,12 @@ const CannotAsk = () => (
 
 const Loading = () => <main className="grid min-h-screen place-items-center">正在加载应用…</main>;
 
+/** Android alone lets an application update itself, and not every operator publishes updates. */
+const canUpdate = () => Boolean(import.meta.env.VITE_UPDATE_ORIGIN) && isAndroidApp();
+
 /** Holds the application back while a required update waits. */
 export function UpdateGate({ children }: Gate) {
-  const [isActive] = useState(isAndroidApp);
+  const [isActive] = useState(canUpdate);
   return isActive ? <ActiveUpdateGate>{children}</ActiveUpdateGate> : children;
 }
 
