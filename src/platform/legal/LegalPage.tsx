@@ -7,7 +7,10 @@ import { goBack, isFromRegistration, readDocumentKey } from "./wayBack";
 export default function LegalPage() {
   const { title, sections } = getLegalDocument(readDocumentKey(window.location.pathname));
   return (
-    <main lang="zh-CN" className="mx-auto grid max-w-3xl gap-4 px-4 py-6 md:gap-6 md:py-10">
+    <main
+      lang="zh-CN"
+      className="mx-auto grid max-w-3xl gap-4 px-4 pt-[max(1.5rem,env(safe-area-inset-top))] pb-6 md:gap-6 md:py-10"
+    >
       <Button
         look="quiet"
         icon={ArrowLeft}
