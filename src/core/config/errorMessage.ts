@@ -5,6 +5,9 @@ export function errorMessage(error: unknown, fallback = ""): string {
   return typeof message === "string" && message ? message : fallback;
 }
 
-/** How a lost connection is worded. Chrome says "Failed to fetch", Safari only "Load failed"; phone shells differ, too. */
+/**
+ * How a lost connection is worded. Chrome says "Failed to fetch", Safari only "Load failed". The phone application sends
+ * its requests past the web view: there the phone itself words it, an iPhone even in the user's language.
+ */
 export const CONNECTION_FAILURE =
-  /fetch|network|load failed|timeout|timed out|abort|other side closed|UND_ERR_SOCKET/i;
+  /fetch|network|load failed|timeout|timed out|abort|other side closed|UND_ERR_SOCKET|connect|resolve host|hostname|连接|連接|連線|超时|逾時|主机名|主機名/i;

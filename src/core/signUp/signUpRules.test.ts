@@ -49,6 +49,9 @@ test.each([
   ["Email rate limit exceeded", "注册操作过于频繁，请稍后再试"],
   ["Failed to fetch", "注册服务连接失败，请检查网络后重试"],
   ["Load failed", "注册服务连接失败，请检查网络后重试"],
+  ['Unable to resolve host "practice.example"', "注册服务连接失败，请检查网络后重试"],
+  ["Failed to connect to /192.0.2.7:443", "注册服务连接失败，请检查网络后重试"],
+  ["似乎已断开与互联网的连接。", "注册服务连接失败，请检查网络后重试"],
   ["Database error saving new user", "fallback"],
 ])("sign-up error %j", (message, text) => {
   expect(describeSignUpError(new Error(message), "fallback")).toBe(text);
