@@ -172,3 +172,10 @@ test("an iPhone asks for consent and looks for no updates", async () => {
   expect(shell.calls).toEqual([]);
   expect(await page.evaluate(() => Object.keys(localStorage))).toContain("aphasia_ios_privacy_consent");
 });
+
+test("a legal page outside the application fits the phone", async () => {
+  const { page } = await release.open({}, AGREED);
+  await page.goto(`${release.localOrigin}/legal/permissions.html`);
+  const text = (await page.getByRole("article").boundingBox())!;
+  expect(text.x + text.width).toBeLessThan(page.viewportSize()!.width);
+});
