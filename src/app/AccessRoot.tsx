@@ -24,7 +24,7 @@ export function AccessRoot({ shell, state }: { shell: Shell; state: ShellState }
   return (
     <PageBoundary page={isSignInShown ? "PERSONAL_INFO" : "ACCESS_CENTER"}>
       {isSignInShown ? (
-        <main className="min-h-screen">
+        <main className="min-h-screen pt-[env(safe-area-inset-top)]">
           <Button
             look="quiet"
             size="guide"
@@ -37,7 +37,7 @@ export function AccessRoot({ shell, state }: { shell: Shell; state: ShellState }
           <SignIn />
         </main>
       ) : (
-        <main className="min-h-screen">
+        <main className="min-h-screen pt-[env(safe-area-inset-top)]">
           <AccessCenter onOpenLogin={openSignIn} />
         </main>
       )}
