@@ -3,49 +3,11 @@ import type { DifficultyProfile } from "@/content";
 import type { TrainingLanguage } from "@/core";
 import type { ErrorClassification } from "@/language";
 import type { ErrorDimensions, PerCharScore } from "@/speech";
+import type { GEFModuleId } from "./rules/strategies";
+
+export type { GEFModuleId };
 
 // ── Items ────────────────────────────────────────────────────────────────────
-
-export type GEFModuleId =
-  | "listening_word"
-  | "listening_semantic"
-  | "listening_sentence"
-  | "listening_functional"
-  | "listening_sound_discrimination"
-  | "listening_speech_discrimination"
-  | "expression_naming"
-  | "expression_repetition"
-  | "expression_sentence"
-  | "expression_fill_blank"
-  | "expression_structure"
-  | "expression_intent"
-  | "expression_functional"
-  | "expression_number_practice"
-  | "expression_phrase_practice"
-  | "reading_word"
-  | "reading_word_form"
-  | "reading_sentence"
-  | "reading_functional"
-  | "reading_semantic_practice"
-  | "reading_sentence_practice"
-  | "writing_copy"
-  | "writing_dictation"
-  | "writing_free"
-  | "writing_category_copy"
-  | "writing_cloze"
-  | "writing_sentence_imitation"
-  | "speech_phoneme"
-  | "speech_syllable"
-  | "speech_oral_motor"
-  | "speech_tone"
-  | "speech_tongue_twister"
-  | "articulation"
-  | "aac_board"
-  | "aac_scenario"
-  | "music_ras"
-  | "music_mit"
-  | "music_creation"
-  | "special_poem_reading";
 
 export type GEFInputType = "speech" | "selection" | "writing" | "action";
 
