@@ -1,4 +1,4 @@
-import { TRAININGS, type TrainingId } from "@/core";
+import { type PlannedTrainingId, TRAININGS, type TrainingId } from "@/core";
 
 /** A training that a weekly plan may schedule. */
 export interface TrainingCatalogueEntry {
@@ -12,11 +12,7 @@ export interface TrainingCatalogueEntry {
   difficultyRange: readonly [min: number, max: number];
 }
 
-type PlannedTraining = {
-  [Id in TrainingId]: (typeof TRAININGS)[Id] extends { planLevels: unknown } ? Id : never;
-}[TrainingId];
-
-const GROUPS: readonly (readonly [module: string, ...trainings: PlannedTraining[]])[] = [
+const GROUPS: readonly (readonly [module: string, ...trainings: PlannedTrainingId[]])[] = [
   [
     "听理解训练",
     "LISTENING_WORD",

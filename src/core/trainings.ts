@@ -100,6 +100,11 @@ export const TRAININGS = {
 
 export type TrainingId = keyof typeof TRAININGS;
 
+/** Those that a new weekly plan may schedule. */
+export type PlannedTrainingId = {
+  [Id in TrainingId]: (typeof TRAININGS)[Id] extends { planLevels: unknown } ? Id : never;
+}[TrainingId];
+
 export const isTrainingId = (id: string): id is TrainingId => Object.hasOwn(TRAININGS, id);
 
 const inLanguage = ([simplified, traditional]: Training["name"], language: TrainingLanguage): string =>

@@ -1,5 +1,5 @@
 import type { ComponentType } from "react";
-import type { TrainingId } from "@/core";
+import type { PlannedTrainingId, TrainingId } from "@/core";
 import { LazyPage } from "@/core/ui";
 import type { MusicTherapyMode } from "./music/record";
 import type { NewAphasiaModuleId } from "./newer/catalogue";
@@ -43,8 +43,12 @@ const musicOf = (mode: MusicTherapyMode): TrainingPage => ({ ...music, props: { 
 const newer = (module: NewAphasiaModuleId) =>
   page(() => import("./newer/NewAphasiaModuleTraining"), { module });
 
+type TrainingPages = Readonly<
+  Record<PlannedTrainingId, TrainingPage> & Partial<Record<TrainingId, TrainingPage>>
+>;
+
 /** Where each training is. The menus, the router, preloading and the cloud room open it by this list. */
-export const TRAINING_PAGES: Readonly<Partial<Record<TrainingId, TrainingPage>>> = {
+export const TRAINING_PAGES: TrainingPages = {
   LISTENING_WORD: page(() => import("./listening/WordComprehension")),
   LISTENING_SEMANTIC: page(() => import("./listening/SemanticDistinction")),
   LISTENING_SENTENCE: page(() => import("./listening/SentenceComprehension")),
