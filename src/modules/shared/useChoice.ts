@@ -19,7 +19,10 @@ export function useChoice({ submitInput, registerInteraction, eliminatedOptionId
       source: text,
       confidence: 1,
       timestamp: Date.now(),
-    }).catch(() => setChosenId(null));
+    }).catch((error) => {
+      console.error("The choice couldn't be judged:", error);
+      setChosenId(null);
+    });
   };
 
   return {
