@@ -35,6 +35,8 @@ export default defineConfig({
           name: "browser",
           include: ["tests/**/*.test.ts"],
           environment: "node",
+          // Each file has a browser of its own. More pages at a time would only slow each other down.
+          maxConcurrency: 3,
           // A busy machine draws a page in its own time.
           testTimeout: 480_000,
           hookTimeout: 480_000,

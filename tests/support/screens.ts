@@ -170,7 +170,7 @@ export const SEEN_VIEWS: readonly string[] = [
 ];
 
 /** So many learners share the tours out among themselves; more would only be in each other's way. */
-const LEARNERS = 7;
+const LEARNERS = 5;
 
 /** Comes past every kind of screen. */
 export async function tourScreens(
