@@ -25,9 +25,14 @@ test.each([
     groups: ["发音×2", "用词×1"],
   },
   {
-    name: "kinds without a group count nowhere",
-    changes: { items: answers("agrammatism") },
-    groups: "perfect",
+    name: "a kind without a group counts nowhere, and isn't perfect either",
+    changes: { items: answers("agrammatism", "correct") },
+    groups: null,
+  },
+  {
+    name: "a wrong picture was chosen, which has no kind",
+    changes: { items: [...answers("correct"), { word: "梨", pinyin: "lí", score: 0 }] },
+    groups: null,
   },
   { name: "all right", changes: { items: answers("correct", "correct") }, groups: "perfect" },
   { name: "nobody looked", changes: { items: answers(undefined) }, groups: null },

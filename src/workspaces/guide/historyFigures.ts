@@ -1,6 +1,6 @@
 import type { TrainingHistoryRecord, TrainingRecordItem } from "@/core";
 import type { Paper } from "@/core/ui";
-import { isScoredByGuide } from "../records";
+import { isPerfect, isScoredByGuide } from "../records";
 
 const SOUND_SCORES = [
   { label: "声调", score: "toneScore" },
@@ -40,15 +40,14 @@ const ERROR_GROUPS: readonly {
   { label: ["注意力", "注意力"], types: ["no_response", "perseveration", "executive_failure"] },
 ];
 
-/** What went wrong, by kind; "perfect" when the answers were looked at and nothing did, null when they weren't. */
+/** What went wrong, by kind; "perfect" when the answers were looked at and nothing did, null when nobody can say. */
 export function summarizeErrors(record: TrainingHistoryRecord) {
   if (isScoredByGuide(record)) return null;
-  const { items, enhancedErrorDimensions } = record;
   const groups = ERROR_GROUPS.map(({ label, paper, types }) => ({
     label,
     paper,
-    count: items.filter(({ errorType }) => errorType && types.includes(errorType)).length,
+    count: record.items.filter(({ errorType }) => errorType && types.includes(errorType)).length,
   })).filter(({ count }) => count > 0);
   if (groups.length > 0) return groups;
-  return enhancedErrorDimensions || items.some(({ errorType }) => errorType) ? "perfect" : null;
+  return isPerfect(record) ? "perfect" : null;
 }

@@ -83,6 +83,13 @@ const NO_ERRORS: readonly unknown[] = ["correct", "dialect_accent"];
 const wentWrong = ({ errorType, score }: TrainingRecordItem): boolean =>
   errorType ? !NO_ERRORS.includes(errorType) : getScoreBand(score) === "low";
 
+/** The answers were looked at, and nothing went wrong. */
+export function isPerfect({ items, enhancedErrorDimensions }: TrainingHistoryRecord): boolean {
+  const answers = items ?? [];
+  const wasChecked = Boolean(enhancedErrorDimensions) || answers.some(({ errorType }) => errorType);
+  return wasChecked && !answers.some(wentWrong);
+}
+
 type ErrorGroup = { label: (typeof ERROR_GROUPS)[number]["label"]; count: number };
 
 /** What went wrong in a training, by kind; "perfect" when it was looked at and nothing did, null when nobody can say. */
@@ -94,7 +101,5 @@ export function summarizeErrors(record: TrainingHistoryRecord): readonly ErrorGr
     return count > 0 || (record.enhancedErrorDimensions?.[share] ?? 0) > 0 ? [{ label, count }] : [];
   });
   if (groups.length > 0) return groups;
-  if (items.some(wentWrong)) return null;
-  const wasChecked = record.enhancedErrorDimensions || items.some(({ errorType }) => errorType);
-  return wasChecked ? "perfect" : null;
+  return isPerfect(record) ? "perfect" : null;
 }
