@@ -16,6 +16,10 @@ export interface PlanRow {
   updated_at: string;
 }
 
+/** A proxy on the way may answer an object of its own. */
+export const isPlanRow = ({ id, user_id, week_start }: Partial<PlanRow>): boolean =>
+  Boolean(id && user_id && week_start);
+
 export const toPlan = (row: PlanRow): WeeklyPlan => ({
   id: row.id,
   userId: row.user_id,

@@ -10,7 +10,7 @@ import {
 } from "@/core";
 import { addDays, getDayIndex, getWeekStart, isPlanDay, PLAN_DAYS, toLocalDate } from "./dates";
 import { createLocalPlans, isSamePlanAs } from "./localPlans";
-import { type PlanRow, toPlan, toPlanRow } from "./planRows";
+import { isPlanRow, type PlanRow, toPlan, toPlanRow } from "./planRows";
 import { takeOverCompleted } from "./planTasks";
 import type { PlanApprovalStatus, WeeklyPlan } from "./types";
 
@@ -125,7 +125,7 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
       // Trying again takes seconds: worth it only when there is nothing to show meanwhile.
       .retry(!findCurrentCopy(userId))
       .maybeSingle<PlanRow>();
-    return error ? undefined : data;
+    return error || (data && !isPlanRow(data)) ? undefined : data;
   }
 
   function findCurrentCopy(userId: string): WeeklyPlan | undefined {
