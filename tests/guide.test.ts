@@ -107,27 +107,36 @@ test("a guide edits and approves a learner's plan, and the learner sees it", asy
   await learnerPage.context().close();
 });
 
+/** The plans as one account's device sees them. */
+async function openPlans({ username, password }: { username: string; password: string }) {
+  const device = openDevice(application.server);
+  await device.loginUser(username, password);
+  const { client, store, connection } = device;
+  return { connection, ...createPlanStore({ client, store, isBackendConfigured: true, accounts: device }) };
+}
+
+test("a guide's decision never goes over what came in between", async () => {
+  const { userId, readPlan } = await addLearner("何秀英");
+  const review = createPlanReview(await openPlans(application.server.accounts.guide));
+  const plan = (await review.readLearnerPlan(userId))!;
+  await review.storePlanReview(plan, "therapist_modified", "先听，再说。", plan);
+  await expect(review.storePlanReview(plan, "approved", "", plan)).rejects.toThrow();
+  expect(await readPlan()).toMatchObject({ status: "therapist_modified", notes: "先听，再说。" });
+});
+
 test("a guide who is no longer the learner's is told that nothing was stored", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   const { server } = application;
   const { userId, readPlan } = await addLearner("林美华");
-  const device = openDevice(server);
-  await device.loginUser(server.accounts.guide.username, server.accounts.guide.password);
-  const review = createPlanReview(
-    createPlanStore({
-      client: device.client,
-      isBackendConfigured: true,
-      store: device.store,
-      accounts: device,
-    }),
-  );
+  const plans = await openPlans(server.accounts.guide);
+  const review = createPlanReview(plans);
   const plan = (await review.readLearnerPlan(userId))!;
   await server.sql("delete from therapist_patient_access where patient_user_id = $1", [userId]);
-  await expect(review.storePlanReview(plan, "approved", "")).rejects.toThrow();
+  await expect(review.storePlanReview(plan, "approved", "", plan)).rejects.toThrow();
   await expect(review.returnPlan(plan, "")).rejects.toThrow();
   expect((await readPlan())?.status).toBe("pending");
 
-  device.connection.state = "down";
+  plans.connection.state = "down";
   await expect(review.readLearnerPlan(userId)).rejects.toThrow();
 });
 
@@ -142,12 +151,6 @@ test.each([
       "update aphasia_training_plans set therapist_id = null, approval_status = 'auto_approved' where user_id = $1",
       [userId],
     );
-  const openPlans = async (account: { username: string; password: string }) => {
-    const device = openDevice(server);
-    await device.loginUser(account.username, account.password);
-    const { client, store } = device;
-    return createPlanStore({ client, store, isBackendConfigured: true, accounts: device });
-  };
   const ownPlans = await openPlans(learner);
   await ownPlans.getCurrentPlan(userId);
 

@@ -16,16 +16,19 @@ export function createPlanReview({ updatePlanApproval, clearPlan, shared }: Plan
     return row && toPlan(row);
   }
 
-  /** Stores the edited tasks, the advice and the decision at once. Answers the plan as the learner gets it. */
+  /**
+   * Stores the edited tasks, the advice and the decision at once. `current` is the plan as it was just read: when it has
+   * changed again since, nothing is stored. Answers the plan as the learner gets it.
+   */
   async function storePlanReview(
     plan: WeeklyPlan,
     decision: "therapist_modified" | "approved",
     notes: string,
+    current: WeeklyPlan,
   ): Promise<WeeklyPlan> {
-    const { data: stored } = await table().select().eq("id", plan.id).single<PlanRow>().throwOnError();
     const time = getNow().toISOString();
     const changes: Partial<PlanRow> = {
-      plan_data: keepCompleted(plan.dailyTasks, stored.plan_data ?? {}),
+      plan_data: keepCompleted(plan.dailyTasks, current.dailyTasks),
       approval_status: decision,
       therapist_notes: notes || null,
       updated_at: time,
@@ -34,6 +37,7 @@ export function createPlanReview({ updatePlanApproval, clearPlan, shared }: Plan
     const { data } = await table()
       .update(changes)
       .eq("id", plan.id)
+      .eq("updated_at", current.updatedAt)
       .select()
       .single<PlanRow>()
       .throwOnError();

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import type { WeeklyPlan } from "@/assessment";
+import type { PlanTask, WeeklyPlan } from "@/assessment";
 import type { LearnerRecords, UserProfile } from "@/core";
 import { createTherapistDashboard } from "./dashboard";
 import type { GuideServices } from "./guideServices";
@@ -143,6 +143,7 @@ test("approving stores the edits, and what is edited meanwhile waits for the nex
     { dailyTasks: { 0: [{ gameId: "STORY" }] } },
     "approved",
     "多休息",
+    { id: "plan of mei" },
   ]);
   // A second press, and one more task.
   dashboard.requestPlanConfirmation("approve");
@@ -166,6 +167,72 @@ test("a decision that ends after the guide has gone on changes nobody else's pla
   returned.settle();
   await returning;
   expect(dashboard.getState()).toMatchObject({ plan: { userId: "guo" }, success: "", runningAction: null });
+});
+
+const NEW_TASK = { id: "naming", gameId: "EXPRESSION_NAMING", status: "pending" } as PlanTask;
+
+test.each([
+  { name: "on the same day, in the old one's row", id: "plan of mei", action: "save" },
+  { name: "on the same day, in the old one's row", id: "plan of mei", action: "reject" },
+  { name: "on a later day", id: "next plan", action: "approve" },
+] as const)("$action: a plan made anew $name isn't touched unseen", async ({ id, action }) => {
+  const newPlan = { ...planOf("mei"), id, dailyTasks: { 0: [NEW_TASK] } };
+  const readLearnerPlan = vi.fn().mockResolvedValueOnce(planOf("mei")).mockResolvedValue(newPlan);
+  const storePlanReview = vi.fn(async (plan: WeeklyPlan) => plan);
+  const returnPlan = vi.fn(async () => {});
+  const dashboard = await openPlan({ readLearnerPlan, storePlanReview, returnPlan });
+  dashboard.requestPlanConfirmation(action);
+  await dashboard.confirmPlanAction();
+  expect(storePlanReview).not.toHaveBeenCalled();
+  expect(returnPlan).not.toHaveBeenCalled();
+  expect(dashboard.getState()).toMatchObject({
+    error: expect.stringMatching(/^林美华刚换了新的练习计划.*没有保存/),
+    success: "",
+    plan: newPlan,
+    notesText: "多休息",
+  });
+  // Now the guide has seen it.
+  dashboard.requestPlanConfirmation("approve");
+  await dashboard.confirmPlanAction();
+  expect(storePlanReview).toHaveBeenCalledWith(newPlan, "approved", "多休息", newPlan);
+});
+
+test("a guide who edits every task of a plan doesn't take it for another one", async () => {
+  const oldPlan = { ...planOf("mei"), dailyTasks: { 0: [NEW_TASK] } };
+  const storePlanReview = vi.fn(async (plan: WeeklyPlan) => plan);
+  const dashboard = await openPlan({ readLearnerPlan: async () => oldPlan, storePlanReview });
+  dashboard.removePlanTask(0, NEW_TASK.id);
+  dashboard.requestPlanConfirmation("save");
+  await dashboard.confirmPlanAction();
+  expect(dashboard.getState()).toMatchObject({ error: "", plan: { dailyTasks: { 0: [{ id: "new" }] } } });
+});
+
+test("a learner opened again while a decision is being stored comes with it, and edits stay", async () => {
+  const storing = later<void>();
+  let stored = planOf("mei");
+  const dashboard = await openPlan({
+    readLearnerPlan: async () => stored,
+    storePlanReview: async (plan, approvalStatus) => {
+      await storing.promise;
+      stored = { ...plan, approvalStatus };
+      return stored;
+    },
+  });
+  dashboard.requestPlanConfirmation("approve");
+  const approving = dashboard.confirmPlanAction();
+  dashboard.closeLearnerDetail();
+  const opening = dashboard.openLearnerDetail(MEI);
+  // Everything else has been read by then.
+  await new Promise((done) => setTimeout(done));
+  expect(dashboard.getState()).toMatchObject({ detailLoading: true, plan: null });
+  storing.settle();
+  await Promise.all([approving, opening]);
+  dashboard.addPlanTask(1, "AAC_BOARD");
+  await new Promise((done) => setTimeout(done));
+  expect(dashboard.getState().plan).toMatchObject({
+    approvalStatus: "approved",
+    dailyTasks: { 0: [{ gameId: "STORY" }], 1: [{ gameId: "AAC_BOARD" }] },
+  });
 });
 
 test("a returned plan is gone, and cancelling changes nothing", async () => {

@@ -12,6 +12,7 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
   const services: GuideServices = { ...GUIDE_SERVICES, ...given };
   const page = createDashboardPage();
   const { getState, set } = page;
+  const { untilDecided, ...planActions } = createPlanActions(page, services);
 
   async function loadTherapistDashboardData(): Promise<void> {
     set({ listLoading: true, listError: "" });
@@ -33,11 +34,12 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
     try {
       const [records, plan, isOwnLearner] = await Promise.all([
         services.readLearnerRecords(learnerId, HISTORY_LIMIT),
-        services.readLearnerPlan(learnerId),
+        // Left and opened again while a decision was being stored: what is read before it would be out of date.
+        untilDecided(learnerId).then(() => services.readLearnerPlan(learnerId)),
         services.isOwnLearner(learnerId),
       ]);
       if (isStillOpen()) {
-        if (isOwnLearner) set({ ...records, plan, notesText: plan?.therapistNotes ?? "" });
+        if (isOwnLearner) set({ ...records, plan, storedPlan: plan, notesText: plan?.therapistNotes ?? "" });
         else set({ detailError: NOT_OWN_LEARNER });
       }
     } catch (error) {
@@ -64,7 +66,7 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
     loadPatientDetail,
     openLearnerDetail,
     closeLearnerDetail,
-    ...createPlanActions(page, services, loadPatientDetail),
+    ...planActions,
   };
 }
 

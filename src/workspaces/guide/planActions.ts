@@ -1,8 +1,8 @@
 import type { WeeklyPlan } from "@/assessment";
 import type { DashboardPage } from "./dashboardState";
 import type { GuideServices } from "./guideServices";
-import { getLearnerName } from "./learners";
-import { addPlanTask, adjustPlanTaskDifficulty, removePlanTask } from "./planEditing";
+import { getLearnerName, type TherapistLearnerEntry } from "./learners";
+import { addPlanTask, adjustPlanTaskDifficulty, isAnotherPlan, removePlanTask } from "./planEditing";
 
 /** What the guide may do with a plan, and what is asked before. */
 export const PLAN_ACTIONS = {
@@ -31,13 +31,13 @@ export const PLAN_ACTIONS = {
 
 export type PlanReviewAction = keyof typeof PLAN_ACTIONS;
 
+const REPLACED = "刚换了新的练习计划，您对旧计划的修改没有保存。请看过新计划再决定。";
+
 /** Editing a learner's plan and deciding on it. */
-export function createPlanActions(
-  page: DashboardPage,
-  services: GuideServices,
-  reload: (learnerId: string) => Promise<void>,
-) {
+export function createPlanActions(page: DashboardPage, services: GuideServices) {
   const { getState, set } = page;
+  /** The last one. */
+  let decision = { learnerId: "", end: Promise.resolve() };
 
   const edit = (change: (plan: WeeklyPlan) => WeeklyPlan) => {
     const { plan } = getState();
@@ -49,39 +49,63 @@ export function createPlanActions(
     action: PlanReviewAction,
     plan: WeeklyPlan,
     notes: string,
+    current: WeeklyPlan,
   ): Promise<WeeklyPlan | null> {
-    if (action !== "reject")
-      return services.storePlanReview(plan, action === "save" ? "therapist_modified" : "approved", notes);
+    if (action !== "reject") {
+      const status = action === "save" ? "therapist_modified" : "approved";
+      return services.storePlanReview(plan, status, notes, current);
+    }
     await services.returnPlan(plan, notes);
     return null;
   }
 
-  async function confirmPlanAction(): Promise<void> {
-    const { confirmation: action, plan, notesText, selectedLearner, runningAction } = getState();
-    set({ confirmation: null });
-    if (!action || !plan?.id || !selectedLearner || runningAction) return;
+  /** The guide's advice stays: it is for the learner, whichever plan it comes with. */
+  function showNewPlan(plan: WeeklyPlan): void {
+    const { notesText, storedPlan } = getState();
+    const isWritten = notesText !== (storedPlan?.therapistNotes ?? "");
+    set({ plan, storedPlan: plan, ...(!isWritten && { notesText: plan.therapistNotes ?? "" }) });
+  }
+
+  /** What the guide has edited while the plan was being stored stays, to be stored next. */
+  function showStored(stored: WeeklyPlan | null, sent: WeeklyPlan): void {
+    const { plan } = getState();
+    const isEdited = stored && plan && plan !== sent;
+    set({ plan: isEdited ? { ...stored, dailyTasks: plan.dailyTasks } : stored, storedPlan: stored });
+  }
+
+  async function decide(action: PlanReviewAction, learner: TherapistLearnerEntry): Promise<void> {
+    const { plan, storedPlan, notesText } = getState();
+    if (!plan || !storedPlan) return;
+    const isStillOpen = () => getState().selectedLearner === learner;
     set({ runningAction: action });
     await page.startOver();
-    const texts = PLAN_ACTIONS[action];
+    const { done, failed } = PLAN_ACTIONS[action];
     try {
-      const stored = await store(action, plan, notesText);
-      const shown = getState();
-      if (shown.selectedLearner === selectedLearner) {
-        // What the guide has edited meanwhile stays, to be stored next.
-        const isEdited = stored && shown.plan && shown.plan !== plan;
-        set({
-          plan: isEdited ? { ...stored, dailyTasks: shown.plan!.dailyTasks } : stored,
-          success: texts.done,
-        });
-      } else if (shown.selectedLearner?.id === selectedLearner.id) {
-        // Left and opened again: what was read then may be the plan from before.
-        void reload(selectedLearner.id);
+      const current = await services.readLearnerPlan(learner.id);
+      if (!current) throw new Error("The learner has no plan any more.");
+      if (isAnotherPlan(current, storedPlan, plan)) {
+        if (isStillOpen()) showNewPlan(current);
+        page.refuse(getLearnerName(learner) + REPLACED);
+      } else {
+        const stored = await store(action, plan, notesText, current);
+        if (isStillOpen()) {
+          showStored(stored, plan);
+          set({ success: done });
+        }
       }
     } catch (error) {
       console.error("[TherapistDashboard] handleConfirmAction error:", error);
-      page.refuse(getLearnerName(selectedLearner) + texts.failed);
+      page.refuse(getLearnerName(learner) + failed);
     }
     set({ runningAction: null });
+  }
+
+  async function confirmPlanAction(): Promise<void> {
+    const { confirmation: action, selectedLearner, runningAction } = getState();
+    set({ confirmation: null });
+    if (!action || !selectedLearner || runningAction) return;
+    decision = { learnerId: selectedLearner.id, end: decide(action, selectedLearner) };
+    await decision.end;
   }
 
   return {
@@ -95,5 +119,9 @@ export function createPlanActions(
     removePlanTask: (day: number, taskId: string) => edit((plan) => removePlanTask(plan, day, taskId)),
     requestPlanConfirmation: (action: PlanReviewAction) => set({ confirmation: action }),
     confirmPlanAction,
+    /** Resolves once no decision on the learner's plan is being stored. */
+    async untilDecided(learnerId: string): Promise<void> {
+      if (decision.learnerId === learnerId) await decision.end;
+    },
   };
 }

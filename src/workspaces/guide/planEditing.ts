@@ -58,7 +58,19 @@ export const removePlanTask = (plan: WeeklyPlan, day: number, taskId: string): W
     getDayTasks(plan, day).filter(({ id }) => id !== taskId),
   );
 
-export function countPlanTasks({ dailyTasks }: WeeklyPlan): { done: number; all: number } {
-  const tasks = Object.values(dailyTasks).filter(Array.isArray).flat();
+const listTasks = ({ dailyTasks }: WeeklyPlan): PlanTask[] =>
+  Object.values(dailyTasks).filter(Array.isArray).flat();
+
+/** A plan made anew on the same day has the old one's id, but none of the tasks of its known copies. */
+export function isAnotherPlan(plan: WeeklyPlan, ...copies: WeeklyPlan[]): boolean {
+  const tasks = listTasks(plan);
+  const known = new Set(copies.flatMap(listTasks).map(({ id }) => id));
+  return (
+    copies.some(({ id }) => id !== plan.id) || (tasks.length > 0 && !tasks.some(({ id }) => known.has(id)))
+  );
+}
+
+export function countPlanTasks(plan: WeeklyPlan): { done: number; all: number } {
+  const tasks = listTasks(plan);
   return { done: tasks.filter(({ status }) => status === "completed").length, all: tasks.length };
 }
