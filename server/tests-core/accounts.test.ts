@@ -183,6 +183,35 @@ test("trainings saved without a connection are sent once, later, with their own 
   expect(await phone.getPatientHistory(user!.id)).toEqual([]);
 });
 
+test("backgrounds saved without a connection reach the backend later, once, and can then be deleted", async () => {
+  const phone = openDevice(server);
+  const mei = newcomer("mei");
+  const { user } = await phone.registerUser(mei);
+  for (const [connection, dialect] of [
+    ["loses answers", "四川话"],
+    ["down", "粤语"],
+  ] as const) {
+    phone.connection.state = connection;
+    const saved = await phone.saveMedicalRecord({ ...emptyBackground, dialect });
+    expect(saved).toMatchObject({ success: true, cloudSaved: false });
+  }
+  const shown = phone.getCurrentUser()!.medicalRecords[0]!;
+  phone.connection.state = "up";
+  await phone.logoutUser();
+  await phone.registerUser(newcomer("lan"));
+  await phone.sendUnsentBackgrounds();
+  await phone.logoutUser();
+
+  await phone.loginUser(mei.username, mei.password);
+  await Promise.all([phone.sendUnsentBackgrounds(), phone.sendUnsentBackgrounds()]);
+  const stored = await phone.getMedicalRecords(user!.id);
+  expect(stored.map(({ dialect }) => dialect)).toEqual(["粤语", "四川话"]);
+  expect(stored[0]!.createdAt).toBe(shown.createdAt);
+  // An open page still has it as it was before it was sent.
+  expect(await phone.deleteMedicalRecord(shown.id)).toBe(true);
+  expect(await phone.getMedicalRecords(user!.id)).toMatchObject([{ dialect: "四川话" }]);
+});
+
 test("a family code links one family member, who then writes into the learner's records", async () => {
   const learner = openDevice(server);
   const { user } = await learner.registerUser(newcomer("mei"));

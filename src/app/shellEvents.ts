@@ -46,7 +46,7 @@ export function startStatusRecheck(shell: Shell): () => void {
   };
 }
 
-/** Trainings and assessments that ended without a connection, or without their owner's session, wait on the device for this. */
+/** Whatever was finished without a connection, or without its owner's session, waits on the device for this. */
 function startSendingResults(): () => void {
   const send = () => {
     import("./upkeep")

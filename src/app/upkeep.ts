@@ -1,8 +1,13 @@
-import { sendUnsentAssessments, sendUnsentTrainings, syncVoiceConsentAudit } from "@/core";
+import {
+  sendUnsentAssessments,
+  sendUnsentBackgrounds,
+  sendUnsentTrainings,
+  syncVoiceConsentAudit,
+} from "@/core";
 
 /** What waits on the device for a connection, or for its owner's session. The first screen comes without this file. */
 export async function sendWhatWaits(): Promise<void> {
-  await Promise.all([sendUnsentTrainings(), sendUnsentAssessments()]);
+  await Promise.all([sendUnsentTrainings(), sendUnsentAssessments(), sendUnsentBackgrounds()]);
 }
 
 export { syncVoiceConsentAudit };

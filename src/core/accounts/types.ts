@@ -19,6 +19,8 @@ export type MedicalRecord = {
   pastHistory: string;
   otherInfo: string;
   createdAt?: string;
+  /** The id that the backend's row gets, so that a background whose answer got lost isn't stored twice. */
+  rowId?: string;
 };
 
 export type AssessmentRecord = {

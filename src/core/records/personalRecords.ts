@@ -41,6 +41,8 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
   const { client, now } = deps;
   const { getCurrentUser, changeCurrentUser, hasValidSession } = deps.accounts;
   const rows = createAssessmentRows(deps);
+  /** Backgrounds that have been sent since they were shown: an open page still knows them by their id on this device. */
+  const sentBackgrounds = new Map<string, string>();
 
   /** Whose rows a change touches: family members write into the linked learner's. */
   async function getCloudWriteTargetId(user: UserProfile): Promise<string | null> {
@@ -58,8 +60,38 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
     return ownerId && (await hasValidSession()) ? ownerId : null;
   }
 
-  async function insertRow(table: string, row: Record<string, unknown>) {
-    return client.from(table).insert(row).select().single();
+  /** Resolves with the reason when the backend hasn't got the background; it then stays on this device, to be sent later. */
+  async function sendBackground(
+    userId: string,
+    background: MedicalRecord,
+    fields: { user_id: string; created_at?: string },
+  ): Promise<string | null> {
+    const row = { id: background.rowId, ...fields, ...toMedicalRow(background) };
+    const { data, error } = await client.from(TABLES.medicalRecords.name).insert(row).select().single();
+    const isStored = !error || error.code === "23505";
+    if (!isStored) {
+      console.error("Supabase save failed:", error.message);
+      return error.message;
+    }
+    const { id, createdAt } = data ? toMedicalRecord(data) : { ...background, id: background.rowId! };
+    sentBackgrounds.set(background.id, id);
+    changeCurrentUser(userId, ({ medicalRecords }) => ({
+      medicalRecords: medicalRecords.map((kept) =>
+        kept.id === background.id ? { ...kept, id, createdAt } : kept,
+      ),
+    }));
+    return null;
+  }
+
+  /** Sends the current user's backgrounds that only this device has. */
+  async function sendUnsentBackgrounds(): Promise<void> {
+    const user = getCurrentUser();
+    const unsent = user?.medicalRecords.filter(({ id }) => isLocalId(id)) ?? [];
+    const ownerId = user && unsent.length > 0 && (await findWritableOwner(user));
+    if (!ownerId) return;
+    for (const background of unsent) {
+      await sendBackground(user.id, background, { user_id: ownerId, created_at: background.createdAt });
+    }
   }
 
   async function saveMedicalRecord(
@@ -67,28 +99,22 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
   ): Promise<SaveMedicalRecordResult> {
     const user = getCurrentUser();
     if (!user) return { success: false, cloudSaved: false, error: "No user logged in" };
-    const local: MedicalRecord = { ...record, id: record.id || `local-background-${now()}` };
+    const local: MedicalRecord = {
+      ...record,
+      id: record.id || `local-background-${now()}`,
+      createdAt: new Date(now()).toISOString(),
+      rowId: createId(),
+    };
     changeCurrentUser(user.id, ({ medicalRecords }) => ({ medicalRecords: [local, ...medicalRecords] }));
 
     const ownerId = await findWritableOwner(user);
     if (!ownerId) {
       return { success: true, cloudSaved: false, error: "未配置云端数据库或使用本地账户" };
     }
-    const { data, error } = await insertRow(TABLES.medicalRecords.name, {
-      user_id: ownerId,
-      ...toMedicalRow(record),
-    });
-    if (error) {
-      console.error("Supabase save failed:", error.message);
-      return { success: true, cloudSaved: false, error: `云端同步失败: ${error.message}` };
-    }
-    const { id, createdAt } = toMedicalRecord(data);
-    changeCurrentUser(user.id, ({ medicalRecords }) => ({
-      medicalRecords: medicalRecords.map((kept) =>
-        kept.id === local.id ? { ...kept, id, createdAt } : kept,
-      ),
-    }));
-    return { success: true, cloudSaved: true };
+    const refusal = await sendBackground(user.id, local, { user_id: ownerId });
+    return refusal === null
+      ? { success: true, cloudSaved: true }
+      : { success: true, cloudSaved: false, error: `云端同步失败: ${refusal}` };
   }
 
   /** `user`: whoever was assessed. Somebody else may be signed in by now; the result then waits for its owner. */
@@ -127,7 +153,8 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
     return storedId ? { ...local, id: storedId } : local;
   }
 
-  async function deleteRecord(list: keyof RecordLists, recordId: string): Promise<boolean> {
+  async function deleteRecord(list: keyof RecordLists, shownId: string): Promise<boolean> {
+    const recordId = sentBackgrounds.get(shownId) ?? shownId;
     const user = getCurrentUser();
     if (!user) return false;
     changeCurrentUser(user.id, (current) => ({
@@ -157,6 +184,7 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
     getCloudWriteTargetId,
     saveMedicalRecord,
     saveAssessmentRecord,
+    sendUnsentBackgrounds,
     sendUnsentAssessments: rows.sendUnsentAssessments,
     deleteMedicalRecord: (recordId: string) => deleteRecord("medicalRecords", recordId),
     deleteAssessmentRecord: (recordId: string) => deleteRecord("assessmentRecords", recordId),
@@ -171,6 +199,7 @@ export const {
   getCloudWriteTargetId,
   saveMedicalRecord,
   saveAssessmentRecord,
+  sendUnsentBackgrounds,
   sendUnsentAssessments,
   deleteMedicalRecord,
   deleteAssessmentRecord,

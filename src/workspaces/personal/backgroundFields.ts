@@ -1,7 +1,7 @@
 import type { MedicalRecord, UiStringKey } from "@/core";
 import { centerText } from "./centerTexts";
 
-export type Background = Omit<MedicalRecord, "id" | "createdAt">;
+export type Background = Omit<MedicalRecord, "id" | "createdAt" | "rowId">;
 export type BackgroundField = keyof Background;
 
 /** In the order of the form. Those with a placeholder of their own are long texts, which have a box of several lines. */
@@ -42,6 +42,15 @@ const FURTHER_POINTS = [
   "practicePreferences",
   "supportNeeds",
 ] as const;
+
+/** What was typed since: a field that is as it was saved is done with. */
+export const withoutSaved = (background: Background, saved: Background): Background =>
+  Object.fromEntries(
+    BACKGROUND_FIELDS.map(({ field }) => [
+      field,
+      background[field] === saved[field] ? "" : background[field],
+    ]),
+  ) as Background;
 
 const toText = (value: unknown): string => {
   if (value === null || value === undefined) return "";
