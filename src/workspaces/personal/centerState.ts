@@ -11,7 +11,7 @@ import {
   type UserProfile,
 } from "@/core";
 import { EMPTY_SIGN_UP, NO_CONSENTS } from "../signUp";
-import { EMPTY_BACKGROUND } from "./backgroundFields";
+import { type Background, EMPTY_BACKGROUND } from "./backgroundFields";
 
 export type PersonalCenterAuthMode = "LOGIN" | "REGISTER" | "FORGOT";
 export type PersonalCenterTab = "PROFILE" | "BACKGROUND" | "ASSESSMENT";
@@ -78,6 +78,8 @@ const EMPTY_STATE = {
   assessmentRecords: null as readonly AssessmentRecord[] | null,
   /** The backend gave no answer: it may have more than these. */
   areRecordsUnread: false,
+  /** On its way to the backend; the device has it already. */
+  savingBackground: null as Background | null,
   /** The assessment report that is open. */
   report: null as AssessmentResult | null,
 };

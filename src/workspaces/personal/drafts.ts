@@ -1,3 +1,4 @@
+import { withoutSaved } from "./backgroundFields";
 import type { CenterForms, CenterPage, CenterState } from "./centerState";
 
 type RecordsDraft = {
@@ -21,7 +22,9 @@ export function keepDraft(page: CenterPage, keeper: DraftKeeper): void {
   keeper.page = page;
   page.subscribe(() => {
     if (keeper.page !== page) return;
-    const { user, forms, uploads } = page.getState();
-    keeper.draft = user ? { userId: user.id, background: forms.background, uploads } : undefined;
+    const { user, forms, uploads, savingBackground } = page.getState();
+    // Whoever comes back before the answer would save it a second time.
+    const background = savingBackground ? withoutSaved(forms.background, savingBackground) : forms.background;
+    keeper.draft = user ? { userId: user.id, background, uploads } : undefined;
   });
 }

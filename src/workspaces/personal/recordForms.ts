@@ -1,6 +1,6 @@
 import type { AssessmentResult } from "@/assessment/reports";
 import { type AssessmentRecord, getUiStrings, isLocalId, isUuid, type UserProfile } from "@/core";
-import { BACKGROUND_FIELDS, type Background, type BackgroundField } from "./backgroundFields";
+import { withoutSaved } from "./backgroundFields";
 import type { CenterServices } from "./centerDeps";
 import type { CenterPage, CenterState } from "./centerState";
 import { centerText } from "./centerTexts";
@@ -34,7 +34,9 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
   async function loadPersonalRecords(): Promise<void> {
     const { user } = getState();
     if (!user) return;
-    const { medicalRecords, assessmentRecords } = user;
+    const current = services.getCurrentUser();
+    // The page's own copy of the user doesn't know what was saved since it opened.
+    const { medicalRecords, assessmentRecords } = current?.id === user.id ? current : user;
     const ownerId = await findOwnerId(user);
     if (!ownerId || !isUuid(ownerId)) return set({ medicalRecords, assessmentRecords });
 
@@ -46,12 +48,13 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
     if (getState().user?.id !== user.id) return;
     // A slow answer knows nothing of what was saved while it was on its way.
     if (changeCount !== knownChanges) return loadPersonalRecords();
-    // What the backend didn't take is on this device only.
-    const onDevice = <Kept extends { id: string }>(records: Kept[]) =>
-      records.filter(({ id }) => isLocalId(id));
+    const { backgroundRecords = [], assessmentRecords: storedAssessments = [] } = stored ?? {};
+    // What the backend didn't take is on this device only. A background that it has got meanwhile is in both lists.
+    const isUnsent = ({ id, rowId }: { id: string; rowId?: string }) =>
+      isLocalId(id) && !backgroundRecords.some((arrived) => arrived.id === rowId);
     set({
-      medicalRecords: [...onDevice(medicalRecords), ...(stored?.backgroundRecords ?? [])],
-      assessmentRecords: [...onDevice(assessmentRecords), ...(stored?.assessmentRecords ?? [])],
+      medicalRecords: [...medicalRecords.filter(isUnsent), ...backgroundRecords],
+      assessmentRecords: [...assessmentRecords.filter(isUnsent), ...storedAssessments],
       areRecordsUnread: !stored,
     });
   }
@@ -80,16 +83,6 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
     }, MESSAGE_MS);
   }
 
-  /** What was typed while the background was being saved stays, to be saved next. */
-  function emptyBackground(saved: Background): void {
-    const { background } = getState().forms;
-    const isSaved = ({ field }: { field: BackgroundField }) => background[field] === saved[field];
-    page.setForm(
-      "background",
-      Object.fromEntries(BACKGROUND_FIELDS.filter(isSaved).map(({ field }) => [field, ""])),
-    );
-  }
-
   async function saveMedicalBackground(): Promise<void> {
     const { user, forms } = getState();
     if (!user) return;
@@ -100,13 +93,17 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
     }
     await page.work(
       async () => {
-        const { success, cloudSaved, error } = await services.saveMedicalRecord(forms.background);
+        set({ savingBackground: forms.background });
+        const { success, cloudSaved, error } = await services
+          .saveMedicalRecord(forms.background)
+          .finally(() => set({ savingBackground: null }));
         if (!success) return page.refuse(centerText("backgroundFailed"));
         if (getState().user?.id !== user.id) return;
         // The copy on the device has the record's id, by which it can be deleted.
         const saved = services.getCurrentUser()?.medicalRecords[0];
         if (saved) change({ medicalRecords: [saved, ...(getState().medicalRecords ?? [])] });
-        emptyBackground(forms.background);
+        // What was typed meanwhile stays, to be saved next.
+        page.setForm("background", withoutSaved(getState().forms.background, forms.background));
         report(
           cloudSaved ? { success: getUiStrings().medicalSyncCloudSuccess } : describeLocalSave(user, error),
         );

@@ -89,6 +89,23 @@ test("what is typed while a background is being saved stays in the form", async 
   expect(center.getState().forms.background).toEqual(left);
 });
 
+test("whoever comes back while a background is being saved can't save it a second time", async () => {
+  const saving = later<{ success: boolean; cloudSaved: boolean }>();
+  const saveMedicalRecord = vi.fn(() => saving.promise);
+  const given = { saveMedicalRecord, startTimer: vi.fn(), drafts: {} };
+  const { center } = openCenter(given, MEI);
+  center.setForm("background", { dialect: "四川话" });
+  const saved = center.saveMedicalBackground();
+  await vi.waitFor(() => expect(saveMedicalRecord).toHaveBeenCalledOnce());
+  center.setForm("background", { otherInfo: "喜欢下棋" });
+  const left = { ...EMPTY_BACKGROUND, otherInfo: "喜欢下棋" };
+  const next = openCenter(given, MEI).center;
+  expect(next.getState().forms.background).toEqual(left);
+  saving.settle({ success: true, cloudSaved: true });
+  await saved;
+  expect(openCenter(given, MEI).center.getState().forms.background).toEqual(left);
+});
+
 test("an empty form and a refused one are not saved, and nothing typed is lost", async () => {
   const saveMedicalRecord = vi.fn().mockResolvedValue({ success: false, cloudSaved: false });
   const { center } = openCenter({ saveMedicalRecord }, MEI);
@@ -121,6 +138,35 @@ test("a family member sees the learner's records, and what only this device has"
     assessmentRecords: [ASSESSMENT],
     areRecordsUnread: false,
   });
+});
+
+test("a background that is sent while the others are read isn't shown twice", async () => {
+  const unsent = { ...SAVED, id: "local-background-1", rowId: SAVED.id };
+  const readLearnerRecords = async () => ({ ...NO_RECORDS, backgroundRecords: [SAVED] });
+  const { center } = openCenter({ readLearnerRecords }, { ...CLOUD_MEI, medicalRecords: [unsent] });
+  await center.open();
+  expect(center.getState().medicalRecords).toEqual([SAVED]);
+});
+
+test("a background that only this device has stays in the list when the others are asked for again", async () => {
+  const unsent = { ...SAVED, id: "local-background-1" };
+  let current = CLOUD_MEI;
+  const { center } = openCenter(
+    {
+      getCurrentUser: () => current,
+      readLearnerRecords: () => Promise.reject(new Error("Failed to fetch")),
+      saveMedicalRecord: async () => {
+        current = { ...CLOUD_MEI, medicalRecords: [unsent] };
+        return { success: true, cloudSaved: false, error: LOCAL };
+      },
+      startTimer: vi.fn(),
+    },
+    CLOUD_MEI,
+  );
+  center.setForm("background", { dialect: "四川话" });
+  await center.saveMedicalBackground();
+  await center.loadPersonalRecords();
+  expect(center.getState().medicalRecords).toEqual([unsent]);
 });
 
 test("a background that is saved while the older ones are still read stays in the list", async () => {
