@@ -36,7 +36,7 @@ const REPLACED = "刚换了新的练习计划，您对旧计划的修改没有�
 /** Editing a learner's plan and deciding on it. */
 export function createPlanActions(page: DashboardPage, services: GuideServices) {
   const { getState, set } = page;
-  /** The last one. */
+  /** The last one; `end` resolves once it is stored or refused. */
   let decision = { learnerId: "", end: Promise.resolve() };
 
   const edit = (change: (plan: WeeklyPlan) => WeeklyPlan) => {
