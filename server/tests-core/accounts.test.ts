@@ -212,6 +212,18 @@ test("backgrounds saved without a connection reach the backend later, once, and 
   expect(await phone.getMedicalRecords(user!.id)).toMatchObject([{ dialect: "四川话" }]);
 });
 
+test("an assessment that was sent after its page had opened can be deleted there", async () => {
+  const phone = openDevice(server);
+  const { user } = await phone.registerUser(newcomer("mei"));
+  phone.connection.state = "down";
+  const shown = await phone.saveAssessmentRecord({ assessmentId: "a1", assessmentData: { total: 5 } });
+  phone.connection.state = "up";
+  await phone.sendUnsentAssessments();
+  expect(await phone.getAssessmentRecords(user!.id)).toHaveLength(1);
+  expect(await phone.deleteAssessmentRecord(shown!.id)).toBe(true);
+  expect(await phone.getAssessmentRecords(user!.id)).toEqual([]);
+});
+
 test("a family code links one family member, who then writes into the learner's records", async () => {
   const learner = openDevice(server);
   const { user } = await learner.registerUser(newcomer("mei"));

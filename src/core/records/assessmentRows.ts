@@ -90,6 +90,9 @@ export function createAssessmentRows({ client, store, accounts }: AssessmentRowD
       return storedIds.get(localId) ?? null;
     },
 
+    /** An open page still knows a record that was sent meanwhile by its id on this device. */
+    getStoredId: (localId: string) => storedIds.get(localId),
+
     forgetUnsent: (localId: string) => outbox.remove((waiting) => waiting.localId === localId),
   };
 }

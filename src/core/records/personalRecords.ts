@@ -154,7 +154,7 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
   }
 
   async function deleteRecord(list: keyof RecordLists, shownId: string): Promise<boolean> {
-    const recordId = sentBackgrounds.get(shownId) ?? shownId;
+    const recordId = sentBackgrounds.get(shownId) ?? rows.getStoredId(shownId) ?? shownId;
     const user = getCurrentUser();
     if (!user) return false;
     changeCurrentUser(user.id, (current) => ({
