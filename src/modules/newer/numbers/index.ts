@@ -19,7 +19,8 @@ export const buildNumberPracticeItem: NewAphasiaItemBuilder = (module, level, in
     options: [],
     instruction: "按提示说出数字或数字序列。",
     instructionHant: "按提示講出數字或者數字序列。",
-    hints: { category: label, sentenceFrame: row.prompt, firstSound: row.answer[0]! },
+    // The whole number: nobody begins nineteen by saying one.
+    hints: { category: label, sentenceFrame: row.prompt, firstSound: /^\d+/.exec(row.answer)![0] },
     ...(countingStimulus && {
       countingStimulus,
       stimulusImageUrl: countingStimulus.objectImageUrl,

@@ -23,6 +23,15 @@ test.each([
   expect(itemAt(level, index)).toMatchObject({ prompt, answer });
 });
 
+test.each([
+  { level: 1, index: 1, begins: "1" },
+  { level: 2, index: 3, begins: "19" },
+  { level: 5, index: 2, begins: "1" },
+  { level: 5, index: 9, begins: "10" },
+])("the hint for item $index of level $level begins as one speaks: $begins", ({ level, index, begins }) => {
+  expect(itemAt(level, index).hints.firstSound).toBe(begins);
+});
+
 test("every answer is right when it is said, and no other of its level is", () => {
   for (const level of [1, 2, 3, 4, 5]) {
     const items = Array.from({ length: 40 }, (_, place) => itemAt(level, place + 1));
