@@ -47,8 +47,8 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
   const { text, onChange, mode, isCantonese, isOver, onUnreadInk } = props;
   const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
   const fontFamily = useCopyFace(isCantonese);
-  // A sentence doesn't fit on one pad: each text follows the ones before.
-  const recognition = useRecognition((recognized) => onChange(text + recognized));
+  // A sentence doesn't fit on one pad: the text of each follows those of the ones before.
+  const recognition = useRecognition(text, onChange);
   const { hasUnreadInk } = recognition;
   useEffect(() => onUnreadInk(hasUnreadInk), [onUnreadInk, hasUnreadInk]);
   const outcome = useRef<HTMLDivElement>(null);
