@@ -17,6 +17,7 @@ export const FEEDBACK_EFFECTS: Readonly<Record<GEFDirectiveAction, Effect>> = {
   rest_suggest: { visual: "rest_suggest", sound: null, durationMs: 0 },
 };
 
+/** None for a mistake of an unknown kind: the card then only says that the answer isn't right yet. */
 export const ERROR_HINTS: Readonly<Record<string, { zh: string; zhHant: string }>> = {
   correct: { zh: "发音标准！", zhHant: "發音標準！" },
   no_response: { zh: "没关系，这个有点难", zhHant: "冇關係，呢個有啲難" },
@@ -32,7 +33,6 @@ export const ERROR_HINTS: Readonly<Record<string, { zh: string; zhHant: string }
     zh: "说得很好！试着想一个更简单的词来代替？",
     zhHant: "講得好好！試下諗一個更簡單嘅詞來代替？",
   },
-  unclassified: { zh: "说得很好，继续加油！", zhHant: "講得好好，繼續加油！" },
 };
 
 export function buildFeedbackConfig(

@@ -168,6 +168,12 @@ test("the error hint: the scores replace it, the judge's own words come before t
   expect(hint("慢慢来", [{ char: "苹", score: 50, isCorrect: false, toneType: 0 }])).toBeUndefined();
 });
 
+test("nobody is praised for a mistake of an unknown kind", () => {
+  const feedback = buildFeedbackConfig("add_hint_retry", "再写一遍", "再寫一次", 0, false, "unclassified");
+  expect(feedback.errorHint).toBeUndefined();
+  expect(feedback.errorHintZhHant).toBeUndefined();
+});
+
 // ── Phrases ──────────────────────────────────────────────────────────────────
 
 const TARGET_IN_ALL =
