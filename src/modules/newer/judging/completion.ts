@@ -20,9 +20,12 @@ export function fillClozeBlank(prompt: string, text: string): string {
   return prompt.replace(BLANK, () => filling);
 }
 
-/** Whether the answer makes sense in its situation. The learner's own words take part in that situation. */
-export function hasContextualAlternative(prompt: string, text: string, completed: string): boolean {
-  const context = normalizeAnswerText(prompt + text + completed);
+/**
+ * Whether the answer makes sense in the situation that the prompt tells of. Its own words don't count for that
+ * situation: having a meal would otherwise be right everywhere.
+ */
+export function hasContextualAlternative(prompt: string, text: string): boolean {
+  const context = normalizeAnswerText(prompt);
   const answer = normalizeAnswerText(text);
   return CONTEXT_PAIRS.some(
     ([contexts, answers]) =>
@@ -43,7 +46,7 @@ export function judgeCompletion(item: GEFItem, text: string): Completion {
   const said = [text, completedPhrase].map(normalizeAnswerText);
   return {
     containsTargetMeaning: getTargets(item).some((target) => said.some((one) => one.includes(target))),
-    contextualAlternative: hasContextualAlternative(item.stimulus.content, text, completedPhrase),
+    contextualAlternative: hasContextualAlternative(item.stimulus.content, text),
     semanticPlausible: ok,
     semanticReason: reason,
     completedPhrase,

@@ -37,6 +37,8 @@ test.each([
   { written: "雨衣", isCorrect: true, matchType: "variant", errorType: "correct" },
   { written: "下雨了，我出门带雨伞", isCorrect: true, matchType: "variant", errorType: "correct" },
   { written: "西瓜", isCorrect: false, confidence: 0.55, errorType: "semantic" },
+  // Food belongs to a meal, but nothing here tells of one.
+  { written: "吃饭", isCorrect: false, confidence: 0.55, errorType: "semantic" },
   { written: "哈哈哈哈", isCorrect: false, confidence: 0.3, errorType: "unclassified" },
 ])("a gap in a sentence filled with $written", ({ written, ...verdict }) => {
   const item = itemOf("writing_cloze", "下雨了，我出门带___。", "雨伞");
