@@ -1,4 +1,5 @@
 import type { GEFItem } from "@/engine";
+import { isSameAnswer } from "@/language";
 import { judgeSemanticPlausibility, normalizeAnswerText } from "./plausibility";
 import { CONTEXT_PAIRS } from "./vocabulary";
 
@@ -37,8 +38,9 @@ export function hasContextualAlternative(prompt: string, text: string): boolean 
 export const getTargets = ({ target }: Pick<GEFItem, "target">): string[] =>
   [...new Set([target.text, ...target.acceptableVariants].map(normalizeAnswerText))].filter(Boolean);
 
+/** Keyboards, and whoever reads handwriting or hears speech, may write the other script. */
 export const isExactAnswer = (item: Pick<GEFItem, "target">, text: string): boolean =>
-  getTargets(item).includes(normalizeAnswerText(text));
+  getTargets(item).some((target) => isSameAnswer(target, normalizeAnswerText(text)));
 
 export function judgeCompletion(item: GEFItem, text: string): Completion {
   const completedPhrase = fillClozeBlank(item.stimulus.content, text);

@@ -34,6 +34,7 @@ test.each([
 
 test.each([
   { written: "雨伞", isCorrect: true, matchType: "exact", errorType: "correct" },
+  { written: "雨傘", isCorrect: true, matchType: "exact", errorType: "correct" },
   { written: "雨衣", isCorrect: true, matchType: "variant", errorType: "correct" },
   { written: "下雨了，我出门带雨伞", isCorrect: true, matchType: "variant", errorType: "correct" },
   { written: "西瓜", isCorrect: false, confidence: 0.55, errorType: "semantic" },
