@@ -76,6 +76,20 @@ describe("a learner", () => {
     expect(backend.getRoom).not.toHaveBeenCalled();
   });
 
+  it("joins the room in which the guide waits, also when that was made a moment ago", async () => {
+    const { lobby, backend, settle, waitForRefresh, state } = openLobby(LEARNER);
+    await settle();
+    backend.listPatientRooms.mockResolvedValue([room("deserted")]);
+    await waitForRefresh();
+    backend.listPatientRooms.mockRejectedValueOnce(new TypeError("Failed to fetch"));
+    await lobby.joinRoom();
+    expect(state()).toMatchObject({ enteredRoomId: "deserted", error: "" });
+    await lobby.leaveRoom();
+    backend.listPatientRooms.mockResolvedValue([room("new"), room("deserted")]);
+    await lobby.joinRoom();
+    expect(state().enteredRoomId).toBe("new");
+  });
+
   it("is told once that the rooms can't be read, until they can", async () => {
     const { lobby, backend, settle, waitForRefresh, state } = openLobby(LEARNER);
     await settle();

@@ -6,6 +6,7 @@ import {
   NO_MESSAGES,
   type PatientSummary,
   startViewTimer,
+  withDeadline,
 } from "@/core";
 import type { CloudRole } from "@/engine";
 import { CLOUD_APP_ID, getTabStore } from "../events";
@@ -14,6 +15,8 @@ import { createLeftRooms } from "../room/leftRooms";
 import type { CloudRoom, CloudTrainingRoomPort } from "../types";
 
 const REFRESH_MS = 5_000;
+/** Whoever has pressed the button is not kept waiting for longer than this. */
+const LOOK_MS = 3_000;
 const LAST_ROOM_KEY = "cloud-training-room-last-room-id";
 
 const NO_PORT = "云训练室端口未配置。";
@@ -180,25 +183,44 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     set({ isCreating: false });
   }
 
-  async function joinRoom(): Promise<void> {
-    if (getState().isBusy) return;
-    set({ error: "" });
+  /**
+   * The list on screen may be seconds old, and a guide waits in the room that was made since then, not in one that was
+   * left open before. Without an answer the room that is shown will do.
+   */
+  async function findNewestRoom(): Promise<void> {
+    const { signal } = loading;
+    const { userId } = getState();
+    const port = services.getPort();
+    try {
+      const rooms = await withDeadline(LOOK_MS, () => port.listPatientRooms(CLOUD_APP_ID, userId));
+      if (!signal.aborted) set({ rooms });
+    } catch (error) {
+      console.warn("[cloud-room] looking for a newer room failed:", error);
+    }
+  }
+
+  async function enterRoom(): Promise<void> {
+    const { signal } = loading;
+    if (getState().role === "patient" && getState().pickedRoomId === null) await findNewestRoom();
     const { role, userId, typedRoomId } = getState();
     const chosen = getChosenRoomId(getState());
     const roomId = chosen || typedRoomId.trim();
     if (!roomId) return page.refuse("请先选择或填写云训练室。");
-    await page.work(
-      async () => {
-        if (!chosen) {
-          const room = await services.getPort().getRoom(roomId);
-          const member = role === "therapist" ? room.therapistId : room.patientId;
-          if (member !== userId) return page.refuse(NOT_A_MEMBER[role]);
-        }
-        if (role === "patient") services.leftRooms.remember(userId, roomId);
-        set({ enteredRoomId: roomId });
-      },
-      (reason) => reason || NO_PORT,
-    );
+    if (!chosen) {
+      const room = await services.getPort().getRoom(roomId);
+      const member = role === "therapist" ? room.therapistId : room.patientId;
+      if (member !== userId) return page.refuse(NOT_A_MEMBER[role]);
+    }
+    // Somebody else may have signed in meanwhile.
+    if (signal.aborted) return;
+    if (role === "patient") services.leftRooms.remember(userId, roomId);
+    set({ enteredRoomId: roomId });
+  }
+
+  async function joinRoom(): Promise<void> {
+    if (getState().isBusy) return;
+    set({ error: "" });
+    await page.work(enterRoom, (reason) => reason || NO_PORT);
   }
 
   return {
