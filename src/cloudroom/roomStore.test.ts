@@ -404,6 +404,10 @@ test("the next exercise folds the learner's panel, unless there is something to 
   learner.room.setChatText("");
   void guide.room.requestRecording();
   expect(await goOn()).toBe(true);
+  // Nothing of the next exercise is covered but for what the guide still waits for.
+  expect(learner.room.getState()).toMatchObject({ isRecordingRequested: true, isPanelBrief: true });
+  await say("先录音");
+  expect(learner.room.getState().isPanelBrief).toBe(false);
   // Nobody waits any more for a recording of what another training showed.
   await open(guide.room);
   expect(learner.room.getState()).toMatchObject({ isRecordingRequested: false, isPanelOpen: false });

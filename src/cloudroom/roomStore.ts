@@ -36,6 +36,7 @@ const getInitialState = (): CloudRoomState => ({
   latestRemoteEvent: null,
   interactionEvents: [],
   isPanelOpen: true,
+  isPanelBrief: false,
   isRecordingRequested: false,
   chatText: "",
   groupIndex: 1,
@@ -200,7 +201,7 @@ export function createCloudRoomStore(
       set({ chatText: "" });
       if ((await send("chat.message", { text })) === "refused" && !state.chatText) set({ chatText: text });
     },
-    togglePanel: () => set({ isPanelOpen: !state.isPanelOpen }),
+    togglePanel: () => set({ isPanelOpen: !state.isPanelOpen, isPanelBrief: false }),
     async uploadCloudRecording(blob, mimeType, durationMs) {
       const itemId = getCurrentItemId();
       const { moduleId } = state.selection;

@@ -145,6 +145,8 @@ export interface CloudRoomState {
   /** Messages, hints, answers, recordings and scores, newest first. */
   interactionEvents: readonly CloudRoomEvent[];
   isPanelOpen: boolean;
+  /** Learner: of the open panel only the recording shows, beside an exercise that has come since it was asked for. */
+  isPanelBrief: boolean;
   /** Learner: the guide waits for a recording. */
   isRecordingRequested: boolean;
   chatText: string;

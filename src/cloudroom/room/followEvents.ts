@@ -61,6 +61,7 @@ function openTraining({ payload }: CloudRoomEvent, { openCount, groupIndex }: Cl
     openCount: openCount + 1,
     groupIndex: group,
     isPanelOpen: false,
+    isPanelBrief: false,
   };
 }
 
@@ -83,11 +84,17 @@ export function followEvents(
   const recording = findNewest(sinceOpened, "recording.request", "recording.uploaded");
   const isRecordingRequested = role === "patient" && recording?.type === "recording.request";
   // On a phone the next exercise would lie behind what was said about the last one.
-  const isBusyInPanel = isRecordingRequested || state.chatText !== "";
-  if (role === "patient" && itemIndex !== state.itemIndex && !isBusyInPanel) changes.isPanelOpen = false;
+  if (role === "patient" && itemIndex !== state.itemIndex && state.chatText === "") {
+    if (isRecordingRequested) changes.isPanelBrief = true;
+    else changes.isPanelOpen = false;
+  }
 
   const news = sinceOpened.find((event) => isNews(event, role));
-  if (news && news.clientEventId !== followed.newsId) changes.isPanelOpen = true;
+  if (news && news.clientEventId !== followed.newsId) {
+    changes.isPanelOpen = true;
+    const isOldRequest = isRecordingRequested && news === recording && news.payload.itemIndex !== itemIndex;
+    if (news.senderRole !== role) changes.isPanelBrief = isOldRequest;
+  }
 
   return {
     changes: {

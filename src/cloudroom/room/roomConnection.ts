@@ -8,7 +8,11 @@ const CATCH_UP_MS = 1_500;
 const SILENCE_MS = 5_000;
 
 const NOT_CONNECTED = "未连接";
+const CONNECTED = { withNews: "已同步", withoutNews: "已连接" };
 export const SIGNED_OUT = "登录状态已失效，请返回后重新登录。";
+
+export const isRoomConnected = ({ statusText }: Pick<CloudRoomState, "statusText">): boolean =>
+  Object.values(CONNECTED).includes(statusText);
 
 type Trigger = "initial" | "poll" | "focus" | "visibility" | "room.join" | "post-send";
 
@@ -57,7 +61,8 @@ export function createRoomConnection(options: ConnectionOptions) {
       heardAt = now();
       clearFailure();
       // What was read behind an own event is no news.
-      if (trigger !== "post-send") show({ statusText: count > 0 ? "已同步" : "已连接" });
+      if (trigger !== "post-send")
+        show({ statusText: count > 0 ? CONNECTED.withNews : CONNECTED.withoutNews });
     } catch (error) {
       console.warn(`[cloud-room] ${trigger} event catch-up failed`, error);
       if (isOver()) return;

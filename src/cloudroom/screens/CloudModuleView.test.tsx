@@ -2,7 +2,8 @@ import { cleanup, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { setTrainingLanguage } from "@/core";
 import type { GEFSessionConfig } from "@/engine";
-import { listCloudModules } from "../catalogue";
+import { getDefaultCloudSelection, listCloudModules } from "../catalogue";
+import { isRoomConnected } from "../room/roomConnection";
 import { CloudModuleView } from "./CloudModuleView";
 
 // What a device would practise, instead of practising it.
@@ -41,7 +42,9 @@ test.each(modules)(
           randomSeed: "a",
         };
         const open = async () => {
-          render(<CloudModuleView selection={selection} cloudRoom={cloudRoom} onBack={() => {}} />);
+          render(
+            <CloudModuleView selection={selection} cloudRoom={cloudRoom} isConnected onBack={() => {}} />,
+          );
           const session = (await screen.findByTestId("session", {}, { timeout: 30_000 })).textContent;
           cleanup();
           return session;
@@ -55,3 +58,22 @@ test.each(modules)(
     }
   },
 );
+
+test.each([
+  { statusText: "正在连接房间...", says: "训练开始后会自动同步到这里。" },
+  { statusText: "已连接", says: "房间已连接，训练开始后会自动同步到这里。" },
+  { statusText: "已同步", says: "房间已连接，训练开始后会自动同步到这里。" },
+  { statusText: "未连接", says: "训练开始后会自动同步到这里。" },
+])("a waiting learner isn't told otherwise than the bar, which says $statusText", ({ statusText, says }) => {
+  const isConnected = isRoomConnected({ statusText });
+  const selection = getDefaultCloudSelection();
+  render(
+    <CloudModuleView
+      selection={selection}
+      cloudRoom={cloudRoom}
+      isConnected={isConnected}
+      onBack={() => {}}
+    />,
+  );
+  expect(screen.getByText(says)).toBeTruthy();
+});

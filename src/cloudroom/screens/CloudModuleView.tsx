@@ -13,17 +13,19 @@ const WAITING = {
     title: "请选择训练项目并打开训练",
     advice: "指导者端打开后，练习者端会自动进入同一训练页面。",
   },
-  patient: { title: "等待指导者打开训练", advice: "房间已连接，训练开始后会自动同步到这里。" },
+  patient: { title: "等待指导者打开训练", advice: "训练开始后会自动同步到这里。" },
 };
 
 type CloudModuleViewProps = {
   selection: CloudTrainingSelection;
   cloudRoom: CloudRoomContext;
+  /** The room's bar says the same. */
+  isConnected: boolean;
   onBack: () => void;
 };
 
 /** The training that is open in the room, the same on both devices. */
-export function CloudModuleView({ selection, cloudRoom, onBack }: CloudModuleViewProps) {
+export function CloudModuleView({ selection, cloudRoom, isConnected, onBack }: CloudModuleViewProps) {
   const { moduleId, level, lang, itemIds, randomSeed } = selection;
   if (itemIds.length === 0) {
     const { title, advice } = WAITING[cloudRoom.role];
@@ -35,6 +37,7 @@ export function CloudModuleView({ selection, cloudRoom, onBack }: CloudModuleVie
           title={<span className="text-lead">{title}</span>}
           className="mx-auto w-full max-w-xl"
         >
+          {cloudRoom.role === "patient" && isConnected && "房间已连接，"}
           {advice}
         </StateCard>
       </div>

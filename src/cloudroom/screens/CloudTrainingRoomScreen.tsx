@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { getNativePlatform } from "@/core/native";
 import { classes } from "@/core/ui";
 import type { CloudRole } from "@/engine";
+import { isRoomConnected } from "../room/roomConnection";
 import { createCloudRoomStore } from "../roomStore";
 import { CloudModuleView } from "./CloudModuleView";
 import { CloudRoomProvider } from "./CloudRoomProvider";
@@ -41,11 +42,11 @@ export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudT
       )}
     >
       <RoomBar room={room} state={state} role={role} onBack={onBack} />
-      <div className="relative flex min-h-0 flex-1">
+      <div className="relative flex min-h-0 flex-1 phone:portrait:flex-col">
         <section
           aria-label="共享训练"
           // On a phone the folded panel stands in the corner where words of encouragement would end.
-          className="relative min-w-0 flex-1 overflow-y-auto phone:[--foot-taken:7.5rem]"
+          className="relative min-h-0 min-w-0 flex-1 overflow-y-auto phone:[--foot-taken:7.5rem]"
         >
           <CloudRoomProvider
             roomId={roomId}
@@ -54,7 +55,13 @@ export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudT
             emitCloudEvent={room.emitCloudEvent}
           >
             {(cloudRoom) => (
-              <CloudModuleView key={training} selection={selection} cloudRoom={cloudRoom} onBack={onBack} />
+              <CloudModuleView
+                key={training}
+                selection={selection}
+                cloudRoom={cloudRoom}
+                isConnected={isRoomConnected(state)}
+                onBack={onBack}
+              />
             )}
           </CloudRoomProvider>
         </section>

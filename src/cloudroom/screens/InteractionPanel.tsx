@@ -12,6 +12,10 @@ const SHOWN_EVENTS = 2;
 const OPEN =
   "max-h-[min(26rem,54%)] w-[min(22.5rem,calc(100%-1rem))] overflow-y-auto p-3 sideways:static sideways:max-h-none sideways:w-80 sideways:shrink-0 sideways:rounded-none";
 
+/** Below the training on a phone held upright, so that nothing of it is covered. */
+const BRIEF =
+  "phone:portrait:static phone:portrait:max-h-none phone:portrait:w-full phone:portrait:shrink-0 phone:portrait:rounded-none";
+
 type InteractionPanelProps = {
   room: CloudRoomStore;
   state: CloudRoomState;
@@ -21,8 +25,9 @@ type InteractionPanelProps = {
 
 /** What the guide and the learner tell each other beside the training. */
 export function InteractionPanel({ room, state, role, userId }: InteractionPanelProps) {
-  const { interactionEvents, isPanelOpen, isRecordingRequested } = state;
+  const { interactionEvents, isPanelOpen, isPanelBrief, isRecordingRequested } = state;
   const count = interactionEvents.length;
+  const showsMessages = isPanelOpen && !isPanelBrief;
   return (
     <aside
       lang="zh-CN"
@@ -30,6 +35,7 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
       className={classes(
         "absolute right-2 bottom-3 z-20 flex flex-col rounded-card bg-white shadow-float md:right-3",
         isPanelOpen ? OPEN : "p-3 phone:w-28 phone:p-2",
+        isPanelOpen && isPanelBrief && BRIEF,
         // There the learner's bar has room for it, and nothing of the exercise is covered.
         !isPanelOpen &&
           role === "patient" &&
@@ -38,7 +44,7 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
       )}
     >
       <PanelSwitch count={count} isOpen={isPanelOpen} onPress={room.togglePanel} />
-      <div hidden={!isPanelOpen} className="grid min-h-16 flex-1 content-start gap-2 overflow-y-auto">
+      <div hidden={!showsMessages} className="grid min-h-16 flex-1 content-start gap-2 overflow-y-auto">
         {count > 0 ? (
           <ul className="grid gap-2">
             {interactionEvents.slice(0, SHOWN_EVENTS).map((event) => (
@@ -57,7 +63,7 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
           onUploaded={room.uploadCloudRecording}
         />
       )}
-      {isPanelOpen && <ChatInput room={room} text={state.chatText} role={role} />}
+      {showsMessages && <ChatInput room={room} text={state.chatText} role={role} />}
     </aside>
   );
 }

@@ -62,7 +62,8 @@ export function RecordButton({
           )}
         />
       </span>
-      {label}
+      {/* Centred, it keeps as far from one corner as from the other. */}
+      <span className="max-w-[calc(100vw-2*var(--foot-taken,0px))]">{label}</span>
     </button>
   );
 }
