@@ -201,7 +201,7 @@ export function createCloudRoomStore(
       set({ chatText: "" });
       if ((await send("chat.message", { text })) === "refused" && !state.chatText) set({ chatText: text });
     },
-    togglePanel: () => set({ isPanelOpen: !state.isPanelOpen, isPanelBrief: false }),
+    togglePanel: () => set({ isPanelOpen: !state.isPanelOpen || state.isPanelBrief, isPanelBrief: false }),
     async uploadCloudRecording(blob, mimeType, durationMs) {
       const itemId = getCurrentItemId();
       const { moduleId } = state.selection;

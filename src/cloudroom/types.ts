@@ -145,7 +145,7 @@ export interface CloudRoomState {
   /** Messages, hints, answers, recordings and scores, newest first. */
   interactionEvents: readonly CloudRoomEvent[];
   isPanelOpen: boolean;
-  /** Learner: of the open panel only the recording shows, beside an exercise that has come since it was asked for. */
+  /** Learner: the open panel shows only the recording, since another exercise has come after the guide asked for it. */
   isPanelBrief: boolean;
   /** Learner: the guide waits for a recording. */
   isRecordingRequested: boolean;

@@ -42,7 +42,7 @@ export function CloudRecordingPanel(props: CloudRecordingPanelProps) {
     <section
       hidden={hidden}
       className={classes(
-        "mt-2 shrink-0 rounded-control border-3 p-2",
+        "mt-2 min-w-0 shrink-0 rounded-control border-3 p-2",
         requested ? "border-help-mark bg-help-soft" : "border-line",
       )}
     >

@@ -12,9 +12,12 @@ const SHOWN_EVENTS = 2;
 const OPEN =
   "max-h-[min(26rem,54%)] w-[min(22.5rem,calc(100%-1rem))] overflow-y-auto p-3 sideways:static sideways:max-h-none sideways:w-80 sideways:shrink-0 sideways:rounded-none";
 
-/** Below the training on a phone held upright, so that nothing of it is covered. */
-const BRIEF =
-  "phone:portrait:static phone:portrait:max-h-none phone:portrait:w-full phone:portrait:shrink-0 phone:portrait:rounded-none";
+/** On a phone held upright the recording alone stands below the training, so that nothing of it is covered. */
+const BRIEF = [
+  "phone:portrait:static phone:portrait:w-full phone:portrait:shrink-0 phone:portrait:rounded-none phone:portrait:p-2",
+  "phone:portrait:flex-row-reverse phone:portrait:items-center phone:portrait:gap-2",
+  "phone:portrait:[&>button]:w-24 phone:portrait:[&>section]:mt-0 phone:portrait:[&>section]:flex-1",
+].join(" ");
 
 type InteractionPanelProps = {
   room: CloudRoomStore;
@@ -43,7 +46,7 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
         role === "therapist" ? "text-note" : "text-base",
       )}
     >
-      <PanelSwitch count={count} isOpen={isPanelOpen} onPress={room.togglePanel} />
+      <PanelSwitch count={count} isOpen={showsMessages} onPress={room.togglePanel} />
       <div hidden={!showsMessages} className="grid min-h-16 flex-1 content-start gap-2 overflow-y-auto">
         {count > 0 ? (
           <ul className="grid gap-2">
