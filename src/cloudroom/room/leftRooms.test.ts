@@ -15,7 +15,9 @@ test("who leaves before the guide has scored the last group finds the training i
   const guide = enter("therapist", backend);
   const learner = enter("patient", backend, history);
   const line = { ...learner.line, isCut: true };
-  const rooms = createLeftRooms({ ...history, getPort: () => backend.connect(line) }, createMemoryStore());
+  let signedIn = "patient-user";
+  const services = { ...history, getPort: () => backend.connect(line), getUserId: () => signedIn };
+  const rooms = createLeftRooms(services, createMemoryStore());
   const open = { id: "room-1" } as CloudRoom;
   const settle = async (openRooms: CloudRoom[]) => {
     const settled = rooms.settle("patient-user", openRooms);
@@ -38,6 +40,10 @@ test("who leaves before the guide has scored the last group finds the training i
 
   await expect(settle([])).rejects.toThrow("Failed to fetch");
   line.isCut = false;
+  signedIn = "";
+  await settle([]);
+  expect(history.records).toEqual([]);
+  signedIn = "patient-user";
   await settle([]);
   await settle([]);
   expect(history.records).toMatchObject([

@@ -28,6 +28,8 @@ export function createLeftRooms(
       if (!roomId || openRooms.some(({ id }) => id === roomId)) return;
       const services = { ...getRealServices(), ...given };
       const events = await services.getPort().fetchEventsAfter(roomId, 0);
+      // Nobody else is told what has happened there.
+      if (services.getUserId() !== userId) return;
       // Another room may have been joined meanwhile.
       if (store.getItem(getKey(userId)) === roomId) store.removeItem(getKey(userId));
       createRecordKeeper(services)(events.reduce(addToLog, []), (error) =>

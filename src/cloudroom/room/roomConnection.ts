@@ -23,7 +23,7 @@ interface ConnectionOptions {
   /** Calls back whenever the user comes back to the page; returns how to stop that. */
   watchReturn: (onReturn: (trigger: "focus" | "visibility") => void) => () => void;
   buildEvent: (type: "room.join" | "room.leave") => CloudRoomEvent;
-  /** False once the member has signed out, in another tab. */
+  /** False once the member has signed out, in another tab, or the backend has ended the session. */
   isSignedIn: () => boolean;
   now: () => number;
   show: (changes: Partial<Pick<CloudRoomState, "statusText" | "presence">>) => void;

@@ -1,4 +1,4 @@
-import { getCurrentUser, getHistory, saveRecord } from "@/core";
+import { AUTH_SESSION_KEY, getCurrentUser, getDeviceStore, getHistory, saveRecord } from "@/core";
 import { createCloudId, getDeviceSessionId } from "../events";
 import { getCloudTrainingRoomPort } from "../port";
 import type { CloudTrainingRoomPort } from "../types";
@@ -28,6 +28,10 @@ function watchReturn(onReturn: (trigger: "focus" | "visibility") => void): () =>
   };
 }
 
+/** The device remembers a user for a while after the backend has ended the session. */
+export const getSignedInUserId = (): string =>
+  getDeviceStore().getItem(AUTH_SESSION_KEY) === null ? "" : (getCurrentUser()?.id ?? "");
+
 export function getRealServices(): CloudRoomServices {
   // Somebody else may be signed in by the time a training ends.
   const owner = getCurrentUser();
@@ -37,7 +41,7 @@ export function getRealServices(): CloudRoomServices {
     now: Date.now,
     newId: createCloudId,
     deviceSessionId: getDeviceSessionId(),
-    getUserId: () => getCurrentUser()?.id ?? "",
+    getUserId: getSignedInUserId,
     watchReturn,
     holdPage(isHeld) {
       if (isHeld) window.addEventListener("beforeunload", askFirst);

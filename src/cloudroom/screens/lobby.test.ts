@@ -20,6 +20,7 @@ function openLobby(as: { id: string; role: "patient" | "therapist" }, tabStore =
   const timers: (() => void)[] = [];
   const backend = {
     user: as,
+    hasSession: true,
     listPatientRooms: vi.fn(async () => [] as CloudRoom[]),
     createRoom: vi.fn(async () => "room-new"),
     getRoom: vi.fn(async (id: string) => room(id)),
@@ -28,6 +29,7 @@ function openLobby(as: { id: string; role: "patient" | "therapist" }, tabStore =
   };
   const lobby = createRoomLobby({
     getCurrentUser: () => backend.user as never,
+    getSignedInUserId: () => (backend.hasSession ? backend.user.id : ""),
     getTherapistPatients: backend.getTherapistPatients,
     getPort: () => backend,
     leftRooms: backend.leftRooms,
@@ -102,6 +104,22 @@ describe("a learner", () => {
     backend.listPatientRooms.mockResolvedValue([room("a")]);
     await waitForRefresh();
     expect(state().rooms).toHaveLength(1);
+  });
+
+  it("is asked to sign in again, and not told that there are no rooms, once the session has ended", async () => {
+    const { lobby, backend, settle, waitForRefresh, state } = openLobby(LEARNER);
+    await settle();
+    backend.listPatientRooms.mockResolvedValueOnce([room("a")]);
+    await waitForRefresh();
+    backend.hasSession = false;
+    const asked = { error: "登录状态已失效，请返回后重新登录。", rooms: [room("a")], enteredRoomId: "" };
+    await waitForRefresh();
+    expect(state()).toMatchObject(asked);
+    await lobby.joinRoom();
+    expect(state()).toMatchObject(asked);
+    backend.hasSession = true;
+    await waitForRefresh();
+    expect(state()).toMatchObject({ error: "", rooms: [] });
   });
 
   it("joins the room whose id is typed, but nobody else's", async () => {

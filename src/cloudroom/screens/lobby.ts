@@ -12,6 +12,8 @@ import type { CloudRole } from "@/engine";
 import { CLOUD_APP_ID, getTabStore } from "../events";
 import { ensureCloudTrainingRoomPort, getCloudTrainingRoomPort } from "../port";
 import { createLeftRooms } from "../room/leftRooms";
+import { SIGNED_OUT } from "../room/roomConnection";
+import { getSignedInUserId } from "../room/services";
 import type { CloudRoom, CloudTrainingRoomPort } from "../types";
 
 const REFRESH_MS = 5_000;
@@ -28,6 +30,7 @@ const NOT_A_MEMBER: Readonly<Record<CloudRole, string>> = {
 /** What the lobby stands on; tests give their own. */
 const LOBBY_SERVICES = {
   getCurrentUser,
+  getSignedInUserId,
   getTherapistPatients,
   getPort(): Pick<CloudTrainingRoomPort, "createRoom" | "getRoom" | "listPatientRooms"> {
     ensureCloudTrainingRoomPort();
@@ -93,6 +96,9 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     }
   }
 
+  /** Without a session the backend answers that there is nothing. */
+  const hasLostSession = () => services.getSignedInUserId() !== getState().userId;
+
   /** Ended when the role or the user changes: what was asked for the last one is then of no use. */
   let loading = new AbortController();
 
@@ -128,14 +134,17 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
       try {
         const found = await read();
         if (signal.aborted) return;
+        if (hasLostSession()) throw new Error(SIGNED_OUT);
         set({ ...found, isLoading: false });
         if (fault && getState().error === fault) set({ error: "" });
         fault = "";
       } catch (error) {
+        const reason = hasLostSession() ? SIGNED_OUT : describe(error);
         // Said once, not every few seconds over what else there is to read.
-        if (signal.aborted || fault) return;
+        const isSaid = fault === reason || (fault !== "" && reason !== SIGNED_OUT);
+        if (signal.aborted || isSaid) return;
         console.warn("[cloud-room] loading the lobby failed:", error);
-        fault = describe(error);
+        fault = reason;
         page.refuse(fault);
       }
     }
@@ -201,6 +210,7 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
 
   async function enterRoom(): Promise<void> {
     const { signal } = loading;
+    if (hasLostSession()) return page.refuse(SIGNED_OUT);
     if (getState().role === "patient" && getState().pickedRoomId === null) await findNewestRoom();
     const { role, userId, typedRoomId } = getState();
     const chosen = getChosenRoomId(getState());
