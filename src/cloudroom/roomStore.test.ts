@@ -382,7 +382,7 @@ test("pressed twice, a button does its work once", async () => {
 });
 
 test("the next exercise folds the learner's panel, unless there is something to do in it", async () => {
-  const { guide, learner } = await meet();
+  const { guide, learner, backend } = await meet();
   await open(guide.room);
   const say = async (text: string) => {
     guide.room.setChatText(text);
@@ -406,8 +406,19 @@ test("the next exercise folds the learner's panel, unless there is something to 
   expect(await goOn()).toBe(true);
   // Nothing of the next exercise is covered but for what the guide still waits for.
   expect(learner.room.getState()).toMatchObject({ isRecordingRequested: true, isPanelBrief: true });
+  const comeLate = async () => {
+    const { room, leave } = enter("patient", backend);
+    await pass(2);
+    leave();
+    return room.getState();
+  };
+  expect(await comeLate()).toMatchObject({ isPanelOpen: true, isPanelBrief: true });
   await say("先录音");
   expect(learner.room.getState().isPanelBrief).toBe(false);
+  void learner.room.uploadCloudRecording(new Blob(["sound"]), "audio/webm", 2600);
+  await pass(1);
+  expect(await goOn()).toBe(false);
+  expect(await comeLate()).toMatchObject({ itemIndex: 4, isPanelOpen: false });
   // Nobody waits any more for a recording of what another training showed.
   await open(guide.room);
   expect(learner.room.getState()).toMatchObject({ isRecordingRequested: false, isPanelOpen: false });

@@ -91,9 +91,10 @@ export function followEvents(
 
   const news = sinceOpened.find((event) => isNews(event, role));
   if (news && news.clientEventId !== followed.newsId) {
-    changes.isPanelOpen = true;
-    const isOldRequest = isRecordingRequested && news === recording && news.payload.itemIndex !== itemIndex;
-    if (news.senderRole !== role) changes.isPanelBrief = isOldRequest;
+    // Whoever comes late finds the exercise, not what was said about the ones before it.
+    const isOld = sinceOpened.slice(0, sinceOpened.indexOf(news)).some(({ type }) => STEPS.includes(type));
+    if (role === "therapist" || !isOld || isRecordingRequested) changes.isPanelOpen = true;
+    if (news.senderRole !== role) changes.isPanelBrief = isRecordingRequested && isOld;
   }
 
   return {
