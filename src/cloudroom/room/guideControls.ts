@@ -52,7 +52,8 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
       itemIds = await pickItemIds(isCloudLevel(level) ? level : 1, lang);
     } catch (error) {
       console.error("[cloud-room] loading the training failed", error);
-      return showError("训练内容加载失败，请检查网络后重试。");
+      // After an update of the application the server no longer has what this page would load.
+      return showError("训练内容加载失败，请检查网络后重试。如果仍然不行，请刷新页面，再加入云训练室。");
     }
     // Pressed again while the content was loading.
     if (opening !== openings) return;

@@ -2,7 +2,10 @@ import { RotateCw } from "lucide-react";
 import { Component, type ReactNode } from "react";
 import { Button, StateCard } from "@/core/ui";
 
-/** A training that can't be loaded, or breaks, leaves the room around it standing: the way back into it is long. */
+/**
+ * A training that can't be loaded, or breaks, leaves the room around it standing: the way back into it is long. After an
+ * update of the application there is no other, since the server no longer has what this page would load.
+ */
 export class TrainingBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 
@@ -26,7 +29,9 @@ export class TrainingBoundary extends Component<{ children: ReactNode }, { hasFa
           </Button>
         }
         className="mx-auto mt-8 w-full max-w-xl"
-      />
+      >
+        如果仍然打不开，请刷新页面，再加入云训练室。
+      </StateCard>
     );
   }
 }
