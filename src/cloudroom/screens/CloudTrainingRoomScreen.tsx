@@ -42,7 +42,7 @@ export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudT
       )}
     >
       <RoomBar room={room} state={state} role={role} onBack={onBack} />
-      <div className="relative flex min-h-0 flex-1 phone:portrait:flex-col">
+      <div className="relative flex min-h-0 flex-1 upright:flex-col">
         <section
           aria-label="共享训练"
           // On a phone the folded panel stands in the corner where words of encouragement would end.

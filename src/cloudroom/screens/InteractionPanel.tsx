@@ -14,9 +14,9 @@ const OPEN =
 
 /** On a phone held upright the recording alone stands below the training, so that nothing of it is covered. */
 const BRIEF = [
-  "phone:portrait:static phone:portrait:w-full phone:portrait:shrink-0 phone:portrait:rounded-none phone:portrait:p-2",
-  "phone:portrait:flex-row-reverse phone:portrait:items-center phone:portrait:gap-2",
-  "phone:portrait:[&>button]:w-24 phone:portrait:[&>section]:mt-0 phone:portrait:[&>section]:flex-1",
+  "upright:static upright:w-full upright:shrink-0 upright:rounded-none upright:p-2",
+  "upright:flex-row-reverse upright:items-center upright:gap-2",
+  "upright:[&>button]:w-24 upright:[&>section]:mt-0 upright:[&>section]:flex-1",
 ].join(" ");
 
 type InteractionPanelProps = {
