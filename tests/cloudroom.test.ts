@@ -109,12 +109,15 @@ const readTraining = (page: Page) =>
     return [copy.replace(/\s+/g, " "), ...pictures].join("\n");
   });
 
-/** On a phone the folded messages stand in the corner where an exercise has its wide buttons. */
+/** On a phone the folded messages stand in the corner where an exercise has its wide buttons, and words beside them. */
 const isCoveredByMessages = (page: Page) =>
   page.getByLabel("互动消息").evaluate((messages) => {
-    const { left } = messages.getBoundingClientRect();
-    const buttons = document.querySelectorAll("[data-dock] button.w-full");
-    return [...buttons].some((wide) => wide.getBoundingClientRect().right > left);
+    const { left, top } = messages.getBoundingClientRect();
+    const isCovered = (selector: string, from: number) =>
+      [...document.querySelectorAll(`[data-dock] ${selector}`)]
+        .map((part) => part.getBoundingClientRect())
+        .some(({ right, bottom }) => right > left && bottom > from);
+    return isCovered("button.w-full", 0) || isCovered("button > span:last-child", top);
   });
 
 test("every training runs in a room, with the same exercises on both sides", async () => {
@@ -136,6 +139,11 @@ test("every training runs in a room, with the same exercises on both sides", asy
         .toBe(true);
       expect(await button(learner, /^L\d$/).count(), module).toBe(0);
       expect(await isCoveredByMessages(learner), module).toBe(false);
+      if (module === "NamingTraining" && place === 2) {
+        await press(button(learner, "点击录音"));
+        await button(learner, "录音中，点击停止").waitFor();
+        expect(await isCoveredByMessages(learner), "while recording").toBe(false);
+      }
       if (place === 1) await press(button(guide, "下一题"));
     }
     await press(button(guide, "完成训练"));
