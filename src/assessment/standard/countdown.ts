@@ -3,9 +3,13 @@ const TICK_MS = 200;
 /** Tells the seconds left, counted from the start and not by ticks, which a busy device delays. */
 export function createCountdown(now: () => number, show: (secondsLeft: number) => void) {
   let timer: ReturnType<typeof setInterval> | undefined;
-  const stop = () => clearInterval(timer);
+  const stop = () => {
+    clearInterval(timer);
+    timer = undefined;
+  };
   return {
     stop,
+    isRunning: () => timer !== undefined,
     start(limitMs: number, onEnd: () => void): void {
       stop();
       const startedAt = now();

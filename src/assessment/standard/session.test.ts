@@ -162,6 +162,19 @@ test.each([
   expect(results[0]).toMatchObject(first);
 });
 
+test("while the learner reads why the microphone is missing, only the item that met it passes", async () => {
+  const openMicrophone = () => Promise.reject(new Error("NotAllowedError"));
+  const { session, said, wait } = begin({ openMicrophone });
+  void session.startRecording();
+  await wait(5 * 60 * SECOND);
+  expect(session.getState()).toMatchObject({ index: 1, step: "open", secondsLeft: 15 });
+  expect(said).toEqual([]);
+  session.closeMicrophoneError();
+  await wait(10 * SECOND);
+  expect(session.getState()).toMatchObject({ index: 1, secondsLeft: 5 });
+  expect(said).toHaveLength(1);
+});
+
 test("a microphone that opens late records nothing for the next item", async () => {
   let allow = () => {};
   const openMicrophone = () => new Promise<void>((resolve) => (allow = resolve));

@@ -112,13 +112,24 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     const item = ASSESSMENT_PROTOCOL_ITEMS[index]!;
     visit = new AbortController();
     speech = createItemSpeech(item, language, voice);
-    startedAt = now();
     hasMicrophoneFailed = false;
     isPictureMissing = false;
     earlyStop.startItem(item);
-    update({ index, attempt, step: "open", chosenId: null });
-    countdown.start(item.timeoutMs, runOutOfTime);
-    speech.begin(item.order === 1 && attempt === 1);
+    update({ index, attempt, step: "open", chosenId: null, secondsLeft: item.timeoutMs / 1000 });
+    // Behind that message nobody could see the item, and its time would pass unused.
+    if (state.microphoneError === null) runItem();
+  }
+
+  function runItem(): void {
+    const { timeoutMs, order } = getItem();
+    startedAt = now();
+    countdown.start(timeoutMs, runOutOfTime);
+    speech?.begin(order === 1 && state.attempt === 1);
+  }
+
+  function closeMicrophoneError(): void {
+    update({ microphoneError: null });
+    if (state.step === "open" && !countdown.isRunning()) runItem();
   }
 
   const hasReachedLearner = () => !isPictureMissing && !!speech?.isHeard();
@@ -240,7 +251,8 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     async startRecording(): Promise<void> {
       if (state.step !== "open" || !speech) return;
       const { signal } = visit;
-      update({ step: "waiting", microphoneError: null });
+      closeMicrophoneError();
+      update({ step: "waiting" });
       await speech.whenReadyToRecord();
       if (signal.aborted) return;
       speech.end();
@@ -255,7 +267,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
       recording.stop();
     },
 
-    closeMicrophoneError: () => update({ microphoneError: null }),
+    closeMicrophoneError,
 
     choose(optionId: string): void {
       if (state.step !== "open") return;
