@@ -2,6 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from "react";
 import { type TrainingLanguage, useLanguage } from "@/core";
 import { Banner, useFocusOnward } from "@/core/ui";
 import { TrainingHeader } from "@/engine";
+import { useOnLeave } from "@/modules/shared";
 import type { MusicSound } from "../sound/musicSound";
 import { LineComplete } from "./LineComplete";
 import { MITPhrasePicker } from "./MITPhrasePicker";
@@ -30,7 +31,7 @@ export function MITPanel({ onBack, ...options }: MITPanelProps) {
   const [session] = useState(() => createMITSession(options));
   const state = useSyncExternalStore(session.subscribe, session.getState);
   const { strings } = useLanguage();
-  useEffect(() => session.close, [session]);
+  useOnLeave(session.close);
 
   const { phrase, view, level, stepIndex, line } = state;
   const place = `${phrase?.id}-${stepIndex}-${view}`;

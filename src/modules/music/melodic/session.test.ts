@@ -116,6 +116,20 @@ test("five steps end in one record of the accepted scores, in which every attemp
   expect(session.getState()).toMatchObject({ phrase: null, level: 1, line: null });
 });
 
+test("a phrase that was sung to its end counts once, also when the page closes before it is saved", async () => {
+  const { session, saved, sing, score } = openPhrase();
+  for (let step = 1; step <= 5; step++) {
+    await sing();
+    await score(attempt(80));
+    session.close();
+    expect(saved).toEqual([]);
+    session.advanceMITStep();
+  }
+  session.close();
+  session.close();
+  expect(saved).toMatchObject([{ totalScore: 80 }]);
+});
+
 test("whoever goes back to the phrases begins the next one afresh, and nothing of the last one follows", async () => {
   const { session, microphones, judgements, settle, sing, score } = openPhrase();
   await sing();

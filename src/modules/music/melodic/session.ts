@@ -129,6 +129,28 @@ export function createMITSession(
     startedAt = now();
   }
 
+  function saveMITSession(): void {
+    const { line } = state;
+    if (!line) {
+      resetMITSession({ lacksScore: !state.wasUnjudged });
+      return;
+    }
+    const { score, pronunciationErrors, lexicalErrors, attentionErrors, ...dimensions } = line;
+    const seconds = Math.round((now() - startedAt) / 1000);
+    const record = buildMusicRecord(
+      "MIT",
+      "第1句",
+      { language, sessionId, seconds },
+      {
+        totalScore: score,
+        ...dimensions,
+        errorDimensions: { pronunciationErrors, lexicalErrors, attentionErrors },
+      },
+    );
+    save(record, owner).catch((error) => console.error("[MusicTherapy] Saving failed:", error));
+    update({ view: "summary" });
+  }
+
   return {
     getState: () => state,
     subscribe: (listener: () => void) => {
@@ -199,31 +221,15 @@ export function createMITSession(
       }
     },
 
-    saveMITSession(): void {
-      const { line } = state;
-      if (!line) {
-        resetMITSession({ lacksScore: !state.wasUnjudged });
-        return;
-      }
-      const { score, pronunciationErrors, lexicalErrors, attentionErrors, ...dimensions } = line;
-      const seconds = Math.round((now() - startedAt) / 1000);
-      const record = buildMusicRecord(
-        "MIT",
-        "第1句",
-        { language, sessionId, seconds },
-        {
-          totalScore: score,
-          ...dimensions,
-          errorDimensions: { pronunciationErrors, lexicalErrors, attentionErrors },
-        },
-      );
-      save(record, owner).catch((error) => console.error("[MusicTherapy] Saving failed:", error));
-      update({ view: "summary" });
-    },
-
+    saveMITSession,
     resetMITSession: () => resetMITSession(),
     closeNotice: () => update({ microphoneFailure: null, lacksScore: false }),
-    close: dropAttempt,
+
+    /** The page closes, in whatever way. Whoever has sung a phrase to its end has earned its score. */
+    close(): void {
+      dropAttempt();
+      if (state.view === "closed" && state.line) saveMITSession();
+    },
   };
 }
 
