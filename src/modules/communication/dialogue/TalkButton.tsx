@@ -1,4 +1,5 @@
 import { Mic } from "lucide-react";
+import { useState } from "react";
 import { classes } from "@/core/ui";
 import type { DialogueSession } from "./session";
 import type { DialogueTexts } from "./texts";
@@ -12,6 +13,11 @@ type TalkButtonProps = {
 
 /** Held while speaking, or tapped before and after. */
 export function TalkButton({ button, isRecording, disabled, texts }: TalkButtonProps) {
+  const [isHeld, setHeld] = useState(false);
+  const release = () => {
+    setHeld(false);
+    button.handleTalkRelease();
+  };
   return (
     <button
       type="button"
@@ -20,10 +26,11 @@ export function TalkButton({ button, isRecording, disabled, texts }: TalkButtonP
       onPointerDown={(event) => {
         if (event.button !== 0) return;
         event.currentTarget.setPointerCapture(event.pointerId);
+        setHeld(true);
         button.handleTalkPress();
       }}
-      onPointerUp={button.handleTalkRelease}
-      onPointerCancel={button.handleTalkRelease}
+      onPointerUp={release}
+      onPointerCancel={release}
       onClick={(event) => {
         // From a key or a screen reader; a pointer has been dealt with.
         if (event.detail === 0) button.handleTalkKey();
@@ -43,7 +50,7 @@ export function TalkButton({ button, isRecording, disabled, texts }: TalkButtonP
         {isRecording ? texts.recording : texts.hold}
       </span>
       <span className="leading-tight sideways:text-note">
-        {isRecording ? texts.stopRecording : texts.release}
+        {isRecording ? (isHeld ? texts.stopRecording : texts.tapToSend) : texts.release}
       </span>
     </button>
   );

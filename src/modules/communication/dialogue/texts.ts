@@ -17,6 +17,8 @@ const MANDARIN = {
   release: "完成后松开发送",
   recording: "正在录音...",
   stopRecording: "结束请松开",
+  /** Nobody can let go of what was only tapped. */
+  tapToSend: "再点一下发送",
   clear: "清空对话",
   hangUp: "挂断并获取评分",
   hangUpHint: "点击挂断并获取评分",
@@ -62,6 +64,7 @@ const CANTONESE: typeof MANDARIN = {
   release: "完成後放手發送",
   recording: "正在錄音...",
   stopRecording: "結束請放手",
+  tapToSend: "再撳一下發送",
   clear: "清空對話",
   hangUp: "掛斷並獲取評分",
   hangUpHint: "點擊掛斷並獲取評分",
