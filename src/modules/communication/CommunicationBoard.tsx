@@ -15,6 +15,7 @@ import {
   putCard,
   saveCustomAACCards,
   useCardVoice,
+  watchCustomAACCards,
 } from "./board";
 
 const LOGGED = { module: "aac_board", mode: "C" };
@@ -38,6 +39,7 @@ export default function AACBoard({ onBack }: Pick<TrainingPageProps, "onBack">) 
   // The button that opened the editor of a deleted card is gone with it.
   const board = useFocusOnward(customCards.length, "top");
 
+  useEffect(() => watchCustomAACCards(setCustomCards), []);
   useEffect(() => {
     const sessionId = createGEFSessionId();
     logGEFEvent(sessionId, "session_start", LOGGED);

@@ -54,6 +54,15 @@ export function saveCustomAACCards(
   }
 }
 
+/** Tells of cards that another tab has stored. Without them this one's next change would wipe those out. */
+export function watchCustomAACCards(show: (cards: AACCard[]) => void): () => void {
+  const onChange = ({ key }: StorageEvent) => {
+    if (key === STORE_KEY) show(loadCustomAACCards());
+  };
+  window.addEventListener("storage", onChange);
+  return () => window.removeEventListener("storage", onChange);
+}
+
 /** What the editor asks for. */
 export type AACCardDraft = Pick<AACCard, "zh" | "zhHant" | "category" | "iconName" | "level">;
 

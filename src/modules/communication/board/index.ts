@@ -1,6 +1,12 @@
 export { AACCardEditor } from "./AACCardEditor";
 export { BoardCard } from "./BoardCard";
-export { type AACCard, loadCustomAACCards, putCard, saveCustomAACCards } from "./customCards";
+export {
+  type AACCard,
+  loadCustomAACCards,
+  putCard,
+  saveCustomAACCards,
+  watchCustomAACCards,
+} from "./customCards";
 export { ALL_CARDS, offerCards } from "./offer";
 export { BOARD_TEXTS } from "./texts";
 export { useCardVoice } from "./useCardVoice";
