@@ -490,6 +490,8 @@ export interface GEFAwaitingInputProps {
   /** Rejects when the answer could not be judged; the view then keeps it and offers to submit again. */
   submitInput: (input: GEFInput) => Promise<void>;
   registerInteraction: () => void;
+  /** An attempt left nothing to judge. Whoever can't be heard may leave the item after two of them. */
+  registerLostAnswer: () => void;
   isCantonese: boolean;
   lang: TrainingLanguage;
   eliminatedOptionIds: string[];

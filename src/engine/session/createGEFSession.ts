@@ -306,6 +306,7 @@ export function createGEFSession(
     },
 
     registerInteraction: timer.registerInteraction,
+    registerLostAnswer: () => update({ judgeFailures: getState().judgeFailures + 1 }),
     muteTTS: timer.mute,
     unmuteTTS: timer.unmute,
     holdAnswer: timer.holdAnswer,

@@ -25,7 +25,7 @@ export interface GEFSessionState {
   items: readonly GEFItem[];
   /** The last judged answer left its item open. */
   isRetryPending: boolean;
-  /** How often judging failed on this item. */
+  /** How often an answer to this item could not be judged, or not even be recorded. */
   judgeFailures: number;
   /** Changes whenever the learner needs a fresh answer view: each item, retry and resume without a held answer. */
   answerViewId: number;
@@ -52,6 +52,7 @@ export interface GEFSessionOperations {
   resume: () => void;
   abort: () => void;
   registerInteraction: () => void;
+  registerLostAnswer: () => void;
   muteTTS: () => void;
   unmuteTTS: () => void;
   holdAnswer: (what: GEFHeldAnswer) => () => void;

@@ -37,7 +37,13 @@ const TEXTS = {
 type SpokenAnswerDockProps = {
   answer: Pick<
     GEFAwaitingInputProps,
-    "submitInput" | "registerInteraction" | "muteTTS" | "unmuteTTS" | "holdAnswer" | "isCantonese"
+    | "submitInput"
+    | "registerInteraction"
+    | "registerLostAnswer"
+    | "muteTTS"
+    | "unmuteTTS"
+    | "holdAnswer"
+    | "isCantonese"
   >;
   /** Marks this training's messages in the console. */
   logTag: string;
@@ -53,7 +59,7 @@ type SpokenAnswerDockProps = {
 /** Records the answer of one item, lets the learner listen to it or speak again, and submits it. */
 export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
   const { answer, logTag, checksQuality = true, onRecordingChange, onSubmittingChange } = props;
-  const { isCantonese, submitInput, registerInteraction, muteTTS, unmuteTTS } = answer;
+  const { isCantonese, submitInput, registerInteraction, registerLostAnswer, muteTTS, unmuteTTS } = answer;
   const texts = { ...TEXTS[isCantonese ? "cantonese" : "mandarin"], ...props.labels };
   const [problem, setProblem] = useState<SpokenAnswerProblem | null>(null);
   const [failure, setFailure] = useState<unknown>(null);
@@ -72,6 +78,7 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     onFailure: (error) => {
       console.error("Mic error", error);
       setFailure(error);
+      registerLostAnswer();
     },
   });
 
@@ -84,6 +91,8 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     setProblem(null);
     const found = await submitSpokenAnswer(clip, submitInput, { logTag, checksQuality });
     if (!found) recording.discard();
+    // What was sent, the engine counts itself.
+    else if (found !== "not_sent") registerLostAnswer();
     setProblem(found);
     setSubmitting(false);
     onSubmittingChange?.(false);
