@@ -107,6 +107,28 @@ test("a speech session keeps what was heard, and no recording reaches the device
   expect(JSON.stringify({ ...localStorage })).not.toContain("AUDIO");
 });
 
+test("a wrong answer comes with advice for the next try only while there is one", async () => {
+  const run = startTestSession({
+    module: "expression_naming",
+    items: [speechItem("苹果")],
+    adapter: {
+      taskType: "speech",
+      evaluation: {
+        evaluate: async (item, input) => ({ ...(await listen(item, input)), errorType: "neologism" }),
+      },
+    },
+  });
+  const advice: unknown[] = [];
+  for (let attempt = 1; attempt <= 3; attempt++) {
+    await run.session.submitInput(say("阿巴"));
+    const { isRetryPending, feedbackConfig } = run.session.getState();
+    advice.push([isRetryPending, feedbackConfig?.errorHint]);
+    run.session.onFeedbackDone();
+  }
+  const withAdvice = [true, "我们先听一遍，再跟着说"];
+  expect(advice).toEqual([withAdvice, withAdvice, [false, undefined]]);
+});
+
 test.each<{ taskType: GEFTaskType; endsAt: number; help: RegExp; rate: number }>([
   { taskType: "selection", endsAt: 35000, help: /^帮你排除了2个错误选项$/, rate: 0.8 },
   { taskType: "speech", endsAt: 50000, help: /^a$/, rate: 0.6 },

@@ -83,6 +83,7 @@ export function decideAnswerOutcome(
           evaluation.errorAnalysis?.feedback,
           evaluation.pronunciationDetail?.perCharScores,
         ),
+        endsItem,
         claims,
       ),
       ...(evaluation.modelSentence && !passed && { modelSentence: evaluation.modelSentence }),
@@ -105,9 +106,12 @@ function claimsOf(
   return findTrueClaims({ item, input, evaluation, lang, previousOutputs, attemptNumber, offersHint });
 }
 
-/** The line under the headline is left out where it says what isn't so. */
-function withTrueHint(config: GEFFeedbackConfig, claims?: TrueClaims): GEFFeedbackConfig {
-  if (!claims || !config.errorHint || isTruePhrase(config.errorHint, claims)) return config;
+/**
+ * The line under the headline is left out where it says what isn't so. Once the item is over, that is every such line:
+ * they all ask for another try.
+ */
+function withTrueHint(config: GEFFeedbackConfig, endsItem: boolean, claims?: TrueClaims): GEFFeedbackConfig {
+  if (!claims || !config.errorHint || (!endsItem && isTruePhrase(config.errorHint, claims))) return config;
   const { errorHint: _line, errorHintZhHant: _lineHant, ...rest } = config;
   return rest;
 }
