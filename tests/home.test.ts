@@ -176,7 +176,7 @@ const planReply = (gameIds: string[]) => {
   return { body: { choices: [{ message: { content } }] } };
 };
 
-test("a learner has a plan made, sees today's tasks and opens the next one", async () => {
+test("a learner has a plan made, opens its next task, and comes back by the browser's own button", async () => {
   const { services } = application;
   const page = await visit(application, { lang: "cantonese", as: application.server.accounts.learner });
   services.set("/api/ai/text", { status: 400, body: { error: "not today" } });
@@ -199,6 +199,8 @@ test("a learner has a plan made, sees today's tasks and opens the next one", asy
     .first()
     .waitFor();
   await page.getByText("L2", { exact: true }).first().waitFor();
+  await page.goBack();
+  await page.getByText("進度： 0/3 完成").waitFor();
 });
 
 /** Every element with all that its styles come to, but for the names that the styles only use among themselves. */

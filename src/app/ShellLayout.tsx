@@ -1,6 +1,6 @@
 import { Menu } from "lucide-react";
 import { type Ref, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from "react";
-import { AI_NOTICE_VIEWS, useLanguage, type ViewState } from "@/core";
+import { AI_NOTICE_VIEWS, getRoleHomeView, useLanguage, type ViewState } from "@/core";
 import { classes, Mark } from "@/core/ui";
 import { AiContentNotice } from "./AiContentNotice";
 import { FullScreenButton } from "./FullScreenButton";
@@ -11,6 +11,7 @@ import { Sidebar } from "./Sidebar";
 import type { Shell, ShellState } from "./shell";
 import { listen } from "./shellEvents";
 import { shellText } from "./shellTexts";
+import { useBrowserBack } from "./useBrowserBack";
 
 /** 768 px, or more for those who read in larger letters: exactly where the styles change. */
 const narrowWindow = () => window.matchMedia("(width < 48rem)");
@@ -36,6 +37,8 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
     if (!isNative) setExpanded(!isNarrow);
   }
   const isDrawerOpen = isExpanded && isNarrow && !isNative;
+  // The phone application has a back button of its own.
+  useBrowserBack(isNative || view === getRoleHomeView(role), shell.goHome);
   const page = useRef<HTMLDivElement>(null);
   const sidebar = useRef<HTMLDivElement>(null);
   const menuButton = useRef<HTMLButtonElement>(null);
