@@ -77,6 +77,24 @@ describe("alone", () => {
     expect(sees("说得清楚")).toBe(false);
   });
 
+  test("pictures that no service can score hold nobody up, and leave no score", async () => {
+    vi.spyOn(console, "error").mockImplementation(() => {});
+    vi.mocked(evaluateSpeechDetailed).mockRejectedValue(new Error("offline"));
+    const { unmount } = render(<PictureDescription onBack={() => {}} />);
+    press("开始训练");
+    for (let place = 1; place <= 5; place++) {
+      expect(sees(new RegExp(`\\(${place}/5\\)`))).toBe(true);
+      await describeScene();
+      expect(sees(/录音还在/)).toBe(true);
+      press("重录");
+      expect(sees(/录音还在/)).toBe(false);
+      press(place < 5 ? "下一题" : "查看成绩");
+    }
+    expect(sees("这次的回答暂时没法判断，不影响你的成绩。")).toBe(true);
+    unmount();
+    expect(saveRecord).not.toHaveBeenCalled();
+  });
+
   test.each([
     { name: "before anything is scored", scored: 0, titles: [] },
     { name: "with a score on the screen", scored: 1, titles: ["61"] },

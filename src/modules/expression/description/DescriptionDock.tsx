@@ -67,6 +67,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
   const [recording, { phase, clip }] = useRecording({
     onStart: () => {
       stopSpeech();
+      setNotScored(false);
       onRecordingChange(true);
     },
     onEnd: () => onRecordingChange(false),
@@ -115,7 +116,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
   return (
     <AnswerDock>
       <div ref={controls} className="grid w-full max-w-md justify-items-center gap-2.5">
-        {notScored && <Notice meaning="wrong" title={texts.notScored} className="w-full" />}
+        {notScored && clip && <Notice meaning="wrong" title={texts.notScored} className="w-full" />}
         {evaluation && <Score label={texts.score} evaluation={evaluation} />}
         {clip ? (
           <div className="flex w-full flex-wrap gap-2.5">
@@ -169,9 +170,15 @@ export function DescriptionDock(props: DescriptionDockProps) {
             />
           </>
         )}
-        {evaluation && (
-          // Without its recording the next step is a new one; the score still stands.
-          <Button data-next wide look={clip ? "primary" : "quiet"} icon={ArrowRight} onClick={props.onNext}>
+        {(evaluation || notScored) && (
+          // Without a recording and its score the next step is to get them; the way on stays open all the same.
+          <Button
+            data-next={evaluation ? true : undefined}
+            wide
+            look={clip && evaluation ? "primary" : "quiet"}
+            icon={ArrowRight}
+            onClick={props.onNext}
+          >
             {isLast ? texts.finish : texts.next}
           </Button>
         )}

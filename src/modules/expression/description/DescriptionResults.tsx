@@ -1,7 +1,7 @@
 import { Check, RotateCcw } from "lucide-react";
 import { formatDuration, type TrainingLanguage } from "@/core";
 import { Badge, Button, Card, classes, Notice, PaperCard, ScoreRing } from "@/core/ui";
-import { GEFStatCell, SpeakButton, TrainingHeader } from "@/engine";
+import { GEFStatCell, NothingJudged, SpeakButton, TrainingHeader } from "@/engine";
 import type { DescriptionSet } from "./descriptionSet";
 import { DESCRIPTION_ERROR_ADVICE, DESCRIPTION_ERROR_LABELS } from "./errorKinds";
 import type { DescriptionItemResult } from "./evaluation";
@@ -72,13 +72,24 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
   const errors = tallyErrors(results);
   // In a cloud room the guide judges, and the learner's device knows no scores.
   const isJudged = results.length > 0;
+  const header = (
+    <TrainingHeader
+      title={`${DESCRIPTION_TITLE[language]} - ${texts.results}`}
+      onBack={onBack}
+      language={language}
+    />
+  );
+  if (!isJudged && onAgain) {
+    return (
+      <>
+        {header}
+        <NothingJudged {...{ isCantonese, onBack }} onRestart={onAgain} />
+      </>
+    );
+  }
   return (
     <>
-      <TrainingHeader
-        title={`${DESCRIPTION_TITLE[language]} - ${texts.results}`}
-        onBack={onBack}
-        language={language}
-      />
+      {header}
       <div
         className="mx-auto grid w-full max-w-5xl grid-cols-1 gap-4 px-3.5 pt-4 pb-6 [--rise:12px] md:gap-6 md:px-7"
         style={{ animation: "rise 0.6s var(--ease-calm)" }}

@@ -45,7 +45,11 @@ export const endSet = (set: DescriptionSet): DescriptionSet => ({
   finishedAt: set.finishedAt ?? Date.now(),
 });
 
-/** Counts the current scene as done and goes on to the next; after the last the set is over. */
+/** On to the next scene; after the last the set is over. */
+export const leaveScene = (set: DescriptionSet): DescriptionSet =>
+  set.index < set.scenes.length - 1 ? goToScene(set) : endSet(set);
+
+/** Counts the current scene as done and leaves it. */
 export function finishScene(
   set: DescriptionSet,
   evaluation: DescriptionEvaluation,
@@ -60,8 +64,7 @@ export function finishScene(
     evaluation,
     isFirstPass: attempts === 1 && evaluation.score >= 80,
   };
-  const done = { ...set, results: [...set.results, result] };
-  return set.index < set.scenes.length - 1 ? goToScene(done) : endSet(done);
+  return leaveScene({ ...set, results: [...set.results, result] });
 }
 
 /** The learner leaves before the end: the scene on the screen counts too if it has a score. */

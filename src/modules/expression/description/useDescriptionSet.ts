@@ -3,7 +3,15 @@ import { getLanguagePreference } from "@/core";
 import type { Level } from "@/core/ui";
 import { type CloudRoomEventType, createGEFSessionId, logGEFEvent } from "@/engine";
 import { type TrainingPageProps, toLevel, useTrainingOwner } from "@/modules/shared";
-import { breakOffSet, endSet, finishScene, goToScene, openSet, type SceneScore } from "./descriptionSet";
+import {
+  breakOffSet,
+  endSet,
+  finishScene,
+  goToScene,
+  leaveScene,
+  openSet,
+  type SceneScore,
+} from "./descriptionSet";
 import { saveSet } from "./results";
 
 const LOGGED = { module: "picture_description", mode: "C" };
@@ -92,16 +100,18 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
           setChoice((current) => (chosen === current.level ? current : { ...current, level: chosen })),
     practiseAgain: () => setChoice((current) => ({ ...current, round: current.round + 1 })),
     takeScore: (score: SceneScore) => setSet((current) => ({ ...current, score })),
+    /** Alone, a learner may also leave a scene that no service could score. */
     finishScene: () => {
-      if (!set.score) return;
-      const next = finishScene(set, set.score.evaluation, set.score.attempts, language);
+      const { score } = set;
+      if (!score && room) return;
+      const next = score ? finishScene(set, score.evaluation, score.attempts, language) : leaveScene(set);
       setSet(next);
       if (next.finishedAt === undefined) {
         const itemId = String(next.scenes[next.index]!.id);
         tellRoom("training.next_item", { itemIndex: next.index, itemId });
       } else {
         // What the guide scores makes the one record of a room, which belongs to the learner.
-        if (!room) saveSet(next, language, owner);
+        if (!room && next.results.length > 0) saveSet(next, language, owner);
         tellRoom("training.end");
       }
     },
