@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { FEEDBACK_PHRASES } from "../rules/feedback.phrases";
 import type { GEFEvaluationResult, GEFInput, GEFItem, GEFTaskType } from "../types";
 import { GEF_SESSIONS_STORAGE_KEY } from "./sessionRecords";
 import { pass, say, speechItem, startTestSession, tap, tapItem } from "./testSession";
@@ -105,6 +106,13 @@ test("a speech session keeps what was heard, and no recording reaches the device
   expect(JSON.stringify(run.records[0]?.auditTrail)).toContain("AUDIO3");
   expect(storedRecords()).toHaveLength(1);
   expect(JSON.stringify({ ...localStorage })).not.toContain("AUDIO");
+});
+
+test("whoever confirms what they did is praised for that, and not for a good choice", async () => {
+  const done = { id: "wave_done", text: "已完成", isCorrect: true };
+  const run = startTestSession({ items: [{ ...tapItem("wave"), options: [done] }] });
+  await run.session.submitInput(tap(done.id));
+  expect(FEEDBACK_PHRASES.action_complete.zh).toContain(run.session.getState().feedbackConfig?.text);
 });
 
 test("a wrong answer comes with advice for the next try only while there is one", async () => {

@@ -45,7 +45,8 @@ export function decideAnswerOutcome(
       attemptNumber,
       consecutiveWrong,
       responseTimeMs: context.timerState.elapsedMs,
-      inputType: input.type,
+      // Whoever confirms what they did has chosen nothing, and isn't praised for a good choice.
+      inputType: context.currentItem.options?.length === 1 ? "action" : input.type,
       claims,
     }),
   );
