@@ -5,6 +5,7 @@ import {
   Badge,
   Button,
   Card,
+  classes,
   getAdviceTitle,
   Notice,
   ProgressBar,
@@ -29,7 +30,7 @@ const PLAN_STATUS_BADGES: Partial<
   therapist_modified: { text: "statusAdjusted", meaning: "info" },
 };
 
-type PlanCardProps = { today: TodayPlanState; todayMinutes: number; onOpen: (view: ViewState) => void };
+type PlanCardProps = { today: TodayPlanState; todayMinutes?: number; onOpen: (view: ViewState) => void };
 
 /** Today's tasks; without a plan, the way to one. */
 export function PlanCard({ today, todayMinutes, onOpen }: PlanCardProps) {
@@ -125,7 +126,7 @@ function TaskList({ tasks, todayMinutes, onOpen }: TaskListProps) {
           label={`${strings.trainingProgressLabel} ${done}/${tasks.length} ${strings.finish}`}
           figure={`${share}%`}
         />
-        <p className="text-muted max-md:w-full">
+        <p className={classes("text-muted max-md:w-full", todayMinutes === undefined && "invisible")}>
           {strings.todayLabel}
           {strings.accumulated}
           {todayMinutes}

@@ -66,6 +66,8 @@ test("while the backend is silent, the plan is the one that this device knows", 
   render(<TodayPlan userId="mei" onOpen={onOpen} />);
   localStorage.clear();
   screen.getByRole("button", { name: /寓言故事/ });
+  // Nobody who has practised today reads that it was no minute, just because nothing is read yet.
+  expect(screen.queryByText(/已累计\s*0/)).toBeNull();
 });
 
 test("a plan that the guide has filled meanwhile is shown, not written anew", async () => {

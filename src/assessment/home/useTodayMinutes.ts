@@ -11,8 +11,9 @@ export async function readMinutesOfDay(moment: Date, readHistory = getHistory): 
   return Math.round(records.reduce((seconds, record) => seconds + (record.durationSeconds ?? 0), 0) / 60);
 }
 
-export function useTodayMinutes(): number {
-  const [minutes, setMinutes] = useState(0);
+/** Missing until the history is read. */
+export function useTodayMinutes(): number | undefined {
+  const [minutes, setMinutes] = useState<number>();
   useEffect(() => {
     const load = () =>
       readMinutesOfDay(new Date()).then(setMinutes, (error) =>

@@ -327,7 +327,7 @@ export const INSTRUCTIONS: Readonly<Record<number, readonly InstructionRow[]>> =
       "门边挂着的钥匙给我",
       "畀門邊掛住嗰條鎖匙我",
       "请取下门旁边的钥匙，交过来",
-      "請除低門邊嗰條鎖匙，交過嚟",
+      "請攞門邊嗰條鎖匙，交過嚟",
     ],
     ["point", "擦脸要用干的毛巾", "抹面要用乾嘅毛巾", "干毛巾", "湿毛巾", "黄杯子"],
     [
