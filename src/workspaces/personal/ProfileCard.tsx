@@ -8,7 +8,7 @@ import type { PersonalCenter } from "./personalCenter";
 import { useFocusWhenNew } from "./useFocusWhenNew";
 
 export function ProfileCard({ center }: { center: PersonalCenter }) {
-  const { user, isEditingProfile } = center.getState();
+  const { user, isEditingProfile, medicalRecords, areRecordsUnread } = center.getState();
   const card = useFocusWhenNew<HTMLElement>(isEditingProfile);
   if (!user) return null;
   return (
@@ -16,7 +16,11 @@ export function ProfileCard({ center }: { center: PersonalCenter }) {
       {isEditingProfile ? (
         <ProfileForm center={center} />
       ) : (
-        <ProfileView user={user} onEdit={() => center.set({ isEditingProfile: true })} />
+        <ProfileView
+          user={user}
+          isRead={medicalRecords !== null && !areRecordsUnread}
+          onEdit={() => center.set({ isEditingProfile: true })}
+        />
       )}
     </Card>
   );
@@ -35,7 +39,8 @@ function useProfileFacts(user: UserProfile): string[] {
   ].filter((fact): fact is string => Boolean(fact));
 }
 
-function ProfileView({ user, onEdit }: { user: UserProfile; onEdit: () => void }) {
+/** `isRead`: the backend has answered. What a device keeps of its user holds no code, which doesn't mean there is none. */
+function ProfileView({ user, isRead, onEdit }: { user: UserProfile; isRead: boolean; onEdit: () => void }) {
   const { strings } = useLanguage();
   const facts = useProfileFacts(user);
   return (
@@ -64,12 +69,14 @@ function ProfileView({ user, onEdit }: { user: UserProfile; onEdit: () => void }
             </Badge>
           ))}
         </p>
-        <p className="flex items-start gap-2">
-          <ShieldCheck aria-hidden className="mt-1 size-6 shrink-0 text-brand" />
-          <span>
-            {strings.idNumberLabel}: {user.idNumber ? centerText("codeIsSet") : strings.notEntered}
-          </span>
-        </p>
+        {(user.idNumber || isRead) && (
+          <p className="flex items-start gap-2">
+            <ShieldCheck aria-hidden className="mt-1 size-6 shrink-0 text-brand" />
+            <span>
+              {strings.idNumberLabel}: {user.idNumber ? centerText("codeIsSet") : strings.notEntered}
+            </span>
+          </p>
+        )}
       </div>
     </div>
   );
