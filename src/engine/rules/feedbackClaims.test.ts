@@ -8,7 +8,7 @@ const apple: GEFItem = {
   id: "fruit_apple",
   conceptId: "fruit_apple",
   module: "listening_word",
-  stimulus: { type: "audio", content: "苹果" },
+  stimulus: { type: "image", content: "苹果" },
   target: { text: "苹果", acceptableVariants: [] },
   responseType: "selection",
   options: [
@@ -67,6 +67,17 @@ test.each<{ name: string; input: GEFInput; said: string; target?: string; before
     offersHint: false,
   });
   expect([...claims].join(" ")).toBe(expected);
+});
+
+test("only what can be heard again is promised to be heard", () => {
+  const promises = (type: GEFItem["stimulus"]["type"]) => {
+    const item = { ...apple, stimulus: { type, content: "苹果" } };
+    const evaluation = { target: "苹果", actual: "阿巴", isCorrect: false, matchType: "no_match" } as const;
+    const answer = { item, input: speech, evaluation, lang: "mandarin", previousOutputs: [] } as const;
+    const claims = findTrueClaims({ ...answer, attemptNumber: 1, offersHint: false });
+    return isTruePhrase("这个发音不太对，我们听听正确的发音", claims);
+  };
+  expect([promises("text"), promises("image")]).toEqual([true, false]);
 });
 
 test("whatever doesn't hold, something true is left to say, in both languages", () => {

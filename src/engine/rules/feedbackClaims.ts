@@ -11,6 +11,7 @@ const PHRASE_CLAIMS: readonly (readonly [GEFFeedbackClaim, RegExp])[] = [
   ["close", /接近|差一点|差了一点|差少少|差啲|快对了|就快啱|有点像|有啲似|弄混|撈亂/],
   ["new_item", /新的|新嘅|过去了|過咗|换一个了|轉咗喇/],
   ["all_words", /词(语)?都|詞(語)?都|[内內]容都|顺序|次序/],
+  ["model", /听听正确|聽下正確|先听一遍|先聽一遍/],
 ];
 
 /** Situations whose every wording claims the same, and what is said where it isn't so. */
@@ -49,6 +50,8 @@ export function findTrueClaims(answer: WrongAnswer): TrueClaims {
     new_item:
       toEarlierItems.includes(actual) || detectPerseveration(actual, toEarlierItems, target).isPerseveration,
     all_words: saysAllWords(target, actual),
+    // Whoever is to name a picture hears no name.
+    model: item.stimulus.type !== "image",
     hint: answer.offersHint,
     ruled_out: findTappedOption(item, input) !== undefined,
   };

@@ -117,8 +117,8 @@ test("whoever confirms what they did is praised for that, and not for a good cho
 
 test("a wrong answer comes with advice for the next try only while there is one", async () => {
   const run = startTestSession({
-    module: "expression_naming",
-    items: [speechItem("苹果")],
+    module: "expression_repetition",
+    items: [{ ...speechItem("苹果"), stimulus: { type: "text", content: "苹果" } }],
     adapter: {
       taskType: "speech",
       evaluation: {
