@@ -83,7 +83,9 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
     return (
       <>
         {header}
-        <NothingJudged {...{ isCantonese, onBack }} onRestart={onAgain} />
+        <div className="py-6">
+          <NothingJudged {...{ isCantonese, onBack }} onRestart={onAgain} />
+        </div>
       </>
     );
   }
