@@ -38,7 +38,7 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
   }
   const isDrawerOpen = isExpanded && isNarrow && !isNative;
   // The phone application has a back button of its own.
-  useBrowserBack(isNative || view === getRoleHomeView(role), shell.goHome);
+  useBrowserBack(isNative || view === getRoleHomeView(role) ? null : view, shell.goHome);
   const page = useRef<HTMLDivElement>(null);
   const sidebar = useRef<HTMLDivElement>(null);
   const menuButton = useRef<HTMLButtonElement>(null);
