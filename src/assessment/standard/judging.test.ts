@@ -70,6 +70,13 @@ test("a spoken word is judged strictly by its own language's target, and keeps o
   expect(completed).toMatchObject([{ asrTranscript: "猫", isCorrect: false, isNoResponse: false }]);
 });
 
+test("whoever says that they don't know has given no answer", async () => {
+  const unknown = { ...judged, actual: "我唔知", errorType: "no_response" } as GEFEvaluationResult;
+  const { answer, completed } = open({ evaluateSpeechResponse: async () => unknown });
+  expect(await answer("repetition_01", "cantonese")).toMatchObject({ responseStatus: "no_response" });
+  expect(completed).toMatchObject([{ asrTranscript: "我唔知", isNoResponse: true }]);
+});
+
 test.each([
   {
     name: "a whole account",

@@ -104,7 +104,7 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
     const { target } = getItemTexts(item, language === "cantonese");
     const judged = await evaluate(answer, target, true, item.conceptId);
     const { isCorrect = false, actual: transcript = "", errorType = "unclassified" } = judged;
-    const wrong = transcript ? "incorrect" : "no_response";
+    const wrong = transcript && errorType !== "no_response" ? "incorrect" : "no_response";
     return {
       responseStatus: isCorrect ? "correct" : wrong,
       errorType,
@@ -184,7 +184,7 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
       .completeSpeechRecording(recordId, {
         ...sample,
         asrTranscript: transcript,
-        isNoResponse: !transcript,
+        isNoResponse: !transcript || errorType === "no_response",
         errorType,
         responseTimeMs,
         hintUsed: false,

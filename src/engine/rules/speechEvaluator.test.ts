@@ -156,6 +156,17 @@ test.each<[string, Attempt, object]>([
     { target: "苹果", recognition: notHeard("empty transcription result"), score: pronounced(20) },
     { isCorrect: false, errorType: "no_response", actual: "", aiScores: { accuracy: 0 } },
   ],
+  ...[
+    ["我唔知", "cantonese"],
+    ["唔知道。", "cantonese"],
+    ["我唔識講", "cantonese"],
+    ["我不知道", "mandarin"],
+    ["想不起来了", "mandarin"],
+  ].map(([said, lang]): [string, Attempt, object] => [
+    `"${said}"`,
+    { target: "苹果", recognition: heard(said!), lang: lang as TrainingLanguage, strict: true },
+    { isCorrect: false, errorType: "no_response", actual: said, aiScores: { accuracy: 0 } },
+  ]),
   [
     "recognition out of reach, a page that trusts the pronunciation score",
     { target: "苹果", recognition: notHeard("Failed to fetch"), score: pronounced(90), standalone: true },

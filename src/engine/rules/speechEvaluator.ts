@@ -45,7 +45,7 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
       lang === "cantonese" ? undefined : judges.scoreRecording(targetText, audioBase64, mimeType, lang),
     ]);
     const heard = recognition.success ? recognition.text : "";
-    if (!heard && wasAnswered(recognition)) return silence(targetText, lang);
+    if (!heard && wasAnswered(recognition)) return noAnswer(targetText, "", lang);
     if (!heard && !pronunciation) throw nobodyCouldJudge(recognition);
 
     const spelling = romanization || findRomanization(conceptId, lang);
@@ -56,6 +56,11 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
       pronunciation,
       ...compareWithTarget(spoken, spelling, previousOutputs, conceptId),
     };
+
+    // "I don't know" is no word mistaken for another, however clearly it was said.
+    if (heard && !evidence.match.isMatch && evidence.classification.primaryType === "no_response") {
+      return noAnswer(targetText, heard, lang);
+    }
 
     const [verdict, embedding] = await Promise.all([
       !strict && needsMeaningCheck(evidence)
@@ -208,11 +213,12 @@ function sameWordsInEitherScript(evidence: SpeechEvidence): GEFEvaluationResult 
   };
 }
 
-function silence(target: string, lang: TrainingLanguage): GEFEvaluationResult {
-  const errorAnalysis = classifyAnswerError(target, "", lang);
+/** `heard` is empty after silence. */
+function noAnswer(target: string, heard: string, lang: TrainingLanguage): GEFEvaluationResult {
+  const errorAnalysis = classifyAnswerError(target, heard, lang);
   return {
     target,
-    actual: "",
+    actual: heard,
     isCorrect: false,
     confidence: 0,
     matchType: "no_match",

@@ -23,6 +23,20 @@ describe("the kind of error is named", () => {
     { name: "nothing at all", actual: null, gives: { primaryType: "no_response", actualOutput: "" } },
     { name: "a lone full stop", actual: "。", gives: { primaryType: "no_response" } },
     {
+      name: "no idea, said twice",
+      target: "蘋果",
+      actual: "我唔知呀。",
+      lang: "cantonese",
+      previous: ["我唔知呀。"],
+      gives: { primaryType: "no_response" },
+    },
+    {
+      name: "no idea, where that is the answer",
+      target: "我不知道路",
+      actual: "我不知道",
+      gives: { primaryType: "unclassified" },
+    },
+    {
       name: "the previous answer again",
       actual: "香蕉",
       previous: ["香蕉", "西瓜"],

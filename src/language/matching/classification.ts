@@ -17,6 +17,7 @@ import {
 import { CLASSIFICATION_TEXTS as TEXTS } from "./classificationTexts";
 import { both, type FeedbackText, inLanguage, NO_RESPONSE } from "./feedback";
 import { getWordConceptIndex } from "./mappingData";
+import { saysNoAnswer } from "./noAnswer";
 import { computeRomanizationSimilarity } from "./romanization";
 import { matchSentence } from "./sentence";
 
@@ -105,7 +106,9 @@ export function classifyAnswerError(
     errorDimensions: getErrorDimensions(primaryType),
   });
 
-  if (!withoutPunctuation(answer)) return classify("no_response", 1, 0, NO_RESPONSE);
+  if (!withoutPunctuation(answer) || saysNoAnswer(answer, target)) {
+    return classify("no_response", 1, 0, NO_RESPONSE);
+  }
   if (previousAnswers && detectPerseveration(answer, previousAnswers, target).isPerseveration) {
     return classify(
       "perseveration",
