@@ -103,7 +103,9 @@ test.concurrent("an assessment left in the middle leaves nothing; one done by ke
   await press(button(page, start));
   await speak(page, LANGUAGES.cantonese, "西瓜");
   await page.getByText("2/26", { exact: true }).waitFor();
+  const question = page.waitForEvent("dialog");
   await page.reload();
+  expect((await question).type()).toBe("beforeunload");
 
   await openFromMenu(page, "ASSESSMENT");
   await press(button(page, start));

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { getRoleHomeView, type UserRole, type ViewState } from "@/core";
+import { askBeforeLeaving, getRoleHomeView, type UserRole, type ViewState } from "@/core";
 import { type AuthRuntimeStatus, resolveAuthRuntimeStatus } from "./authStatus";
 import { createShell, type ShellDeps } from "./shell";
 
@@ -116,6 +116,25 @@ describe("navigation", () => {
     expect(shell.navigateFromSidebar("CLOUD_TRAINING_ROOM")).toBe(true);
     expect(view()).toBe("CLOUD_TRAINING_ROOM");
   });
+});
+
+test("a view with work at stake is left only by whoever says so, by the back arrow as by the sidebar", async () => {
+  const { shell, view } = setUp({ user: learner });
+  await shell.navigateToView("ASSESSMENT");
+  const isAskedBeforeClosing = () => !window.dispatchEvent(new Event("beforeunload", { cancelable: true }));
+  let answer = false;
+  const release = askBeforeLeaving(() => answer);
+  expect([shell.goHome(), shell.navigateFromSidebar("LISTENING_WORD"), view()]).toEqual([
+    false,
+    false,
+    "ASSESSMENT",
+  ]);
+  expect(shell.navigateFromSidebar("ASSESSMENT")).toBe(true);
+  expect(isAskedBeforeClosing()).toBe(true);
+  answer = true;
+  expect([shell.goHome(), view()]).toEqual([true, "DASHBOARD"]);
+  release();
+  expect(isAskedBeforeClosing()).toBe(false);
 });
 
 describe("the session", () => {

@@ -7,6 +7,7 @@ import {
   isPractisingIn,
   isTrainingView,
   logoutUser,
+  mayLeaveView,
   needsOnlyDevice,
   type UserProfile,
   type UserRole,
@@ -233,7 +234,15 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     if (shouldConfirmCloudRoomSidebarExit(state.view, view) && !deps.confirm(shellText("leaveRoom"))) {
       return false;
     }
+    if (view !== state.view && !mayLeaveView()) return false;
     void navigateToView(view);
+    return true;
+  }
+
+  /** False when the learner would rather stay. */
+  function goHome(): boolean {
+    if (!mayLeaveView()) return false;
+    update({ view: getRoleHomeView(state.role) });
     return true;
   }
 
@@ -251,7 +260,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     navigateToView,
     navigateFromSidebar,
     signOutToView,
-    goHome: () => update({ view: getRoleHomeView(state.role) }),
+    goHome,
     pageCameForward: grace.pageCameForward,
     pageWentAway: grace.end,
   };

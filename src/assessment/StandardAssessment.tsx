@@ -1,13 +1,13 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { preloadService } from "@/content";
-import { getLanguagePreference } from "@/core";
+import { askBeforeLeaving, getLanguagePreference } from "@/core";
 import { useFocusOnward } from "@/core/ui";
 import { TrainingHeader } from "@/engine";
 import { AssessmentIntro } from "./standard/AssessmentIntro";
 import { AssessmentItem } from "./standard/AssessmentItem";
 import { FinishedAssessment } from "./standard/FinishedAssessment";
 import { ASSESSMENT_PROTOCOL_ITEMS } from "./standard/protocol.bank";
-import { type AssessmentState, createAssessmentSession } from "./standard/session";
+import { type AssessmentState, createAssessmentSession, isAtStake } from "./standard/session";
 import { ASSESSMENT_SUBTEST_LABELS } from "./standard/subtestLabels";
 import { ASSESSMENT_TEXTS } from "./standard/texts";
 
@@ -32,6 +32,8 @@ export default function StandardAssessment({ onBack }: { onBack: () => void }) {
   const { phase, index, attempt, result } = state;
   const isCantonese = language === "cantonese";
   useEffect(() => session.close, [session]);
+  const mustAsk = isAtStake(state);
+  useEffect(() => (mustAsk ? askBeforeLeaving(session.confirmLeaving) : undefined), [session, mustAsk]);
   // A lost connection then takes no picture away, and none loads while its time runs.
   useEffect(() => preloadService.preloadImages(PICTURES), []);
 

@@ -42,7 +42,11 @@ function begin({ judge = async () => right, isHeard = true, openMicrophone = asy
     return { state: "inactive", mimeType: "audio/webm", start: () => void recorders++, stop };
   };
   const session = createAssessmentSession("mandarin", {
-    now: () => Date.now(),
+    clock: () => Date.now(),
+    confirm: () => {
+      vi.setSystemTime(Date.now() + 60 * SECOND);
+      return false;
+    },
     createVoice: () => ({
       say: (text) => {
         hush();
@@ -110,6 +114,14 @@ test("whoever can't name the first things is asked for no more of them", async (
     3, 4, 5, 6, 7, 8, 9,
   ]);
   expect([...finished[0]!.stoppedSubtests]).toEqual(["naming"]);
+});
+
+test("whoever is asked about leaving, and stays, has the item's time left", async () => {
+  const { session, wait } = begin();
+  await wait(5 * SECOND);
+  expect(session.confirmLeaving()).toBe(false);
+  await wait(SECOND);
+  expect(session.getState()).toMatchObject({ index: 0, step: "open", secondsLeft: 9 });
 });
 
 test("what nobody could judge is asked once more, then counts for nothing and stops nothing", async () => {

@@ -35,8 +35,13 @@ export interface AssessmentState {
   result: AssessmentResult | null;
 }
 
+/** Whether leaving now would lose what the learner has done. */
+export const isAtStake = ({ phase, index, step }: AssessmentState): boolean =>
+  phase === "testing" && (index > 0 || step === "answered");
+
 const SERVICES = {
-  now: Date.now,
+  clock: Date.now,
+  confirm: (text: string) => window.confirm(text),
   getUser: getCurrentUser,
   createVoice: createAssessmentVoice,
   createRecording,
@@ -46,9 +51,11 @@ const SERVICES = {
 
 /** One assessment, from the opening of its page to its result. Each item gets one result, whatever arrives when. */
 export function createAssessmentSession(language: TrainingLanguage, given: Partial<typeof SERVICES> = {}) {
-  const { now, getUser, createVoice, judge, finish, ...services } = { ...SERVICES, ...given };
+  const { clock, confirm, getUser, createVoice, judge, finish, ...services } = { ...SERVICES, ...given };
   const isCantonese = language === "cantonese";
   const sessionId = createGEFSessionId();
+  let pausedMs = 0;
+  const now = () => clock() - pausedMs;
   const voice = createVoice(language);
   const countdown = createCountdown(now, (secondsLeft) => update({ secondsLeft }));
   const earlyStop = createEarlyStop();
@@ -239,6 +246,14 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     close(): void {
       endItem();
       voice.hush();
+    },
+
+    /** While the browser asks, all stands still but the clock: that time isn't the item's. */
+    confirmLeaving(): boolean {
+      const askedAt = clock();
+      const mayLeave = confirm(ASSESSMENT_TEXTS[language].leave);
+      pausedMs += clock() - askedAt;
+      return mayLeave;
     },
 
     speakInstruction: () => mayListen() && speech?.sayInstruction(),

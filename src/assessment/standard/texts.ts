@@ -55,6 +55,7 @@ interface AssessmentTexts {
   completed: string;
   toGuideReport: string;
   toLearnerReport: string;
+  leave: string;
 }
 
 export const ASSESSMENT_TEXTS: Readonly<Record<TrainingLanguage, AssessmentTexts>> = {
@@ -91,6 +92,7 @@ export const ASSESSMENT_TEXTS: Readonly<Record<TrainingLanguage, AssessmentTexts
     completed: "评估完成",
     toGuideReport: "查看专业分析报告",
     toLearnerReport: "返回评估报告",
+    leave: "评估还没有做完。\n现在离开，已经做了的题目不会保留，下次要从头开始。确定要离开吗？",
   },
   cantonese: {
     title: "標準化練習評估",
@@ -125,5 +127,6 @@ export const ASSESSMENT_TEXTS: Readonly<Record<TrainingLanguage, AssessmentTexts
     completed: "評估完成",
     toGuideReport: "查看專業分析報告",
     toLearnerReport: "返回評估報告",
+    leave: "評估仲未做完。\n而家離開，已經做咗嘅題目唔會保留，下次要由頭開始。確定要離開嗎？",
   },
 };
