@@ -103,6 +103,14 @@ test.concurrent("an assessment left in the middle leaves nothing; one done by ke
   await press(button(page, start));
   await speak(page, LANGUAGES.cantonese, "西瓜");
   await page.getByText("2/26", { exact: true }).waitFor();
+  page.removeAllListeners("dialog");
+  for (const _twice of [1, 2]) {
+    const asked = page.waitForEvent("dialog");
+    await page.evaluate(() => history.back());
+    await (await asked).dismiss();
+  }
+  await page.getByText(/^\d+\/26$/).waitFor();
+  page.on("dialog", (dialog) => dialog.accept());
   const question = page.waitForEvent("dialog");
   await page.reload();
   expect((await question).type()).toBe("beforeunload");

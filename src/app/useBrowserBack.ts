@@ -8,15 +8,16 @@ const PAGE = "aphasia-page";
  * A browser's back button, or the gesture for it, leads from a page to the home page. The pages share one address, so
  * it would lead out of the application otherwise, in the middle of a practice. `page`: null at home.
  */
-export function useBrowserBack(page: ViewState | null, goHome: () => void): void {
+export function useBrowserBack(page: ViewState | null, goHome: () => boolean): void {
   useEffect(() => {
     if (page && history.state !== PAGE) history.pushState(PAGE, "");
     const onMove = (event: Event) => {
       // Forward again: the page that was left is gone.
       if ((event as PopStateEvent).state === PAGE) return;
       // Somebody who went home by other ways is leaving the application.
-      if (page) goHome();
-      else history.back();
+      if (!page) history.back();
+      // Whoever would rather stay needs the way back once more.
+      else if (!goHome()) history.pushState(PAGE, "");
     };
     return listen([[window, "popstate", onMove]]);
   }, [page, goHome]);
