@@ -11,7 +11,7 @@ import { type GEFClinicalNoteKey, resolveClinicalNote } from "./clinicalNotes";
 import type { GEFFeedbackKey } from "./feedback.phrases";
 import type { TrueClaims } from "./feedbackClaims";
 import { lookupEscalatedHint } from "./hintEscalation";
-import { pickFeedbackPhrase } from "./phrases";
+import { getShownTarget, pickFeedbackPhrase } from "./phrases";
 import { type GEFRuleCondition, getResponseRules } from "./responseRules";
 import { getModuleStrategy } from "./strategies";
 
@@ -129,7 +129,7 @@ export function buildDirective(
   clinicalNoteKey?: GEFClinicalNoteKey,
   claims?: TrueClaims,
 ): GEFDirective {
-  const values = { target: evaluation.target, firstChar: evaluation.target.charAt(0) };
+  const values = { target: getShownTarget(evaluation.target), firstChar: evaluation.target.charAt(0) };
   return {
     action,
     ...(secondaryAction && { secondaryAction }),

@@ -4,6 +4,13 @@ import { COMPANION_PHRASES, type GEFCompanionStage, TASK_COMPANION_PHRASES } fro
 import { FEEDBACK_PHRASES, type GEFFeedbackKey } from "./feedback.phrases";
 import { getTrueKey, isTruePhrase, type TrueClaims } from "./feedbackClaims";
 
+/** A target as people write it: for the judgement, bars, arrows and spaces stand between its parts. */
+export const getShownTarget = (target: string): string =>
+  target
+    .replaceAll("|", "、")
+    .replaceAll("->", "→")
+    .replace(/(?<=\p{Script=Han}) (?=\p{Script=Han})/gu, "");
+
 /** A key without phrases comes back as the text. `claims`: what may be said of a wrong answer. */
 export function pickFeedbackPhrase(
   key: GEFFeedbackKey | (string & {}),

@@ -109,6 +109,13 @@ test.each<[string, GEFModuleId, GEFEvaluationResult, GEFDecisionContext, object]
     at(3, { inputType: "speech" }),
     { action: "rest_suggest" },
   ],
+  [
+    "an order, as people write it",
+    "listening_sentence",
+    answer({ target: "洗手 -> 吃饭" }),
+    at(9),
+    { action: "skip_with_model", feedback: expect.stringContaining("洗手 → 吃饭") },
+  ],
 ])("directive: %s", (_, module, evaluation, context, directive) => {
   expect(decideDirective(module, evaluation, context)).toMatchObject(directive);
 });

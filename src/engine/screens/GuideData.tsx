@@ -2,6 +2,7 @@ import { ChevronDown } from "lucide-react";
 import { useId, useState } from "react";
 import { useLanguage } from "@/core";
 import { Badge, classes, PAPERS } from "@/core/ui";
+import { getShownTarget } from "../rules/phrases";
 import type {
   GEFErrorType,
   GEFItemResult,
@@ -9,7 +10,6 @@ import type {
   GEFScores,
   GEFSessionRollup,
 } from "../types";
-import { getShownTarget } from "./RightAnswer";
 import { scoreBand } from "./scoreBands";
 import { ERROR_TYPE_LABELS } from "./summaryTexts";
 

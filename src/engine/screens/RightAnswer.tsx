@@ -1,13 +1,7 @@
 import { Check } from "lucide-react";
 import { Phrases, SafeImage } from "@/core/ui";
+import { getShownTarget } from "../rules/phrases";
 import type { GEFItem } from "../types";
-
-/** A target as people write it: for the judgement, bars, arrows and spaces stand between its parts. */
-export const getShownTarget = (target: string): string =>
-  target
-    .replaceAll("|", "、")
-    .replaceAll("->", "→")
-    .replace(/(?<=\p{Script=Han}) (?=\p{Script=Han})/gu, "");
 
 /** What a closed item asked for, in the order of its target. A spoken answer is named by the feedback itself. */
 export function getRightAnswers(item: GEFItem): { text: string; imageUrl?: string }[] {
