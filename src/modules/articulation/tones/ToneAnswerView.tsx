@@ -31,8 +31,13 @@ export function ToneAnswerView({ answer, entry }: ToneAnswerViewProps) {
           <div className="grid @xl:grid-cols-2 items-center gap-3 @xl:gap-7 sideways:gap-2">
             <div className="text-center">
               <div className="flex flex-wrap items-center justify-center gap-x-6">
-                <h2 className="font-bold text-[6.5rem] leading-none sideways:text-[4rem]">{char}</h2>
-                <p className="font-bold text-[3.5rem] text-help leading-tight sideways:text-word">{pinyin}</p>
+                {/* With very large letters no wider than the card: the longest readings have six. */}
+                <h2 className="font-bold text-[min(6.5rem,60cqi)] leading-none sideways:text-[4rem]">
+                  {char}
+                </h2>
+                <p className="font-bold text-[min(3.5rem,26cqi)] text-help leading-tight sideways:text-word">
+                  {pinyin}
+                </p>
               </div>
               <p className="mt-2 font-bold text-lead sideways:mt-1 sideways:text-base">
                 {TONE_NAMES[lang][tone]}
