@@ -49,7 +49,7 @@ export function ReadingSheet(props: ReadingSheetProps) {
           lang={isCantonese ? "zh-HK" : "zh-CN"}
           label={readLabel}
           size={24}
-          className="float-right -mt-3 -mr-3 ml-2 md:-mt-4 md:-mr-4"
+          className="float-right -mt-3 -mr-3 mb-1 ml-2 md:-mt-4 md:-mr-4"
         />
         {children}
       </div>
