@@ -78,7 +78,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
   useEffect(() => {
     if (timeLimit > 0 && seconds >= timeLimit) recording.stop();
   }, [timeLimit, seconds, recording]);
-  const controls = useFocusOnward(evaluation ?? clip);
+  const controls = useFocusOnward(clip && (evaluation ?? clip));
 
   const onScreen = useRef(false);
   useEffect(() => {
@@ -113,11 +113,26 @@ export function DescriptionDock(props: DescriptionDockProps) {
     }
   };
 
+  const onward = (evaluation || notScored) && (
+    // Without a recording and its score the next step is to get them; the way on stays open all the same.
+    <Button
+      data-next={evaluation ? true : undefined}
+      wide
+      look={clip && evaluation ? "primary" : "quiet"}
+      icon={ArrowRight}
+      onClick={props.onNext}
+    >
+      {isLast ? texts.finish : texts.next}
+    </Button>
+  );
+
   return (
     <AnswerDock>
       <div ref={controls} className="grid w-full max-w-md justify-items-center gap-2.5">
         {notScored && clip && <Notice meaning="wrong" title={texts.notScored} className="w-full" />}
-        {evaluation && <Score label={texts.score} evaluation={evaluation} />}
+        {evaluation && clip && (
+          <Score label={texts.score} score={evaluation.score} feedback={evaluation.feedback} />
+        )}
         {clip ? (
           <div className="flex w-full flex-wrap gap-2.5">
             <Button
@@ -160,28 +175,27 @@ export function DescriptionDock(props: DescriptionDockProps) {
                 <Clock seconds={timeLimit > 0 ? timeLimit - seconds : seconds} counting={timeLimit > 0} />
               </div>
             ) : (
-              timeLimit > 0 && <p className="text-muted">{texts.limit(timeLimit)}</p>
+              timeLimit > 0 && !onward && <p className="text-muted">{texts.limit(timeLimit)}</p>
             )}
-            <RecordButton
-              data-next
-              recording={isRecording}
-              label={isRecording ? texts.stop : texts.record}
-              onClick={phase === "idle" ? recording.start : recording.stop}
-            />
+            <div className="flex w-full flex-wrap items-center justify-center gap-x-3 gap-y-2">
+              <RecordButton
+                data-next
+                recording={isRecording}
+                label={isRecording ? texts.stop : texts.record}
+                className={onward ? "max-w-40 enlarged:max-w-none" : undefined}
+                onClick={phase === "idle" ? recording.start : recording.stop}
+              />
+              {onward && (
+                // Beside it, so that the picture is seen whole by whoever describes it once more.
+                <div className="grid grow basis-32 gap-2.5">
+                  {evaluation && <Score label={texts.score} score={evaluation.score} />}
+                  {onward}
+                </div>
+              )}
+            </div>
           </>
         )}
-        {(evaluation || notScored) && (
-          // Without a recording and its score the next step is to get them; the way on stays open all the same.
-          <Button
-            data-next={evaluation ? true : undefined}
-            wide
-            look={clip && evaluation ? "primary" : "quiet"}
-            icon={ArrowRight}
-            onClick={props.onNext}
-          >
-            {isLast ? texts.finish : texts.next}
-          </Button>
-        )}
+        {clip && onward}
       </div>
       {failure !== null && (
         <MicrophoneFailure
@@ -210,8 +224,9 @@ function Clock({ seconds, counting }: { seconds: number; counting: boolean }) {
   );
 }
 
-function Score({ label, evaluation }: { label: string; evaluation: DescriptionEvaluation }) {
-  const { score, feedback } = evaluation;
+type ScoreProps = { label: string; score: number; feedback?: string };
+
+function Score({ label, score, feedback }: ScoreProps) {
   return (
     <p
       role="status"
@@ -223,7 +238,7 @@ function Score({ label, evaluation }: { label: string; evaluation: DescriptionEv
       <span className="shrink-0 font-bold">
         {label} <span className="text-[1.4em] tabular-nums">{score}</span>
       </span>
-      <span className="grow basis-40 leading-snug">{feedback}</span>
+      {feedback && <span className="grow basis-40 leading-snug">{feedback}</span>}
     </p>
   );
 }
