@@ -123,7 +123,7 @@ export function ArrangementDock({ verdict, wrong, reset, onReset, children }: Ar
     <AnswerDock>
       {verdict === "wrong" && <Notice meaning="wrong" title={wrong} />}
       {!verdict && (
-        <div className="flex w-full max-w-md justify-center gap-3">
+        <div className="flex w-full max-w-md flex-wrap justify-center gap-3 *:whitespace-nowrap enlarged:*:grow sideways:*:grow">
           <Button look="quiet" icon={RotateCcw} onClick={onReset}>
             {reset}
           </Button>
