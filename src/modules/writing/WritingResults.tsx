@@ -96,8 +96,8 @@ function ResultTile({ place, result: { target, score } }: { place: number; resul
   const { text, bar } = BANDS.find(({ from }) => score >= from) ?? BANDS[2]!;
   return (
     <li className="grid min-h-17 grid-cols-[1fr_auto] items-center gap-x-3.5 gap-y-1.5 rounded-tile bg-white px-3.5 py-3 ring-2 ring-line ring-inset">
-      <span className="truncate text-lead font-bold">
-        {place}. {target}
+      <span className="phrases text-lead leading-snug font-bold">
+        {place}. <Phrases text={target} />
       </span>
       <span className={classes("text-lead font-bold tabular-nums", text)}>{score}</span>
       <span aria-hidden className="col-span-full h-2.5 overflow-hidden rounded-full bg-sunk">
