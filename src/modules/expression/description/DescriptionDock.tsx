@@ -113,13 +113,17 @@ export function DescriptionDock(props: DescriptionDockProps) {
     }
   };
 
+  /** With a recording that nobody has scored the next step is to submit it again. */
+  const isSmallStep = !!clip && !evaluation;
   const onward = (evaluation || notScored) && (
     // Without a recording and its score the next step is to get them; the way on stays open all the same.
     <Button
       data-next={evaluation ? true : undefined}
-      wide
+      wide={!isSmallStep}
       look={clip && evaluation ? "primary" : "quiet"}
-      icon={ArrowRight}
+      size={isSmallStep ? "compact" : "learner"}
+      icon={isSmallStep ? undefined : ArrowRight}
+      className={isSmallStep ? TIGHT : undefined}
       onClick={props.onNext}
     >
       {isLast ? texts.finish : texts.next}
@@ -154,6 +158,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
             >
               {texts.redo}
             </Button>
+            {!evaluation && onward}
             <Button
               data-next={evaluation ? undefined : true}
               look={evaluation ? "quiet" : "primary"}
@@ -195,7 +200,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
             </div>
           </>
         )}
-        {clip && onward}
+        {clip && evaluation && onward}
       </div>
       {failure !== null && (
         <MicrophoneFailure
