@@ -46,7 +46,7 @@ export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudT
         <section
           aria-label="共享训练"
           // On a phone the folded panel stands in the corner where words of encouragement would end.
-          className="relative min-h-0 min-w-0 flex-1 overflow-y-auto phone:[--foot-taken:7.5rem]"
+          className="relative min-h-0 min-w-0 flex-1 overflow-y-auto phone:[--foot-taken:--spacing(30)]"
         >
           <CloudRoomProvider
             roomId={roomId}
