@@ -9,8 +9,7 @@ export interface PageActions {
   onNavigate(view: ViewState): void;
 }
 
-/** The page that every visit begins with. */
-/** It comes with the application itself, styles and all. */
+/** The page that every visit begins with. It comes with the application itself, styles and all. */
 export const home = new LazyPage(
   () => import("../assessment/HomePage"),
   async () => {},
