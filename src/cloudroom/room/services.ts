@@ -1,4 +1,11 @@
-import { AUTH_SESSION_KEY, getCurrentUser, getDeviceStore, getHistory, saveRecord } from "@/core";
+import {
+  AUTH_SESSION_KEY,
+  createPageHold,
+  getCurrentUser,
+  getDeviceStore,
+  getHistory,
+  saveRecord,
+} from "@/core";
 import { createCloudId, getDeviceSessionId } from "../events";
 import { getCloudTrainingRoomPort } from "../port";
 import type { CloudTrainingRoomPort } from "../types";
@@ -35,7 +42,6 @@ export const getSignedInUserId = (): string =>
 export function getRealServices(): CloudRoomServices {
   // Somebody else may be signed in by the time a training ends.
   const owner = getCurrentUser();
-  const askFirst = (event: Event) => event.preventDefault();
   return {
     getPort: getCloudTrainingRoomPort,
     now: Date.now,
@@ -43,10 +49,7 @@ export function getRealServices(): CloudRoomServices {
     deviceSessionId: getDeviceSessionId(),
     getUserId: getSignedInUserId,
     watchReturn,
-    holdPage(isHeld) {
-      if (isHeld) window.addEventListener("beforeunload", askFirst);
-      else window.removeEventListener("beforeunload", askFirst);
-    },
+    holdPage: createPageHold(),
     getHistory,
     saveRecord: (record) => saveRecord(record, owner),
   };

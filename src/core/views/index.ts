@@ -1,3 +1,3 @@
-export { askBeforeLeaving, mayLeaveView } from "./leaving";
+export { askBeforeLeaving, createPageHold, mayLeaveView } from "./leaving";
 export * from "./views";
 export { cancelViewTimers, startViewTimer } from "./viewTimers";

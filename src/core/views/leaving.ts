@@ -1,6 +1,15 @@
 let question: (() => boolean) | null = null;
 
-const holdPage = (event: Event) => event.preventDefault();
+/** While held, the page isn't closed or reloaded without a question. Whoever holds it has a hold of their own. */
+export function createPageHold(): (isHeld: boolean) => void {
+  const askFirst = (event: Event) => event.preventDefault();
+  return (isHeld) => {
+    if (isHeld) window.addEventListener("beforeunload", askFirst);
+    else window.removeEventListener("beforeunload", askFirst);
+  };
+}
+
+const holdPage = /* @__PURE__ */ createPageHold();
 
 /**
  * For a view whose work would be lost. Until the returned function is called, the learner is asked before another view
@@ -8,10 +17,10 @@ const holdPage = (event: Event) => event.preventDefault();
  */
 export function askBeforeLeaving(ask: () => boolean): () => void {
   question = ask;
-  window.addEventListener("beforeunload", holdPage);
+  holdPage(true);
   return () => {
     question = null;
-    window.removeEventListener("beforeunload", holdPage);
+    holdPage(false);
   };
 }
 
