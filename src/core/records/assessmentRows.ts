@@ -22,13 +22,14 @@ type AssessmentRowDeps = {
   client: BackendClient;
   store: DeviceStore;
   accounts: Pick<AccountService, "getCurrentUser" | "changeCurrentUser" | "hasValidSession">;
+  /** Gets the backend's ids of records that were sent, by their ids on this device. */
+  storedIds: Map<string, string>;
 };
 
 /** Takes a learner's assessments to the backend. */
-export function createAssessmentRows({ client, store, accounts }: AssessmentRowDeps) {
+export function createAssessmentRows({ client, store, accounts, storedIds }: AssessmentRowDeps) {
   const { getCurrentUser, changeCurrentUser, hasValidSession } = accounts;
   const outbox = createOutbox<SentRow>(store, "aphasia_unsent_assessments");
-  const storedIds = new Map<string, string>();
   let sending = Promise.resolve();
 
   const insert = (row: Partial<AssessmentRow>) => client.from(ASSESSMENT_TABLE).insert(row).select().single();
@@ -89,9 +90,6 @@ export function createAssessmentRows({ client, store, accounts }: AssessmentRowD
       await sendUnsentAssessments();
       return storedIds.get(localId) ?? null;
     },
-
-    /** An open page still knows a record that was sent meanwhile by its id on this device. */
-    getStoredId: (localId: string) => storedIds.get(localId),
 
     forgetUnsent: (localId: string) => outbox.remove((waiting) => waiting.localId === localId),
   };

@@ -40,9 +40,9 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
   };
   const { client, now } = deps;
   const { getCurrentUser, changeCurrentUser, hasValidSession } = deps.accounts;
-  const rows = createAssessmentRows(deps);
-  /** Backgrounds that have been sent since they were shown: an open page still knows them by their id on this device. */
-  const sentBackgrounds = new Map<string, string>();
+  /** Of records that have been sent since they were shown: an open page still knows them by their id on this device. */
+  const storedIds = new Map<string, string>();
+  const rows = createAssessmentRows({ ...deps, storedIds });
 
   /** Whose rows a change touches: family members write into the linked learner's. */
   async function getCloudWriteTargetId(user: UserProfile): Promise<string | null> {
@@ -74,7 +74,7 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
       return error.message;
     }
     const { id, createdAt } = data ? toMedicalRecord(data) : { ...background, id: background.rowId! };
-    sentBackgrounds.set(background.id, id);
+    storedIds.set(background.id, id);
     changeCurrentUser(userId, ({ medicalRecords }) => ({
       medicalRecords: medicalRecords.map((kept) =>
         kept.id === background.id ? { ...kept, id, createdAt } : kept,
@@ -154,7 +154,7 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
   }
 
   async function deleteRecord(list: keyof RecordLists, shownId: string): Promise<boolean> {
-    const recordId = sentBackgrounds.get(shownId) ?? rows.getStoredId(shownId) ?? shownId;
+    const recordId = storedIds.get(shownId) ?? shownId;
     const user = getCurrentUser();
     if (!user) return false;
     changeCurrentUser(user.id, (current) => ({
