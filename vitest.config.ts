@@ -21,7 +21,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: "server",
-          include: ["server/**/*.test.ts"],
+          include: ["server/**/*.test.ts", "tests/devices/**/*.test.ts"],
           environment: "node",
           // Databases are made and opened; a busy machine takes minutes for what otherwise takes seconds.
           testTimeout: 240_000,
@@ -33,7 +33,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: "browser",
-          include: ["tests/**/*.test.ts"],
+          include: ["tests/*.test.ts"],
           environment: "node",
           // Each file has a browser of its own. More pages at a time would only slow each other down.
           maxConcurrency: 3,

@@ -2,7 +2,7 @@ import "./app/app.css";
 import { createRoot } from "react-dom/client";
 import { AppLoader, loadApp } from "./app/AppLoader";
 import { isNativeShell } from "./app/nativeShell";
-import { applyPageLanguage } from "./core/language/preference";
+import { applyPageLanguage } from "./core/locale/preference";
 import { PrivacyGate, UpdateGate } from "./platform/gates";
 
 const root = document.getElementById("root");

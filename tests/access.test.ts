@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { newcomer, openDevice } from "../server/tests-core/device";
+import { newcomer, openDevice } from "./devices/device";
 import { DESKTOP, openPage } from "./support/browser";
 import { button, openMenu, press, visit } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";

@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { test } from "vitest";
-import { newcomer, openDevice } from "../server/tests-core/device";
+import { newcomer, openDevice } from "./devices/device";
 import { OTHER_DEVICE_HOST, openPage } from "./support/browser";
 import { button, findWord, openFromMenu, openMenu, openTraining, press, visit } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";

@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
-import { newcomer, openDevice } from "../server/tests-core/device";
 import { createPlanReview } from "../src/assessment/plan/planReview";
 import { createPlanStore } from "../src/assessment/plan/planStore";
 import type { PlanTask } from "../src/assessment/plan/types";
+import { newcomer, openDevice } from "./devices/device";
 import { DESKTOP } from "./support/browser";
 import { button, press, visit } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";

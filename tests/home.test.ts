@@ -1,10 +1,10 @@
 import type { Page } from "playwright-core";
 import { beforeEach, expect, test, vi } from "vitest";
-import { type Device, newcomer, openDevice } from "../server/tests-core/device";
 import { createPlanProgress } from "../src/assessment/plan/planProgress";
 import { createPlanStore } from "../src/assessment/plan/planStore";
 import type { PlanTask, WeeklyPlan } from "../src/assessment/plan/types";
 import { createBackendClient } from "../src/core";
+import { type Device, newcomer, openDevice } from "./devices/device";
 import { button, press, visit, visitAsNewcomer } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
 import { resize, SIZES } from "./support/sizes";

@@ -1,5 +1,5 @@
 import { test } from "vitest";
-import { newcomer, openDevice } from "../server/tests-core/device";
+import { newcomer, openDevice } from "./devices/device";
 import { DESKTOP, PHONE } from "./support/browser";
 import { button, findWord, openFromMenu, openTraining, press, stringsOf, visit } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";

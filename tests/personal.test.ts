@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import sharp from "sharp";
 import { expect, test } from "vitest";
-import { openDevice } from "../server/tests-core/device";
+import { openDevice } from "./devices/device";
 import { DESKTOP } from "./support/browser";
 import { button, openFromMenu, press, visit } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";

@@ -6,7 +6,7 @@ import {
   type TrainingLanguage,
 } from "@/core";
 import type { Level } from "@/core/ui";
-import type { NewAphasiaModuleId } from "@/modules/newer/catalogue";
+import type { NewAphasiaModuleId } from "@/modules/drills/catalogue";
 import { CLOUD_MODULE_IDS, type CloudModuleId, type CloudTrainingSelection } from "./types";
 
 type Choice = [level: Level, language: TrainingLanguage];
@@ -42,7 +42,7 @@ const reading = () => import("@/modules/reading");
 const articulation = () => import("@/modules/articulation");
 const newer = (module: NewAphasiaModuleId): PickItemIds =>
   from(
-    () => import("@/modules/newer/items"),
+    () => import("@/modules/drills/items"),
     (items) => (level) => items.pickNewAphasiaItemIds(module, level),
   );
 

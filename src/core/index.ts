@@ -2,7 +2,7 @@ export * from "./accounts";
 export * from "./config";
 export * from "./consent";
 export * from "./durations";
-export * from "./language";
+export * from "./locale";
 export * from "./pageStore";
 export * from "./pictures";
 export * from "./records";

@@ -1,4 +1,4 @@
-import type { TrainingLanguage } from "./language";
+import type { TrainingLanguage } from "./locale";
 import type { ViewState } from "./views";
 
 interface Training {

@@ -1,8 +1,8 @@
 import type { ComponentType } from "react";
 import type { PlannedTrainingId, TrainingId } from "@/core";
 import { LazyPage } from "@/core/ui";
+import type { NewAphasiaModuleId } from "./drills/catalogue";
 import type { MusicTherapyMode } from "./music/record";
-import type { NewAphasiaModuleId } from "./newer/catalogue";
 import type { TrainingPageProps } from "./shared";
 import type { WritingTrainingType } from "./writing/banks";
 
@@ -41,7 +41,7 @@ const musicOf = (mode: MusicTherapyMode): TrainingPage => ({ ...music, props: { 
 
 /** Ten trainings in one file, one page each. */
 const newer = (module: NewAphasiaModuleId) =>
-  page(() => import("./newer/NewAphasiaModuleTraining"), { module });
+  page(() => import("./drills/NewAphasiaModuleTraining"), { module });
 
 type TrainingPages = Readonly<
   Record<PlannedTrainingId, TrainingPage> & Partial<Record<TrainingId, TrainingPage>>

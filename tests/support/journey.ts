@@ -1,7 +1,6 @@
 import { rm } from "node:fs/promises";
 import type { Browser, Locator, Page } from "playwright-core";
 import { startTestServer, type TestServer } from "../../server/testing";
-import { newcomer, openDevice } from "../../server/tests-core/device";
 import { getTrainingContent } from "../../src/content";
 import {
   getLocaleForTrainingLanguage,
@@ -12,6 +11,7 @@ import {
   type TrainingLanguage,
   type ViewState,
 } from "../../src/core";
+import { newcomer, openDevice } from "../devices/device";
 import { launchChromium, openPage } from "./browser";
 import { copyBuiltApplication } from "./builtApplication";
 import { type ScriptedServices, startScriptedServices } from "./services";

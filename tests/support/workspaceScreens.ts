@@ -1,5 +1,5 @@
-import { newcomer, openDevice } from "../../server/tests-core/device";
 import type { ViewState } from "../../src/core";
+import { newcomer, openDevice } from "../devices/device";
 import { type Application, button, openFromMenu, press, visit, visitAsNewcomer } from "./journey";
 import type { Tour } from "./tour";
 

@@ -1,6 +1,6 @@
 import type { User } from "@supabase/supabase-js";
 import { AUTH_EMAIL_DOMAIN, type BackendClient } from "../config";
-import type { TrainingLanguage } from "../language";
+import type { TrainingLanguage } from "../locale";
 import { isUserRole, type UserRole } from "../roles";
 import { toAssessmentRecord, toMedicalRecord } from "./profileRows";
 import type { UserProfile } from "./types";

@@ -1,4 +1,4 @@
-import type { TrainingLanguage } from "../language";
+import type { TrainingLanguage } from "../locale";
 import type { UserRole } from "../roles";
 
 /** One practice-background record, shown to users as "练习背景". Absent values are empty texts. */

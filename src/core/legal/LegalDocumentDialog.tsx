@@ -1,7 +1,7 @@
 import { FileText, RotateCw } from "lucide-react";
 import { type ReactNode, useEffect, useState } from "react";
 import type { LegalDocumentKey } from "../consent/legalVersions";
-import { useLanguage } from "../language";
+import { useLanguage } from "../locale";
 import { Button } from "../ui/Button";
 import { Dialog } from "../ui/Dialog";
 import { StateCard } from "../ui/StateCard";

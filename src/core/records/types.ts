@@ -1,4 +1,4 @@
-import type { TrainingLanguage } from "../language";
+import type { TrainingLanguage } from "../locale";
 
 /** How many answers showed each kind of difficulty. */
 export type ErrorDimensions = {

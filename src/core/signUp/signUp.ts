@@ -22,7 +22,7 @@ import {
   IS_BACKEND_CONFIGURED,
   isConnectionLost,
 } from "../config";
-import { getLanguagePreference } from "../language";
+import { getLanguagePreference } from "../locale";
 import { handOverTrainings } from "../records";
 import { bindPatientToTherapist, validateRegistrationCode } from "../roles";
 import {

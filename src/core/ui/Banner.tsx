@@ -1,6 +1,6 @@
 import { TriangleAlert, X } from "lucide-react";
 import type { ReactNode } from "react";
-import { useLanguage } from "../language";
+import { useLanguage } from "../locale";
 import { Notice } from "./Badge";
 import { IconButton } from "./Button";
 

@@ -1,7 +1,7 @@
 import { X } from "lucide-react";
 import { type ReactNode, useId, useLayoutEffect, useRef } from "react";
 import { createPortal } from "react-dom";
-import { useLanguage } from "../language";
+import { useLanguage } from "../locale";
 import { IconButton } from "./Button";
 import { classes } from "./classes";
 

@@ -1,4 +1,4 @@
-import type { TrainingLanguage } from "@/core/language";
+import type { TrainingLanguage } from "@/core/locale";
 
 /** For each language, by tone. */
 type ToneTable<T> = Readonly<Record<TrainingLanguage, Readonly<Partial<Record<number, T>>>>>;

@@ -20,7 +20,7 @@ import { type DialogueConnectionStatus, type DialogueMessage, NOTICES, toNotice 
 import { prepareSound } from "./prepareSound";
 import { recognizeLine } from "./recognition";
 import { buildScenarioSystemPrompt, DIALOGUE_SCENARIOS, getScene } from "./scenarios";
-import { createTalkButton } from "./talkButton";
+import { createTalkButton } from "./talkPress";
 
 const DIALOGUE_SECONDS = 180;
 const SPEED = 45;

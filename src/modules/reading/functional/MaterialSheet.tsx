@@ -1,7 +1,7 @@
 import { Phrases, SafeImage } from "@/core/ui";
 import { ReadingSheet } from "../ReadingSheet";
 import { PAPER_BODIES, PlainBody } from "./PaperBodies";
-import { readPaper } from "./paperLines";
+import { readPaper } from "./readPaper";
 import { FUNCTIONAL_READING_SCENARIO_ICONS, FUNCTIONAL_READING_SCENARIO_STYLES } from "./scenarios";
 import { FUNCTIONAL_READING_TEXTS } from "./texts";
 import type { FunctionalReadingEntry } from "./types";

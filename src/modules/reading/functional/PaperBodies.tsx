@@ -2,7 +2,7 @@ import { UserRound } from "lucide-react";
 import type { ReactNode } from "react";
 import { classes } from "@/core/ui";
 import { PaperLines } from "./PaperLines";
-import type { Paper } from "./paperLines";
+import type { Paper } from "./readPaper";
 import type { FunctionalReadingScenario } from "./types";
 
 type PaperBodyProps = { paper: Paper; label: string };

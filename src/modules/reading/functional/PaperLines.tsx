@@ -1,5 +1,5 @@
 import { classes } from "@/core/ui";
-import type { PaperLine } from "./paperLines";
+import type { PaperLine } from "./readPaper";
 
 type PaperLinesProps = {
   lines: readonly PaperLine[];

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { getApiAuthHeaders } from "@/core";
-import { startTestServer, type TestServer } from "../testing";
+import { startTestServer, type TestServer } from "../../server/testing";
 import { type Device, newcomer, openDevice } from "./device";
 
 let server: TestServer;

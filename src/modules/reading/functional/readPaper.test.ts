@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { readPaper } from "./paperLines";
+import { readPaper } from "./readPaper";
 
 test("a bill has its prices in a column: charges, their parts, deductions and totals", () => {
   const bill = `网购订单

@@ -1,8 +1,8 @@
 import type { Page } from "playwright-core";
 import { test } from "vitest";
 import type { TrainingLanguage } from "../src/core";
-import type { NewAphasiaModuleId } from "../src/modules/newer/catalogue";
-import { listNewAphasiaItems } from "../src/modules/newer/items/table";
+import type { NewAphasiaModuleId } from "../src/modules/drills/catalogue";
+import { listNewAphasiaItems } from "../src/modules/drills/items/table";
 import { button, openTraining, press, recordAnswer, visitAsNewcomer } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
 

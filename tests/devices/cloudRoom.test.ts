@@ -4,8 +4,8 @@ import { createBackendCloudRoomPort } from "@/cloudroom/port/backendPort";
 import { createCloudRoomStore } from "@/cloudroom/roomStore";
 import type { CloudRoomStore } from "@/cloudroom/types";
 import type { CloudRole } from "@/engine";
-import type { SeedAccounts } from "../seeds";
-import { startTestServer, type TestServer } from "../testing";
+import type { SeedAccounts } from "../../server/seeds";
+import { startTestServer, type TestServer } from "../../server/testing";
 import { openDevice } from "./device";
 
 let server: TestServer;

@@ -6,7 +6,7 @@ import { createFamilyCodes } from "@/core/roles/familyCodes";
 import { createPasswordResets } from "@/core/roles/passwordResets";
 import { createRelations } from "@/core/roles/relations";
 import { createRoleRecords } from "@/core/roles/roleRecords";
-import type { TestServer } from "../testing";
+import type { TestServer } from "../../server/testing";
 
 /**
  * One person's phone: its own store, session and connection, and the application's services on top. `breaksAt` names a
