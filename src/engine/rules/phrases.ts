@@ -9,7 +9,7 @@ export const getShownTarget = (target: string): string =>
   target
     .replaceAll("|", "、")
     .replaceAll("->", "→")
-    .replace(/(?<=\p{Script=Han}) (?=\p{Script=Han})/gu, "");
+    .replace(/(\p{Script=Han}) (?=\p{Script=Han})/gu, "$1");
 
 /** A key without phrases comes back as the text. `claims`: what may be said of a wrong answer. */
 export function pickFeedbackPhrase(

@@ -13,11 +13,11 @@ export function withoutFinalPunctuation(text: string): string {
 
 // A mark between two digits is part of a number: 3.5 is not 35, and 10:30 is not 1030.
 const PUNCTUATION = "[\\s.,!?;:'\"，。！？；：、…—·“”‘’「」『』《》（）()]";
-const SENTENCE_PUNCTUATION = new RegExp(`(?<!\\d)${PUNCTUATION}|${PUNCTUATION}(?!\\d)`, "g");
+const SENTENCE_PUNCTUATION = new RegExp(`(\\d${PUNCTUATION}(?=\\d))|${PUNCTUATION}`, "g");
 
 /** The text without punctuation and spacing: what a listener would hear of it. */
 export function withoutPunctuation(text: string): string {
-  return text.replace(SENTENCE_PUNCTUATION, "");
+  return text.replace(SENTENCE_PUNCTUATION, "$1");
 }
 
 /** A right answer stays right when a recognizer adds a full stop or writes the other script. */

@@ -22,7 +22,7 @@ export function TongueTwisterAnswerView(answer: GEFAwaitingInputProps) {
             lang="zh-CN"
             className="font-bold text-word leading-normal enlarged:text-prompt sideways:text-prompt"
           >
-            {text.split(/(?<=[，。])/).map((part, place) => (
+            {text.match(/.+?(?:[，。]|$)/g)?.map((part, place) => (
               <span key={place} className="inline-block">
                 {part}
               </span>

@@ -15,7 +15,8 @@ const PARTICLES: Readonly<Record<TrainingLanguage, RegExp>> = {
 const NO_THEN_PAUSE = /(没有?|不是?|[冇唔]|唔系)[^\p{L}\p{N}]+/gu;
 
 /** What follows isn't told: 没有人在吃饭. A doubtful 是不是 or 有没有 denies nothing. */
-const NO = "(?:(?<!有)没有?|不|(?<!是)不是|[冇唔]|(?<!系)唔系)";
+const DOUBT = "有没|是不是|系唔系";
+const NO = "(?:没有?|不是?|冇|唔系?)";
 const AFTER_NO = "有?人|在|带|喺度?|想|会|识";
 
 /** Asks instead of telling: 他在做什么？ */
@@ -39,8 +40,8 @@ export function getShareTold(ideas: readonly Idea[], account: string, language: 
       .split(" ")
       .map((wording) => normalize(wording, language)),
   );
-  const denied = new RegExp(`${NO}(?:${AFTER_NO}|${wordings.flat().join("|")})+`, "g");
-  const text = normalize(account, language).replace(denied, "");
+  const denied = new RegExp(`(${DOUBT})|${NO}(?:${AFTER_NO}|${wordings.flat().join("|")})+`, "g");
+  const text = normalize(account, language).replace(denied, "$1");
   const untold = ideas.filter((_, i) => !wordings[i]!.some((wording) => text.includes(wording)));
   const told = ideas.length - untold.length;
   // "He" tells who only to someone who hears what he does.
