@@ -3,6 +3,7 @@ import {
   computePinyinSimilarity,
   computeTextSimilarity,
   digitsToChineseNumerals,
+  inOneScript,
   isSameAnswer,
   isSameTextIgnoringScript,
   levenshteinDistance,
@@ -29,6 +30,18 @@ test("characters change script only by the table of practice words", () => {
   expect(toTraditionalChinese("苹果")).toBe("蘋果");
   expect(toSimplifiedChinese("貨車")).toBe("貨车");
   expect(isSameTextIgnoringScript("貨車", "货车")).toBe(false);
+});
+
+test.each([
+  ["週末喺屋企食麵", "周末喺屋企食面"],
+  ["裡面 裏面", "里面 里面"],
+  ["揾榴槤、糉、餃子、貨車", "搵榴莲、粽、饺子、货车"],
+  ["什麼 什么", "什么 什么"],
+  ["檯 枱 臺", "台 台 台"],
+  ["苹果 abc 12", "苹果 abc 12"],
+])("%s is compared as %s", (text, folded) => {
+  expect(inOneScript(text)).toBe(inOneScript(folded));
+  expect(inOneScript(inOneScript(text))).toBe(inOneScript(text));
 });
 
 test.each([
