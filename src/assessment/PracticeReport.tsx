@@ -21,7 +21,7 @@ export default function PracticeReport() {
   const [shown, setShown] = useState<Shown>();
   const top = useFocusOnward(shown?.at, "top");
 
-  async function open({ isManual = false } = {}) {
+  async function loadOrGeneratePracticeReport({ isManual = false } = {}) {
     try {
       const found = findPracticeReport();
       if (found) {
@@ -36,7 +36,7 @@ export default function PracticeReport() {
     }
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: another language changes the page's words, not the report.
-  useEffect(() => void open(), []);
+  useEffect(() => void loadOrGeneratePracticeReport(), []);
 
   return (
     <div
@@ -55,7 +55,7 @@ export default function PracticeReport() {
           state="failed"
           title={<span className="text-lead">{strings.cannotGenerateReport}</span>}
           action={
-            <Button icon={RotateCcw} onClick={() => open()}>
+            <Button icon={RotateCcw} onClick={() => loadOrGeneratePracticeReport()}>
               {strings.retry}
             </Button>
           }
@@ -64,7 +64,11 @@ export default function PracticeReport() {
         </StateCard>
       )}
       {shown?.at === "report" && (
-        <PracticeReportView {...shown} copy={copy} onUpdate={() => open({ isManual: true })} />
+        <PracticeReportView
+          {...shown}
+          copy={copy}
+          onUpdate={() => loadOrGeneratePracticeReport({ isManual: true })}
+        />
       )}
     </div>
   );

@@ -108,7 +108,7 @@ export function createCloudRoomStore(
     });
   }
 
-  const buildEvent = (type: CloudRoomEventType, payload: Record<string, unknown>): CloudRoomEvent => ({
+  const buildCloudEvent = (type: CloudRoomEventType, payload: Record<string, unknown>): CloudRoomEvent => ({
     roomId,
     sessionId,
     clientEventId: newId("client-event"),
@@ -128,7 +128,7 @@ export function createCloudRoomStore(
     member: { roomId, userId, role, deviceSessionId },
     receiver,
     watchReturn: services.watchReturn,
-    buildEvent: (type) => buildEvent(type, { role, deviceSessionId }),
+    buildCloudEvent: (type) => buildCloudEvent(type, { role, deviceSessionId }),
     isSignedIn,
     now,
     show: set,
@@ -160,7 +160,7 @@ export function createCloudRoomStore(
   /** Shows an event here at once, and sends it. */
   async function send(type: CloudRoomEventType, payload: Record<string, unknown> = {}): Promise<SendOutcome> {
     if (queue.isEmpty() && connection.hasJoined()) set({ roomError: "" });
-    const event = buildEvent(type, payload);
+    const event = buildCloudEvent(type, payload);
     receiver.receive(event);
     follow();
     if (!connection.hasJoined()) return "waiting";

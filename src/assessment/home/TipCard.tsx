@@ -29,7 +29,7 @@ export function TipCard() {
   const { strings, uiLanguage } = language;
   const [tip, setTip] = useState(readTodaysTip);
 
-  const refresh = () => {
+  const refreshDailyTip = () => {
     let next = getRandomTrainingTip(uiLanguage);
     // The same tip again would look as if the button did nothing.
     for (let tries = 0; next === tip && tries < 9; tries++) next = getRandomTrainingTip(uiLanguage);
@@ -47,7 +47,7 @@ export function TipCard() {
         <IconButton
           icon={RefreshCw}
           label={homeText("refreshTip", language)}
-          onClick={refresh}
+          onClick={refreshDailyTip}
           className="-my-2 -mr-3"
         />
       </div>

@@ -22,7 +22,7 @@ interface ConnectionOptions {
   receiver: CloudEventReceiver;
   /** Calls back whenever the user comes back to the page; returns how to stop that. */
   watchReturn: (onReturn: (trigger: "focus" | "visibility") => void) => () => void;
-  buildEvent: (type: "room.join" | "room.leave") => CloudRoomEvent;
+  buildCloudEvent: (type: "room.join" | "room.leave") => CloudRoomEvent;
   /** False once the member has signed out, in another tab, or the backend has ended the session. */
   isSignedIn: () => boolean;
   now: () => number;
@@ -104,7 +104,7 @@ export function createRoomConnection(options: ConnectionOptions) {
       const timer = setInterval(poll, CATCH_UP_MS);
       const stopWatching = options.watchReturn((trigger) => void catchUp(trigger));
       subscription
-        .send(options.buildEvent("room.join"))
+        .send(options.buildCloudEvent("room.join"))
         .then(() => catchUp("room.join", current))
         .catch((error) => console.warn("[cloud-room] room.join event failed", error));
 
@@ -112,7 +112,7 @@ export function createRoomConnection(options: ConnectionOptions) {
         if (isHere()) visit += 1;
         clearInterval(timer);
         stopWatching();
-        subscription.send(options.buildEvent("room.leave")).catch(() => {});
+        subscription.send(options.buildCloudEvent("room.leave")).catch(() => {});
         subscription.unsubscribe();
       };
     } catch (error) {

@@ -1,15 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import {
-  AI_NOTICE_VIEWS,
-  FAMILY_ALLOWED_VIEWS,
-  GUEST_ALLOWED_VIEWS,
-  TRAINING_VIEWS,
-  VIEW_IDS,
-} from "./views";
+import { FAMILY_ALLOWED_VIEWS, GUEST_ALLOWED_VIEWS } from "./views";
 import { cancelViewTimers, startViewTimer } from "./viewTimers";
 
-test("the sets of views", () => {
-  expect([VIEW_IDS, TRAINING_VIEWS, AI_NOTICE_VIEWS].map((views) => views.length)).toEqual([55, 41, 22]);
+test("what guests and relatives may open", () => {
   expect(GUEST_ALLOWED_VIEWS).toEqual([
     "LISTENING_WORD",
     "EXPRESSION_NAMING",

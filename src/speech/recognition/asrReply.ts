@@ -2,17 +2,17 @@
 const TEXT_FIELDS = ["text", "transcript", "transcription", "sentence", "raw_text"] as const;
 const CONTAINERS = ["transcriptions", "transcripts", "sentences", "results", "data", "output"] as const;
 
-export type AsrReply = Record<string, unknown>;
+export type AsrResponse = Record<string, unknown>;
 
-const toObject = (value: unknown): AsrReply =>
-  value && typeof value === "object" ? (value as AsrReply) : {};
+const toObject = (value: unknown): AsrResponse =>
+  value && typeof value === "object" ? (value as AsrResponse) : {};
 
 const toText = (value: unknown): string => (typeof value === "string" ? value.trim() : "");
 
 function collectTexts(value: unknown): string[] {
   if (Array.isArray(value)) return value.flatMap(collectTexts);
   if (!value || typeof value !== "object") return [];
-  const reply = value as AsrReply;
+  const reply = value as AsrResponse;
   return [
     ...TEXT_FIELDS.map((field) => toText(reply[field])).filter(Boolean),
     ...CONTAINERS.flatMap((field) => collectTexts(reply[field])),
@@ -24,7 +24,7 @@ export function extractAsrText(reply: unknown): string {
   return [...new Set(collectTexts(reply))].join("").trim();
 }
 
-export async function readAsrReply(response: Response): Promise<AsrReply> {
+export async function readAsrReply(response: Response): Promise<AsrResponse> {
   const body = await response.text();
   if (!body) return {};
   try {
@@ -35,7 +35,7 @@ export async function readAsrReply(response: Response): Promise<AsrReply> {
 }
 
 /** Why the service finished its task but has no result to show; empty when it names no reason. */
-export function getFetchError(reply: AsrReply): string {
+export function getFetchError(reply: AsrResponse): string {
   const errors = reply.transcriptionFetchErrors;
   if (!Array.isArray(errors) || errors.length === 0) return "";
   const { message, error, status } = toObject(errors[0]);
@@ -54,7 +54,7 @@ export class AsrBffError extends Error {
   constructor(
     readonly stage: AsrStage,
     readonly status: number,
-    reply: AsrReply,
+    reply: AsrResponse,
   ) {
     const reason = toText(reply.message) || toText(reply.error) || `ASR BFF returned ${status}`;
     const { message, error, code } = toObject(reply.details);

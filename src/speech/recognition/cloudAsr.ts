@@ -1,7 +1,7 @@
 import { type TrainingLanguage, wait, withDeadline } from "@/core";
 import {
   AsrBffError,
-  type AsrReply,
+  type AsrResponse,
   type AsrStage,
   extractAsrText,
   getFetchError,
@@ -33,7 +33,7 @@ export interface CloudAsrResult {
 export function createCloudAsr({ fetch, getHeaders }: ServiceAccess) {
   let asrCooldownUntil = 0;
 
-  async function postAsr(body: object, signal: AbortSignal, stage: AsrStage): Promise<AsrReply> {
+  async function postAsr(body: object, signal: AbortSignal, stage: AsrStage): Promise<AsrResponse> {
     const response = await fetch("/api/ai/asr", {
       method: "POST",
       headers: await getHeaders({ "Content-Type": "application/json" }),
@@ -45,7 +45,7 @@ export function createCloudAsr({ fetch, getHeaders }: ServiceAccess) {
     return reply;
   }
 
-  async function postAsrWithRetry(body: object, signal: AbortSignal, stage: AsrStage): Promise<AsrReply> {
+  async function postAsrWithRetry(body: object, signal: AbortSignal, stage: AsrStage): Promise<AsrResponse> {
     try {
       return await postAsr(body, signal, stage);
     } catch (error) {

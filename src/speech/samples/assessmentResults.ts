@@ -6,7 +6,7 @@ const TABLE = "aphasia_assessment_records";
 
 /** Results of standard assessments, on this device and as the backend's assessment records hold them. */
 export function createAssessmentResults(
-  openDatabase: () => Promise<SpeechDatabase>,
+  openSpeechDataDb: () => Promise<SpeechDatabase>,
   client: BackendClient,
   isBackendConfigured: boolean,
 ) {
@@ -48,7 +48,7 @@ export function createAssessmentResults(
 
   return {
     async saveAssessmentResult(result: StoredAssessmentResult): Promise<void> {
-      await (await openDatabase()).put("assessment_results", result);
+      await (await openSpeechDataDb()).put("assessment_results", result);
       updateRemoteResult(result).catch((error) =>
         console.warn("[SpeechStore] Assessment result Supabase update failed:", error),
       );
@@ -58,14 +58,14 @@ export function createAssessmentResults(
     async getAssessmentResults(): Promise<StoredAssessmentResult[]> {
       const remote = await getRemoteResults().catch(() => []);
       if (remote.length > 0) return remote;
-      const local = await (await openDatabase()).getAll("assessment_results");
+      const local = await (await openSpeechDataDb()).getAll("assessment_results");
       const completedAt = (result: StoredAssessmentResult) => result.completedAt ?? "";
       return local.sort((a, b) => compareTexts(completedAt(b), completedAt(a)));
     },
 
     async countAssessmentResults(): Promise<number> {
       const remote = await countRemoteResults().catch(() => null);
-      return remote ?? (await openDatabase()).count("assessment_results");
+      return remote ?? (await openSpeechDataDb()).count("assessment_results");
     },
   };
 }

@@ -27,7 +27,7 @@ export async function base64ToAudioBlob(base64: string, mimeType: string): Promi
 
 /** Speech samples on this device. Their metadata also go to the backend, in the background. */
 export function createSpeechDataStore({ client, isBackendConfigured, now }: SpeechDataStoreDeps) {
-  const openDatabase = createSpeechDatabase();
+  const openSpeechDataDb = createSpeechDatabase();
   const remote = createRemoteRecords(client, isBackendConfigured);
   const mirrors = new Map<string, Promise<unknown>>();
 
@@ -49,7 +49,7 @@ export function createSpeechDataStore({ client, isBackendConfigured, now }: Spee
     recordId: string,
     changes: Partial<SpeechRecord>,
   ): Promise<SpeechRecord | undefined> {
-    const transaction = (await openDatabase()).transaction("speech_records", "readwrite");
+    const transaction = (await openSpeechDataDb()).transaction("speech_records", "readwrite");
     const stored = await transaction.store.get(recordId);
     const changed = stored && { ...stored, ...changes };
     if (changed) await transaction.store.put(changed);
@@ -58,35 +58,35 @@ export function createSpeechDataStore({ client, isBackendConfigured, now }: Spee
   }
 
   async function getSpeechRecordsByPatient(patientId: string): Promise<SpeechRecord[]> {
-    return (await openDatabase()).getAllFromIndex("speech_records", "patient_id", patientId);
+    return (await openSpeechDataDb()).getAllFromIndex("speech_records", "patient_id", patientId);
   }
 
   async function getAllSpeechRecords(): Promise<SpeechRecord[]> {
-    return (await openDatabase()).getAll("speech_records");
+    return (await openSpeechDataDb()).getAll("speech_records");
   }
 
   return {
-    ...createAssessmentResults(openDatabase, client, isBackendConfigured),
+    ...createAssessmentResults(openSpeechDataDb, client, isBackendConfigured),
     fetchRemoteSpeechRecords: remote.fetchRemoteSpeechRecords,
     getAllSpeechRecords,
     getSpeechRecordsByPatient,
 
     async saveAudioBlob(audio: AudioBlobRecord): Promise<void> {
-      await (await openDatabase()).put("audio_blobs", audio);
+      await (await openSpeechDataDb()).put("audio_blobs", audio);
     },
 
     async getAudioBlob(recordId: string): Promise<AudioBlobRecord | undefined> {
-      return (await openDatabase()).get("audio_blobs", recordId);
+      return (await openSpeechDataDb()).get("audio_blobs", recordId);
     },
 
     async deleteAudioBlob(recordId: string): Promise<void> {
-      await (await openDatabase()).delete("audio_blobs", recordId);
+      await (await openSpeechDataDb()).delete("audio_blobs", recordId);
     },
 
     /** Stores a sample without an outcome, whatever the given record says. */
     async createSpeechRecord(record: Omit<SpeechRecord, keyof SpeechOutcomeFields>): Promise<void> {
       const stored = { ...record, ...NO_OUTCOME };
-      await (await openDatabase()).put("speech_records", stored);
+      await (await openSpeechDataDb()).put("speech_records", stored);
       mirror(stored, "partial");
     },
 
@@ -101,16 +101,16 @@ export function createSpeechDataStore({ client, isBackendConfigured, now }: Spee
     },
 
     async getSpeechRecord(recordId: string): Promise<SpeechRecord | undefined> {
-      return (await openDatabase()).get("speech_records", recordId);
+      return (await openSpeechDataDb()).get("speech_records", recordId);
     },
 
     async getSpeechRecordsByTier(tier: DataTier): Promise<SpeechRecord[]> {
-      return (await openDatabase()).getAllFromIndex("speech_records", "data_tier", tier);
+      return (await openSpeechDataDb()).getAllFromIndex("speech_records", "data_tier", tier);
     },
 
     /** Also those whose upload was cut off, last. */
     async getPendingSpeechRecords(): Promise<SpeechRecord[]> {
-      const database = await openDatabase();
+      const database = await openSpeechDataDb();
       const [pending, cutOff] = await Promise.all([
         database.getAllFromIndex("speech_records", "sync_status", "pending"),
         database.getAllFromIndex("speech_records", "sync_status", "uploading"),
@@ -137,7 +137,7 @@ export function createSpeechDataStore({ client, isBackendConfigured, now }: Spee
 
     /** Frees space by deleting uploaded recordings, oldest first. Their records stay. */
     async evictSyncedAudioBlobs(targetBytes = EVICTION_BYTES): Promise<number> {
-      const database = await openDatabase();
+      const database = await openSpeechDataDb();
       const synced = await database.getAllFromIndex("speech_records", "sync_status", "synced");
       let freedBytes = 0;
       let deleted = 0;

@@ -1,6 +1,6 @@
 import type { TaskFormat } from "./types";
 
-const TASK_MODULES = {
+const SPEECH_TASK_TYPES = {
   naming: ["expression_naming", "expression_intent"],
   repetition: ["expression_repetition"],
   expression: [
@@ -24,10 +24,10 @@ const TASK_MODULES = {
   music_therapy: ["music_ras", "music_mit", "music_creation"],
 } as const;
 
-export type SpeechTaskType = keyof typeof TASK_MODULES | "unknown";
+export type SpeechTaskType = keyof typeof SPEECH_TASK_TYPES | "unknown";
 
 const TASK_TYPE_OF_MODULE: ReadonlyMap<string, SpeechTaskType> = new Map(
-  Object.entries(TASK_MODULES).flatMap(([taskType, modules]) =>
+  Object.entries(SPEECH_TASK_TYPES).flatMap(([taskType, modules]) =>
     modules.map((module) => [module, taskType as SpeechTaskType] as const),
   ),
 );

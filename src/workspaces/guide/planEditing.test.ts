@@ -33,9 +33,9 @@ const planOf = (...tasks: PlanTask[]): WeeklyPlan => ({
 test("a day is offered only what it doesn't have, and a new task begins at the lowest level", () => {
   const plan = planOf(task("STORY", { status: "completed" }));
   const offered = getAddableTrainings(plan, 0).map(({ gameId }) => gameId);
-  expect(offered).toHaveLength(35);
-  expect(offered).not.toContain("STORY");
-  expect(getAddableTrainings(plan, 6)).toHaveLength(36);
+  const all = getAddableTrainings(plan, 6).map(({ gameId }) => gameId);
+  expect(all).toContain("STORY");
+  expect(offered).toEqual(all.filter((gameId) => gameId !== "STORY"));
   expect(addPlanTask(plan, 6, "WRITING_COPY", "new").dailyTasks[6]).toEqual([
     task("WRITING_COPY", { id: "new", name: "抄写训练" }),
   ]);

@@ -27,7 +27,7 @@ export function CameraDialog({ onPhoto, onClose, onFailure }: CameraDialogProps)
 
   useEffect(() => {
     let isCurrent = true;
-    const camera = openCamera(facing);
+    const camera = startCamera(facing);
     camera.then(
       (stream) => {
         if (isCurrent && video.current) video.current.srcObject = stream;
@@ -44,7 +44,7 @@ export function CameraDialog({ onPhoto, onClose, onFailure }: CameraDialogProps)
     };
   }, [facing]);
 
-  async function capture() {
+  async function capturePhoto() {
     setTaking(true);
     const photo = video.current && (await takePhoto(video.current));
     if (photo) {
@@ -62,7 +62,7 @@ export function CameraDialog({ onPhoto, onClose, onFailure }: CameraDialogProps)
       closeButton={false}
       footer={
         <>
-          <Button icon={Camera} busy={isTaking} onClick={capture}>
+          <Button icon={Camera} busy={isTaking} onClick={capturePhoto}>
             {strings.takePhoto}
           </Button>
           <div className="grid gap-3 md:grid-cols-2">
@@ -87,7 +87,7 @@ export function CameraDialog({ onPhoto, onClose, onFailure }: CameraDialogProps)
 }
 
 /** Missing in a page without a secure address, which then fails like a refused permission. */
-const openCamera = async (facing: Facing): Promise<MediaStream> =>
+const startCamera = async (facing: Facing): Promise<MediaStream> =>
   navigator.mediaDevices.getUserMedia({ video: { facingMode: facing } });
 
 function stopCamera(stream: MediaStream): void {

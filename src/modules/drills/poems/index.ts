@@ -8,7 +8,7 @@ const listPoemLines = (level: number) =>
   );
 
 /** "五言绝句" of "高频五言绝句": a reader needn't know how well known a poem is. */
-const getPoemForm = (tier: string): string => tier.replace(/^[高低][频頻]/, "");
+const poemFormLabel = (tier: string): string => tier.replace(/^[高低][频頻]/, "");
 
 export const countPoemItems = (level: number): number => listPoemLines(level).length;
 
@@ -30,8 +30,8 @@ export const buildPoemReadingItem: NewAphasiaItemBuilder = (module, level, index
     instruction: "听示范朗读后，录音跟读这一句或这首古诗。",
     instructionHant: "聽示範朗讀後，錄音跟讀呢一句或者呢首古詩。",
     hints: {
-      category: getPoemForm(tier),
-      categoryHant: getPoemForm(tierHant),
+      category: poemFormLabel(tier),
+      categoryHant: poemFormLabel(tierHant),
       feature: `${title} · ${author}`,
       firstSound: answer[0]!,
       sentenceFrame: title,
