@@ -40,7 +40,7 @@ const listening = () => import("@/modules/listening");
 const expression = () => import("@/modules/expression");
 const reading = () => import("@/modules/reading");
 const articulation = () => import("@/modules/articulation");
-const newer = (module: NewAphasiaModuleId): PickItemIds =>
+const drill = (module: NewAphasiaModuleId): PickItemIds =>
   from(
     () => import("@/modules/drills/items"),
     (items) => (level) => items.pickNewAphasiaItemIds(module, level),
@@ -55,8 +55,8 @@ const GROUPS: readonly { getLabel: (language: TrainingLanguage) => string; modul
   {
     getLabel: () => getUiStrings().listeningComprehension,
     modules: [
-      ["SoundDiscrimination", "LISTENING_SOUND_DISCRIMINATION", newer("listening_sound_discrimination")],
-      ["SpeechDiscrimination", "LISTENING_SPEECH_DISCRIMINATION", newer("listening_speech_discrimination")],
+      ["SoundDiscrimination", "LISTENING_SOUND_DISCRIMINATION", drill("listening_sound_discrimination")],
+      ["SpeechDiscrimination", "LISTENING_SPEECH_DISCRIMINATION", drill("listening_speech_discrimination")],
       ["WordComprehension", "LISTENING_WORD", from(listening, (banks) => banks.pickWordComprehensionItemIds)],
       ["SemanticDistinction", "LISTENING_SEMANTIC", from(listening, (banks) => banks.pickSemanticItemIds)],
       ["SentenceComprehension", "LISTENING_SENTENCE", from(listening, (banks) => banks.pickSentenceItemIds)],
@@ -66,8 +66,8 @@ const GROUPS: readonly { getLabel: (language: TrainingLanguage) => string; modul
   {
     getLabel: () => getUiStrings().expression,
     modules: [
-      ["NumberPractice", "EXPRESSION_NUMBER_PRACTICE", newer("expression_number_practice")],
-      ["PhrasePractice", "EXPRESSION_PHRASE_PRACTICE", newer("expression_phrase_practice")],
+      ["NumberPractice", "EXPRESSION_NUMBER_PRACTICE", drill("expression_number_practice")],
+      ["PhrasePractice", "EXPRESSION_PHRASE_PRACTICE", drill("expression_phrase_practice")],
       ["RepetitionTraining", "EXPRESSION_INTENT", from(expression, (banks) => banks.pickRepetitionItemIds)],
       ["NamingTraining", "EXPRESSION_NAMING", from(expression, (banks) => banks.pickNamingItemIds)],
       ["ExpressionStructureTraining", "EXPRESSION_STRUCTURE", from(expression, (banks) => banks.pickStructureItemIds)],
@@ -79,8 +79,8 @@ const GROUPS: readonly { getLabel: (language: TrainingLanguage) => string; modul
     modules: [
       ["VisualWordForm", "READING_WORD_FORM", from(reading, (banks) => banks.pickVisualWordFormItemIds)],
       ["WordReading", "READING_WORD", from(reading, (banks) => banks.pickWordReadingItemIds)],
-      ["SemanticPractice", "READING_SEMANTIC_PRACTICE", newer("reading_semantic_practice")],
-      ["SentencePractice", "READING_SENTENCE_PRACTICE", newer("reading_sentence_practice")],
+      ["SemanticPractice", "READING_SEMANTIC_PRACTICE", drill("reading_semantic_practice")],
+      ["SentencePractice", "READING_SENTENCE_PRACTICE", drill("reading_sentence_practice")],
       ["ParagraphReadingTraining", "READING_PARAGRAPH", from(reading, (banks) => banks.pickParagraphReadingItemIds)],
       ["FunctionalReading", "READING_FUNCTIONAL_LIFE", from(reading, (banks) => banks.pickFunctionalReadingItemIds)],
     ],
@@ -88,9 +88,9 @@ const GROUPS: readonly { getLabel: (language: TrainingLanguage) => string; modul
   {
     getLabel: () => getUiStrings().writingTrainingTitle,
     modules: [
-      ["CategoryCopy", "WRITING_CATEGORY_COPY", newer("writing_category_copy")],
-      ["WritingCloze", "WRITING_CLOZE", newer("writing_cloze")],
-      ["SentenceImitation", "WRITING_SENTENCE_IMITATION", newer("writing_sentence_imitation")],
+      ["CategoryCopy", "WRITING_CATEGORY_COPY", drill("writing_category_copy")],
+      ["WritingCloze", "WRITING_CLOZE", drill("writing_cloze")],
+      ["SentenceImitation", "WRITING_SENTENCE_IMITATION", drill("writing_sentence_imitation")],
     ],
   },
   {
@@ -102,7 +102,7 @@ const GROUPS: readonly { getLabel: (language: TrainingLanguage) => string; modul
   },
   {
     getLabel: (language) => SPECIAL[language],
-    modules: [["AncientPoemReading", "SPECIAL_POEM_READING", newer("special_poem_reading")]],
+    modules: [["AncientPoemReading", "SPECIAL_POEM_READING", drill("special_poem_reading")]],
   },
 ];
 

@@ -3,16 +3,8 @@ import type { PlannedTrainingId, TrainingId } from "@/core";
 import { LazyPage } from "@/core/ui";
 import type { NewAphasiaModuleId } from "./drills/catalogue";
 import type { MusicTherapyMode } from "./music/record";
-import type { TrainingPageProps } from "./shared";
+import type { TrainingPage, TrainingPageProps } from "./shared";
 import type { WritingTrainingType } from "./writing/banks";
-
-/** The page of one training, with what it needs beside the way back and the cloud room. */
-export interface TrainingPage {
-  page: LazyPage<TrainingPageProps>;
-  props?: object;
-  /** It stays open from one of its views to the next, and goes on with what the learner has done there. */
-  keepsState?: true;
-}
 
 type OwnProps<Props> = Omit<Props, keyof TrainingPageProps>;
 
@@ -40,7 +32,7 @@ const music = page(() => import("./music/MusicTherapy"), { mode: "RAS" });
 const musicOf = (mode: MusicTherapyMode): TrainingPage => ({ ...music, props: { mode }, keepsState: true });
 
 /** Ten trainings in one file, one page each. */
-const newer = (module: NewAphasiaModuleId) =>
+const drill = (module: NewAphasiaModuleId) =>
   page(() => import("./drills/NewAphasiaModuleTraining"), { module });
 
 type TrainingPages = Readonly<
@@ -73,16 +65,16 @@ export const TRAINING_PAGES: TrainingPages = {
   MUSIC_RAS: musicOf("RAS"),
   MUSIC_MIT: musicOf("MIT"),
   MUSIC_CREATION: musicOf("CREATION"),
-  LISTENING_SOUND_DISCRIMINATION: newer("listening_sound_discrimination"),
-  LISTENING_SPEECH_DISCRIMINATION: newer("listening_speech_discrimination"),
-  EXPRESSION_NUMBER_PRACTICE: newer("expression_number_practice"),
-  EXPRESSION_PHRASE_PRACTICE: newer("expression_phrase_practice"),
-  READING_SEMANTIC_PRACTICE: newer("reading_semantic_practice"),
-  READING_SENTENCE_PRACTICE: newer("reading_sentence_practice"),
-  WRITING_CATEGORY_COPY: newer("writing_category_copy"),
-  WRITING_CLOZE: newer("writing_cloze"),
-  WRITING_SENTENCE_IMITATION: newer("writing_sentence_imitation"),
-  SPECIAL_POEM_READING: newer("special_poem_reading"),
+  LISTENING_SOUND_DISCRIMINATION: drill("listening_sound_discrimination"),
+  LISTENING_SPEECH_DISCRIMINATION: drill("listening_speech_discrimination"),
+  EXPRESSION_NUMBER_PRACTICE: drill("expression_number_practice"),
+  EXPRESSION_PHRASE_PRACTICE: drill("expression_phrase_practice"),
+  READING_SEMANTIC_PRACTICE: drill("reading_semantic_practice"),
+  READING_SENTENCE_PRACTICE: drill("reading_sentence_practice"),
+  WRITING_CATEGORY_COPY: drill("writing_category_copy"),
+  WRITING_CLOZE: drill("writing_cloze"),
+  WRITING_SENTENCE_IMITATION: drill("writing_sentence_imitation"),
+  SPECIAL_POEM_READING: drill("special_poem_reading"),
   AAC_BOARD: page(() => import("./communication/CommunicationBoard")),
   STORY: page(() => import("./story/StoryView")),
 };

@@ -43,17 +43,22 @@ export async function launchChromium(): Promise<Browser> {
 export const PHONE = { width: 390, height: 844 };
 export const DESKTOP = { width: 1280, height: 800 };
 
-/** Headless Chromium has no voices of its own, so every prompt goes straight to the cloud voice. */
+/**
+ * Headless Chromium has no voices of its own, so every prompt goes straight to the cloud voice. The page's day is the
+ * database's unless a test asks for another zone, whatever the clock of the machine says.
+ */
 export async function openPage(
   browser: Browser,
   url: string,
   options: {
     viewport?: { width: number; height: number };
     storage?: Record<string, string>;
+    timezoneId?: string;
   } = {},
 ): Promise<Page> {
   const context = await browser.newContext({
     viewport: options.viewport ?? PHONE,
+    timezoneId: options.timezoneId ?? "UTC",
     permissions: ["microphone"],
     reducedMotion: "reduce",
     deviceScaleFactor: 1,

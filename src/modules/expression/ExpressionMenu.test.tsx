@@ -9,7 +9,7 @@ afterEach(cleanup);
 const titles = () =>
   screen.getAllByRole("listitem").map((entry) => /^(.+?)(\d\d)/.exec(entry.textContent ?? "")?.slice(1));
 
-test("six trainings, of which the newer two follow the language at once", () => {
+test("six trainings, of which the last two follow the language at once", () => {
   render(<ExpressionTraining onBack={() => {}} initialView="EXPRESSION_SENTENCE" />);
   const first = [
     ["词语复述", "01"],

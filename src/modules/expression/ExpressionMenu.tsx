@@ -1,17 +1,9 @@
 import { Hash, Image, MessageSquareQuote, Puzzle, Repeat2, ScanEye } from "lucide-react";
 import { getLocaleForTrainingLanguage, type TrainingLanguage, useLanguage, type ViewState } from "@/core";
 import { AREAS } from "@/core/ui";
+import { getNewAphasiaModuleInfo } from "../drills/catalogue";
 import { TrainingMenu, type TrainingMenuCard } from "../shared";
 import { TRAINING_PAGES } from "../trainingPages";
-
-const NUMBER_PRACTICE = {
-  mandarin: "数数、倒数、跳数和生活号码朗读，训练序列口语",
-  cantonese: "數數、倒數、跳數同生活號碼朗讀，訓練序列口語",
-};
-const PHRASE_PRACTICE = {
-  mandarin: "短语完形口语补全，训练生活表达和语法完整度",
-  cantonese: "短語完形口語補全，訓練生活表達同語法完整度",
-};
 
 /** The first four, like the heading, are written in one script for both languages. */
 const getExpressionMenuCards = (language: TrainingLanguage): TrainingMenuCard[] => [
@@ -42,14 +34,14 @@ const getExpressionMenuCards = (language: TrainingLanguage): TrainingMenuCard[] 
   {
     view: "EXPRESSION_NUMBER_PRACTICE",
     lang: getLocaleForTrainingLanguage(language),
-    description: NUMBER_PRACTICE[language],
+    description: getNewAphasiaModuleInfo("expression_number_practice", language).description,
     icon: Hash,
     paper: "teal",
   },
   {
     view: "EXPRESSION_PHRASE_PRACTICE",
     lang: getLocaleForTrainingLanguage(language),
-    description: PHRASE_PRACTICE[language],
+    description: getNewAphasiaModuleInfo("expression_phrase_practice", language).description,
     icon: MessageSquareQuote,
     paper: "amber",
   },

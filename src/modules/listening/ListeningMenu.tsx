@@ -2,16 +2,8 @@ import { AudioLines, BellRing, ClipboardCheck, Images, MessageSquareText, Split 
 import { getLocaleForTrainingLanguage, type TrainingLanguage, useLanguage, type ViewState } from "@/core";
 import { AREAS } from "@/core/ui";
 import { TrainingMenu, type TrainingMenuCard } from "@/modules/shared";
+import { getNewAphasiaModuleInfo } from "../drills/catalogue";
 import { TRAINING_PAGES } from "../trainingPages";
-
-const SOUND_DISCRIMINATION = {
-  mandarin: "场景声音和自然声音听辨，补足非语言声音理解训练",
-  cantonese: "場景聲音同自然聲音聽辨，補足非語言聲音理解訓練",
-};
-const SPEECH_DISCRIMINATION = {
-  mandarin: "语音辨识、近音听辨和声调差异选择",
-  cantonese: "語音辨識、近音聽辨同聲調差異選擇",
-};
 
 /** The first four, like the heading, are written in one script for both languages. */
 const getListeningMenuCards = (language: TrainingLanguage): TrainingMenuCard[] => [
@@ -42,14 +34,14 @@ const getListeningMenuCards = (language: TrainingLanguage): TrainingMenuCard[] =
   {
     view: "LISTENING_SOUND_DISCRIMINATION",
     lang: getLocaleForTrainingLanguage(language),
-    description: SOUND_DISCRIMINATION[language],
+    description: getNewAphasiaModuleInfo("listening_sound_discrimination", language).description,
     icon: BellRing,
     paper: "green",
   },
   {
     view: "LISTENING_SPEECH_DISCRIMINATION",
     lang: getLocaleForTrainingLanguage(language),
-    description: SPEECH_DISCRIMINATION[language],
+    description: getNewAphasiaModuleInfo("listening_speech_discrimination", language).description,
     icon: AudioLines,
     paper: "amber",
   },

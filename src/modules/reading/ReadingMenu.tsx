@@ -8,18 +8,10 @@ import {
 } from "@/core";
 import { AREAS } from "@/core/ui";
 import { TrainingMenu, type TrainingMenuCard } from "@/modules/shared";
+import { getNewAphasiaModuleInfo } from "../drills/catalogue";
 import { TRAINING_PAGES } from "../trainingPages";
 
-const SEMANTIC_PRACTICE = {
-  mandarin: "语义分类、语义关联和排除判断",
-  cantonese: "語義分類、語義關聯同排除判斷",
-};
-const SENTENCE_PRACTICE = {
-  mandarin: "句图匹配、真假判断、等义句和句式理解",
-  cantonese: "句圖配對、真假判斷、等義句同句式理解",
-};
-
-/** The first four follow the language of the screens, the newer two the one that is practised. */
+/** The first four follow the language of the screens, the last two the one that is practised. */
 const getReadingMenuCards = (strings: UiStrings, language: TrainingLanguage): TrainingMenuCard[] => [
   {
     view: "READING_WORD_FORM",
@@ -48,14 +40,14 @@ const getReadingMenuCards = (strings: UiStrings, language: TrainingLanguage): Tr
   {
     view: "READING_SEMANTIC_PRACTICE",
     lang: getLocaleForTrainingLanguage(language),
-    description: SEMANTIC_PRACTICE[language],
+    description: getNewAphasiaModuleInfo("reading_semantic_practice", language).description,
     icon: Link2,
     paper: "blue",
   },
   {
     view: "READING_SENTENCE_PRACTICE",
     lang: getLocaleForTrainingLanguage(language),
-    description: SENTENCE_PRACTICE[language],
+    description: getNewAphasiaModuleInfo("reading_sentence_practice", language).description,
     icon: ScrollText,
     paper: "amber",
   },

@@ -9,8 +9,9 @@ import {
   GEFSessionRunner,
   TrainingHeader,
 } from "@/engine";
+import type { TrainingPageProps } from "./trainingPage";
 import { saveTrainingSession } from "./trainingRecord";
-import type { TrainingPageProps, TrainingRunControls } from "./useTrainingRun";
+import type { TrainingRunControls } from "./useTrainingRun";
 
 /** What a training says about one session; the rest is the same for all. */
 export type TrainingSession = Pick<

@@ -1,14 +1,16 @@
 import { cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { Ear } from "lucide-react";
 import { afterEach, expect, test, vi } from "vitest";
-import type { TrainingId, ViewState } from "@/core";
+import type { PlannedTrainingId, ViewState } from "@/core";
 import { LazyPage } from "@/core/ui";
 import { TrainingMenu, type TrainingMenuCard } from "./TrainingMenu";
-import type { TrainingPageProps } from "./useTrainingRun";
+import type { TrainingPage, TrainingPageProps } from "./trainingPage";
+
+type TrainingPages = Record<PlannedTrainingId, TrainingPage>;
 
 afterEach(cleanup);
 
-const card = (view: TrainingId, description: string): TrainingMenuCard => ({
+const card = (view: PlannedTrainingId, description: string): TrainingMenuCard => ({
   view,
   description,
   icon: Ear,
@@ -27,7 +29,7 @@ function show(initialView?: ViewState) {
   const onBack = vi.fn();
   const cards = [card("LISTENING_WORD", "听词选图"), card("LISTENING_SENTENCE", "听句判断")];
   const page = new LazyPage(async () => ({ default: Training })) as unknown as LazyPage<TrainingPageProps>;
-  const pages = { LISTENING_WORD: { page, props: { module: "numbers" } } };
+  const pages = { LISTENING_WORD: { page, props: { module: "numbers" } } } as unknown as TrainingPages;
   const menu = (view?: ViewState) => (
     <TrainingMenu
       {...{ title: "听", icon: Ear, startLabel: "开始", cards, pages, onBack }}
@@ -49,11 +51,4 @@ test("a card opens its training, whose way back is the menu's own", async () => 
   expect(onBack).toHaveBeenCalledTimes(1);
   open("READING_WORD_FORM");
   expect(screen.getAllByRole("listitem")).toHaveLength(2);
-});
-
-test("a training that isn't there yet says so and leads back", () => {
-  const { onBack } = show("LISTENING_SENTENCE");
-  expect(screen.getByText("“句子理解”还在准备中")).toBeTruthy();
-  fireEvent.click(screen.getByRole("button", { name: "返回" }));
-  expect(onBack).toHaveBeenCalledTimes(1);
 });

@@ -1,11 +1,17 @@
-import { ChevronLeft, type LucideIcon, Wrench } from "lucide-react";
-import { type ReactNode, Suspense, useEffect, useState } from "react";
-import { getTrainingLabel, type TrainingId, type UiLanguage, useLanguage, type ViewState } from "@/core";
-import { Button, IconButton, type Paper, PaperCard, StateCard } from "@/core/ui";
-import type { TrainingPage } from "../trainingPages";
+import { ChevronLeft, type LucideIcon } from "lucide-react";
+import { Suspense, useEffect, useState } from "react";
+import {
+  getTrainingLabel,
+  type PlannedTrainingId,
+  type UiLanguage,
+  useLanguage,
+  type ViewState,
+} from "@/core";
+import { IconButton, type Paper, PaperCard, StateCard } from "@/core/ui";
+import type { TrainingPage } from "./trainingPage";
 
 export interface TrainingMenuCard {
-  view: TrainingId;
+  view: PlannedTrainingId;
   description: string;
   icon: LucideIcon;
   paper: Paper;
@@ -20,8 +26,8 @@ type TrainingMenuProps = {
   /** For a menu whose texts keep one script in both languages. */
   lang?: UiLanguage;
   cards: readonly TrainingMenuCard[];
-  /** Where the trainings are; one that isn't written yet says so. */
-  pages: Readonly<Partial<Record<TrainingId, TrainingPage>>>;
+  /** Where the trainings are. */
+  pages: Readonly<Record<PlannedTrainingId, TrainingPage>>;
   /** Opens this view's training at once, if a card has it. */
   initialView?: ViewState;
   onBack: () => void;
@@ -47,11 +53,7 @@ export function TrainingMenu({
   const card = cards.find(({ view }) => view === selected);
   const getTitle = (entry: TrainingMenuCard) =>
     getTrainingLabel(entry.view, (entry.lang ?? lang ?? uiLanguage) === "zh-HK" ? "cantonese" : "mandarin");
-  if (card) {
-    return (
-      <OpenTraining key={card.view} training={pages[card.view]} title={getTitle(card)} onBack={onBack} />
-    );
-  }
+  if (card) return <OpenTraining key={card.view} training={pages[card.view]} onBack={onBack} />;
   return (
     <div lang={lang} className="mx-auto grid max-w-5xl gap-4 px-3.5 pt-2 pb-8 md:gap-6 md:px-7 md:pt-5">
       <div className="flex items-center gap-2">
@@ -99,43 +101,22 @@ function MenuCard({ card, title, badge, startLabel, onClick }: MenuCardProps) {
   );
 }
 
-type OpenTrainingProps = { training?: TrainingPage; title: string; onBack: () => void };
+type OpenTrainingProps = { training: TrainingPage; onBack: () => void };
 
-function OpenTraining({ training, title, onBack }: OpenTrainingProps) {
-  if (!training) return <TrainingInPreparation title={title} onBack={onBack} />;
+function OpenTraining({ training, onBack }: OpenTrainingProps) {
   const Training = training.page.getComponent();
   return (
-    <Suspense fallback={<Centred>{<PageLoading />}</Centred>}>
+    <Suspense fallback={<PageLoading />}>
       <Training {...training.props} onBack={onBack} />
     </Suspense>
   );
 }
 
-const Centred = ({ children }: { children: ReactNode }) => (
-  <div className="mx-auto grid min-h-full max-w-xl content-center p-4">{children}</div>
-);
-
 function PageLoading() {
   const { strings } = useLanguage();
-  return <StateCard state="loading" title={strings.preparingNow} />;
-}
-
-function TrainingInPreparation({ title, onBack }: { title: string; onBack: () => void }) {
-  const { isCantonese } = useLanguage();
   return (
-    <Centred>
-      <StateCard
-        state="empty"
-        icon={Wrench}
-        title={isCantonese ? `「${title}」仲準備緊` : `“${title}”还在准备中`}
-        action={
-          <Button wide onClick={onBack} className="mt-3">
-            返回
-          </Button>
-        }
-      >
-        {isCantonese ? "好快就用得，可以做住其他訓練先。" : "很快就能用了，可以先做别的训练。"}
-      </StateCard>
-    </Centred>
+    <div className="mx-auto grid min-h-full max-w-xl content-center p-4">
+      <StateCard state="loading" title={strings.preparingNow} />
+    </div>
   );
 }

@@ -7,16 +7,9 @@ import {
   type TrainingOwner,
 } from "@/core";
 import type { Level } from "@/core/ui";
-import type { CloudRoomContext, CloudSession } from "@/engine";
+import type { CloudSession } from "@/engine";
 import { openTraining, startRound, toLevel } from "./trainingRun";
 import { useTrainingOwner } from "./useTrainingOwner";
-
-/** What every training page receives. In a cloud room the guide has set level, language and items. */
-export interface TrainingPageProps {
-  onBack: () => void;
-  cloudRoom?: CloudRoomContext;
-  cloudSession?: CloudSession;
-}
 
 export interface TrainingRunControls {
   training: TrainingId;
