@@ -1,11 +1,13 @@
 import { head, headFromBehind, SKIN } from "./head";
 import type { Drawing } from "./kit";
+import type { Hand } from "./pose";
 import { band, type Disc, disc, line, type Point, shade, shape } from "./shapes";
-import { angle, ball, between, type Hand, type Limb, type Look, type Person, skeleton } from "./skeleton";
+import { angle, ball, between, type Limb, type Look, type Person, skeleton } from "./skeleton";
 
 export type { FaceName, Hair } from "./head";
+export type { Pose } from "./pose";
 export { POSES, type PoseName } from "./poses";
-export { joints, type Look, type Person, type Pose } from "./skeleton";
+export { joints, type Look, type Person } from "./skeleton";
 
 const HANDS: Record<Hand, (skin: string) => Drawing> = {
   relaxed: (skin) =>

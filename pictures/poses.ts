@@ -1,4 +1,4 @@
-import type { Pose } from "./skeleton";
+import type { Pose } from "./pose";
 
 /** Ready poses; change one with `{ ...POSES.sit, near: { to: "mouth" } }`. Those with "front" are for `facing: "front"`. */
 export const POSES = {

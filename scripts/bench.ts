@@ -1,13 +1,8 @@
 /** Measures what users feel. It prints and never fails: machines differ, so read it against an earlier run. */
+import type { BenchLine } from "./bench/line";
 import { benchPage } from "./bench/page";
 import { benchRoom } from "./bench/room";
 import { benchServer } from "./bench/server";
-
-export interface BenchLine {
-  name: string;
-  value: string;
-  goal?: string;
-}
 
 const print = (lines: BenchLine[]) => {
   for (const { name, value, goal } of lines) {

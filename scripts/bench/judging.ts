@@ -5,7 +5,7 @@ import {
   matchAnswer,
   matchSentence,
 } from "../../src/language";
-import type { BenchLine } from "../bench";
+import type { BenchLine } from "./line";
 
 const LANGUAGES = ["mandarin", "cantonese"] as const;
 const DIALECTS = { mandarin: "sichuan", cantonese: null } as const;

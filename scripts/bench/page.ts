@@ -7,7 +7,7 @@ import { PROJECT_ROOT } from "../../server/settings";
 import { startTestServer } from "../../server/testing";
 import { PHONE } from "../../tests/support/browser";
 import { type Application, openTraining, startApplication, visit } from "../../tests/support/journey";
-import type { BenchLine } from "../bench";
+import type { BenchLine } from "./line";
 
 /** A cheap phone on a poor connection. */
 const CPU_SLOWDOWN = 4;

@@ -6,7 +6,7 @@ import { signIn } from "../../server/testClients";
 import { startTestServer } from "../../server/testing";
 import { DESKTOP } from "../../tests/support/browser";
 import { button, openFromMenu, press, startApplication, visit } from "../../tests/support/journey";
-import type { BenchLine } from "../bench";
+import type { BenchLine } from "./line";
 
 const RUNS = 100;
 /** A tap takes a calm hand as long as in a test. */

@@ -5,7 +5,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { signIn } from "../../server/testClients";
 import { startTestServer } from "../../server/testing";
-import type { BenchLine } from "../bench";
+import type { BenchLine } from "./line";
 
 const freePort = () =>
   new Promise<number>((resolve) => {

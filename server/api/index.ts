@@ -1,32 +1,10 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import type { Operator } from "../operator";
 import { bearerToken, GUEST_LIMIT, parseObject, Refusal, readBody, sendJson } from "../reply";
+import type { ApiContext, Endpoint } from "./endpoint";
 import { PASSWORD_ENDPOINTS } from "./passwords";
 import { SERVICE_ENDPOINTS } from "./services";
 import { UPLOAD_ENDPOINTS } from "./uploads";
-
-type ApiContext = {
-  operator: Operator;
-  servicesOrigin: string | null;
-  uploadSecret: string;
-  /** The address under which the caller reached this server. */
-  origin: string;
-};
-
-export type ApiCall = ApiContext & {
-  path: string;
-  body: Record<string, unknown>;
-  /** null for a guest. */
-  callerId: string | null;
-};
-
-export type Endpoint = {
-  /** "guest": no token is needed, but a wrong one is refused. */
-  token: "guest" | "valid" | "administrator";
-  /** Guests practise too, and their recordings are longer than anything else they may send. */
-  takesRecordings?: boolean;
-  run(call: ApiCall): Promise<{ status?: number; body: unknown }>;
-};
 
 const ENDPOINTS: Record<string, Endpoint> = {
   ...PASSWORD_ENDPOINTS,

@@ -1,6 +1,6 @@
 import { DISK_FULL_CODE } from "../disk";
 import { Refusal } from "../reply";
-import type { ApiCall, Endpoint } from "./index";
+import type { ApiCall, Endpoint } from "./endpoint";
 
 const MIN_LENGTH = 8;
 const UUID = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;

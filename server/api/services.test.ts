@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { ApiCall } from "./index";
+import type { ApiCall } from "./endpoint";
 import { SERVICE_ENDPOINTS } from "./services";
 
 vi.mock("../voice", () => ({ speak: async () => Buffer.from("own voice") }));

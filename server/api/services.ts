@@ -1,6 +1,6 @@
 import { Refusal } from "../reply";
 import { speak as synthesize } from "../voice";
-import type { ApiCall, Endpoint } from "./index";
+import type { ApiCall, Endpoint } from "./endpoint";
 
 const TIMEOUT_MS = 120_000;
 const VOICE = "/api/ai/tts";

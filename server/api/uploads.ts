@@ -5,7 +5,7 @@ import { dirname, join } from "node:path";
 import { DISK_FULL, flush, hasRoom } from "../disk";
 import { errorCode } from "../errors";
 import { Refusal, readBody, sendJson } from "../reply";
-import type { Endpoint } from "./index";
+import type { Endpoint } from "./endpoint";
 
 export const UPLOADS_PATH = "/uploads/";
 const VALID_MS = 15 * 60_000;

@@ -1,4 +1,4 @@
-import type { TrainingLanguage } from "./locale";
+import type { TrainingLanguage } from "./locale/preference";
 import type { ViewState } from "./views";
 
 interface Training {

@@ -4,12 +4,12 @@ import type { TrainingLanguage } from "@/core";
 import type { ErrorClassification } from "@/language";
 import type { ErrorDimensions, PerCharScore } from "@/speech";
 import type { GEFModuleId } from "./rules/strategies";
+import type { GEFDirectiveAction, GEFErrorType, GEFHintType, GEFInputType, GEFMatchType } from "./terms";
 
+export type * from "./terms";
 export type { GEFModuleId };
 
 // ── Items ────────────────────────────────────────────────────────────────────
-
-export type GEFInputType = "speech" | "selection" | "writing" | "action";
 
 /** 0 nothing, 1 the category, 2 also feature and sentence frame, 3 also first sound and model recording. */
 export type GEFHintLevel = 0 | 1 | 2 | 3;
@@ -82,35 +82,6 @@ export interface GEFInput {
   /** Wall clock, ms since the epoch. */
   timestamp: number;
 }
-
-/** Neighbours and pages may report further values; the tables treat an unknown one as "no row". */
-type Open<Known extends string> = Known | (string & {});
-
-export type GEFMatchType = Open<
-  | "exact"
-  | "variant"
-  | "dialect"
-  | "aphasia_tolerance"
-  | "fuzzy"
-  | "no_match"
-  | "ai_semantic"
-  | "ise_confirmed"
->;
-
-export type GEFErrorType = Open<
-  | "correct"
-  | "semantic"
-  | "phonemic"
-  | "neologism"
-  | "agrammatism"
-  | "perseveration"
-  | "partial_response"
-  | "no_response"
-  | "dialect_accent"
-  | "unclassified"
-  | "circumlocution"
-  | "ordering"
->;
 
 /** Each 0-100. */
 export interface GEFScores {
@@ -187,28 +158,6 @@ export type GEFTimeoutPolicy = "gentle_skip" | "stop_recording" | "hint_escalate
 export type GEFAmbientMode = "breathing_glow" | "none";
 
 // ── Directives and feedback ──────────────────────────────────────────────────
-
-export type GEFDirectiveAction =
-  | "encourage_advance"
-  | "encourage_repeat"
-  | "add_hint_retry"
-  | "model_then_retry"
-  | "simplify_retry"
-  | "skip_with_model"
-  | "adaptive_upgrade"
-  | "adaptive_downgrade"
-  | "clinical_flag"
-  | "rest_suggest";
-
-export type GEFHintType =
-  | "initial_sound"
-  | "model_audio"
-  | "category"
-  | "visual"
-  | "sentence_frame"
-  | "simplify"
-  | "model_then_skip"
-  | "skip";
 
 export interface GEFDirective {
   action: GEFDirectiveAction;

@@ -1,4 +1,4 @@
-import type { GEFErrorType, GEFHintType } from "../types";
+import type { GEFErrorType, GEFHintType } from "../terms";
 
 /** Error type → the hint proposed at the first, the second and every later attempt. */
 export type GEFHintEscalation = Readonly<

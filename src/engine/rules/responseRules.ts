@@ -1,4 +1,4 @@
-import type { GEFDirectiveAction, GEFErrorType, GEFHintType, GEFInputType, GEFMatchType } from "../types";
+import type { GEFDirectiveAction, GEFErrorType, GEFHintType, GEFInputType, GEFMatchType } from "../terms";
 import type { GEFClinicalNoteKey } from "./clinicalNotes";
 import type { GEFFeedbackKey } from "./feedback.phrases";
 

@@ -1,4 +1,4 @@
-import type { GEFInputType } from "../types";
+import type { GEFInputType } from "../terms";
 import { type GEFHintEscalation, HINT_ESCALATION_DEFAULT, HINT_ESCALATION_SENTENCE } from "./hintEscalation";
 import { type GEFResponseRule, getResponseRules } from "./responseRules";
 

@@ -14,8 +14,8 @@ import {
   useFocusOnward,
 } from "@/core/ui";
 import type { TherapistDashboard } from "./dashboard";
-import { PLAN_ACTIONS, type PlanReviewAction } from "./planActions";
 import { countPlanTasks } from "./planEditing";
+import { PLAN_ACTIONS, type PlanReviewAction } from "./planReview";
 import { WeeklyPlanEditor } from "./WeeklyPlanEditor";
 
 type BadgeProps = ComponentProps<typeof Badge>;

@@ -2,7 +2,7 @@ import type { WeeklyPlan } from "@/assessment";
 import type { AssessmentResult } from "@/assessment/reports";
 import { createPageStore, type LearnerRecords, NO_MESSAGES } from "@/core";
 import type { LearnerStageFilter, TherapistLearnerEntry } from "./learners";
-import type { PlanReviewAction } from "./planActions";
+import type { PlanReviewAction } from "./planReview";
 
 export const DETAIL_TABS = [
   { value: "background", label: "练习背景" },

@@ -1,0 +1,5 @@
+export interface BenchLine {
+  name: string;
+  value: string;
+  goal?: string;
+}
