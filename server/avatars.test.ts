@@ -4,11 +4,23 @@ import { drawAvatar } from "./avatars";
 const UNFRIENDLY =
   /vomit|scream|sad|cry|dizzy|angry|frown|grimace|disbelief|concerned|eyeRoll|surprised|skull|eyepatch/i;
 
-test("every generated face is friendly, and they differ", async () => {
+const DRESSED_UP = /hat|hijab|turban|band|frida|beard|moustache|graphic|hoodie|overall|sunglasses/i;
+
+/** Black, brown and grey are dull; pink and ginger are not. */
+const isPlainColour = (colour: string) => {
+  const channels = [1, 3, 5].map((start) => Number.parseInt(colour.slice(start, start + 2), 16));
+  return Math.max(...channels) - Math.min(...channels) < 40;
+};
+
+test("every generated face is friendly and suits an adult of any age, and they differ", async () => {
   const faces = new Set<string>();
   for (let index = 0; index < 300; index++) {
     const { svg, extra } = (await drawAvatar(`mei${index}`)).toJson();
-    expect(JSON.stringify(extra)).not.toMatch(UNFRIENDLY);
+    const { mouth, eyes, eyebrows, top, facialHair, accessories, clothing } = extra!;
+    const worn = [mouth, eyes, eyebrows, top, facialHair, accessories, clothing].join(" ");
+    expect(worn).not.toMatch(UNFRIENDLY);
+    expect(worn).not.toMatch(DRESSED_UP);
+    expect(String(extra!.hairColor)).toSatisfy(isPlainColour);
     faces.add(svg);
   }
   expect(faces.size).toBeGreaterThan(290);
