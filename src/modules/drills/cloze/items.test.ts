@@ -21,3 +21,15 @@ test("every sentence lacks a word that it asks for, in both languages", () => {
     }),
   ).toEqual([]);
 });
+
+test.each([
+  { word: "剪刀", picture: "scissors" },
+  { word: "勺", picture: "spoon" },
+  { word: "放大镜", picture: "magnifier" },
+  { word: "红绿灯", picture: "traffic_light" },
+])("at the first level the picture shows the missing thing: $word", ({ word, picture }) => {
+  const items = Array.from({ length: 45 }, (_, index) =>
+    buildWritingClozeItem("writing_cloze", 1, index + 1),
+  );
+  expect(items.find(({ answer }) => answer === word)?.stimulusImageUrl).toBe(`/images/${picture}.jpg`);
+});

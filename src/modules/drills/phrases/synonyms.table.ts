@@ -35,6 +35,13 @@ export const SYNONYM_VARIANTS: Readonly<Record<string, readonly string[]>> = {
   没事: ["没关系"],
   慢点: ["慢"],
   一遍: ["一次"],
+  手表: ["表"],
+  盘子: ["盘", "碟子"],
+  肥皂: ["香皂"],
+  花瓶: ["瓶子"],
+  风扇: ["电扇"],
+  扫把: ["扫帚", "笤帚"],
+  红绿灯: ["交通灯", "信号灯"],
 };
 
 /** The same for the Cantonese answers, which can be other words. */
@@ -67,4 +74,8 @@ export const SYNONYM_VARIANTS_HANT: Readonly<Record<string, readonly string[]>> 
   唔該: ["多謝"],
   拜拜: ["再見"],
   早唞: ["晚安"],
+  手錶: ["錶"],
+  番梘: ["梘", "香梘", "肥皂"],
+  花樽: ["花瓶"],
+  紅綠燈: ["交通燈"],
 };
