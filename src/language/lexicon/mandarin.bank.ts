@@ -33,7 +33,7 @@ export const MANDARIN_WORDS: WordTable = {
     ["animal_cat", "猫", "māo", "high", "会抓老鼠，喵喵叫", "小猫 猫咪", "包 飘 抛", { color: "橙黄色", shape: "尖耳朵，长胡须" }],
     ["animal_bird", "小鸟", "xiǎo niǎo", "high", "有翅膀，叽叽喳喳", "鸟 小鸟儿", "小咬 小要 小跳", { color: "蓝色", shape: "小小的，嘴尖尖" }],
     ["animal_fish", "鱼", "yú", "high", "在水里游，有鳞片", "小鱼 余", "驴 女 徐", { color: "蓝色", shape: "身体扁扁，有尾巴" }],
-    ["animal_chicken", "鸡", "jī", "high", "早上打鸣，会下蛋", "公鸡 大公鸡", "批 滴 西", { color: "红冠子，绿尾巴", shape: "尖嘴，头上有冠子" }],
+    ["animal_chicken", "鸡", "jī", "high", "早上打鸣，叫人起床", "公鸡 大公鸡", "批 滴 西", { color: "红冠子，绿尾巴", shape: "尖嘴，头上有冠子" }],
     ["animal_duck", "鸭子", "yā zi", "high", "嘴扁扁，嘎嘎叫", "鸭 压子", "牙几 家子 哑子", { color: "绿脑袋，棕身子", shape: "扁嘴巴" }],
     ["animal_horse", "马", "mǎ", "high", "跑得快，人可以骑", "马儿 码", "把 哪 打", { color: "棕色", shape: "四条腿，有鬃毛" }],
     ["animal_monkey", "猴子", "hóu zi", "high", "爱爬树，爱吃桃", "猴 侯子", "狗子 楼子 猴几", { color: "棕色", shape: "尾巴长长的" }],
@@ -470,7 +470,7 @@ export const MANDARIN_WORDS: WordTable = {
     ["color_brown", "棕色", "zōng sè", "mid", "像咖啡，像树干", "咖啡色 褐色", "宗册 冲色 中色"],
   ],
   数字: [
-    ["number_one", "一", "yī", "high", "最小的数", "壹 医", "李 米 疑"],
+    ["number_one", "一", "yī", "high", "人有几个鼻子", "壹 医", "李 米 疑"],
     ["number_two", "二", "èr", "high", "一双筷子有几根", "两 贰", "儿 而 尔"],
     ["number_three", "三", "sān", "high", "比二多一个", "仨 叁", "散 餐 商"],
     ["number_four", "四", "sì", "high", "桌子有几条腿", "肆 寺", "次 是 字"],

@@ -237,8 +237,8 @@ const CARRYING_ROWS: readonly SentenceRow[] = [
     answers: ["水杯 饭碗 枕头 花瓶", "水杯 飯碗 枕頭 花樽"],
   },
   {
-    sentence: ["叔叔背着吉他上楼。", "叔叔揹住結他上樓。"],
-    question: ["叔叔背着什么？", "叔叔揹住咩？"],
+    sentence: ["叔叔背着吉他上楼。", "叔叔孭住結他上樓。"],
+    question: ["叔叔背着什么？", "叔叔孭住咩？"],
     answers: ["吉他 背包 梯子 孩子", "結他 背囊 梯 細路"],
   },
   {

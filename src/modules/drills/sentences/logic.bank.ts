@@ -3,9 +3,9 @@ import type { SentenceRow } from "./rows";
 
 const REASON_ROWS: readonly SentenceRow[] = [
   {
-    sentence: ["因为电梯坏了，所以叔叔走楼梯。", "因為電梯壞咗，所以叔叔行樓梯。"],
+    sentence: ["因为电梯坏了，所以叔叔走楼梯。", "因為升降機壞咗，所以叔叔行樓梯。"],
     question: ["叔叔为什么走楼梯？", "叔叔點解行樓梯？"],
-    answers: ["电梯坏了 想锻炼身体 只上一层楼 不赶时间", "電梯壞咗 想做運動 淨係上一層 唔趕時間"],
+    answers: ["电梯坏了 想锻炼身体 只上一层楼 不赶时间", "升降機壞咗 想做運動 淨係上一層 唔趕時間"],
   },
   {
     sentence: ["因为外面刮大风，所以妈妈收了衣服。", "因為出面好大風，所以媽媽收咗啲衫。"],
@@ -90,7 +90,7 @@ const CONDITION_ROWS: readonly SentenceRow[] = [
 /** The question is about what comes after the turn. */
 const CONCESSION_ROWS: readonly SentenceRow[] = [
   {
-    sentence: ["虽然外面很冷，但是奶奶还去跳舞。", "雖然出面好凍，但係嫲嫲照去跳舞。"],
+    sentence: ["虽然外面很冷，但是奶奶还是去跳舞了。", "雖然出面好凍，但係嫲嫲照去跳舞。"],
     question: ["奶奶去做什么？", "嫲嫲去做咩？"],
     answers: ["跳舞 睡觉 买大衣 喝热茶", "跳舞 瞓覺 買大褸 飲熱茶"],
   },

@@ -33,8 +33,8 @@ const ACTING_ROWS: readonly SentenceRow[] = [
     answers: ["弟弟 爷爷 姑姑 同学", "細佬 爺爺 姑姐 同學"],
   },
   {
-    sentence: ["保安背着奶奶下楼。", "保安員揹住嫲嫲落樓。"],
-    question: ["谁背着人？", "邊個揹住人？"],
+    sentence: ["保安背着奶奶下楼。", "保安員孭住嫲嫲落樓。"],
+    question: ["谁背着人？", "邊個孭住人？"],
     answers: ["保安 奶奶 爸爸 邮递员", "保安員 嫲嫲 爸爸 郵差"],
   },
   {
@@ -162,8 +162,8 @@ const OTHER_PERSON_ROWS: readonly SentenceRow[] = [
     answers: ["外公 护士 医生 舅舅", "公公 護士 醫生 舅父"],
   },
   {
-    sentence: ["消防员背着阿姨下楼。", "消防員揹住姨姨落樓。"],
-    question: ["消防员背着谁？", "消防員揹住邊個？"],
+    sentence: ["消防员背着阿姨下楼。", "消防員孭住姨姨落樓。"],
+    question: ["消防员背着谁？", "消防員孭住邊個？"],
     answers: ["阿姨 消防员 保安 孩子", "姨姨 消防員 保安員 細路"],
   },
   {

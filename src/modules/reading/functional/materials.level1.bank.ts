@@ -24,13 +24,13 @@ export const LEVEL_1_MATERIALS: readonly MaterialRow[] = [
     mandarin: {
       label: "标识牌",
       material: "入口",
-      question: "这个门是进去还是出来？",
+      question: "从这个门进去，还是出来？",
       options: ["进去", "出来"],
     },
     cantonese: {
       label: "標識牌",
       material: "入口",
-      question: "呢度門係入去定出嚟？",
+      question: "呢道門係入去定出嚟？",
       options: ["入去", "出嚟"],
     },
   },

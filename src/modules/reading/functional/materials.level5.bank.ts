@@ -322,7 +322,7 @@ export const LEVEL_5_MATERIALS: readonly MaterialRow[] = [
 
 下月目标：
 完整写出5个长句。`,
-      question: "赵先生最要多练什么？",
+      question: "赵先生最需要多练什么？",
       options: ["看报", "写字", "朗读", "唱歌"],
     },
     cantonese: {

@@ -31,7 +31,7 @@ export const WRITING_FREE_PROMPTS: Readonly<Record<number, readonly WritingPromp
     { zh: "你家附近有什么商店？", zhHant: "你屋企附近有啲咩舖頭？", hint: "写一个完整的句子", hintHant: "寫一句完整嘅句子" },
     { zh: "最近有什么开心的事？", zhHant: "最近有咩開心事？", hint: "写一两句话", hintHant: "寫一兩句說話" },
     { zh: "请朋友来喝茶，你怎么说？", zhHant: "約朋友飲茶，你會點講？", hint: "写一个完整的句子", hintHant: "寫一句完整嘅句子" },
-    { zh: "朋友过生日，你祝他什么？", zhHant: "朋友生日，你會祝佢咩？", hint: "写一个完整的句子", hintHant: "寫一句完整嘅句子" },
+    { zh: "朋友过生日，你对他说什么？", zhHant: "朋友生日，你會同佢講咩？", hint: "写一个完整的句子", hintHant: "寫一句完整嘅句子" },
   ],
   4: [
     { zh: "你的一天是怎么过的？", zhHant: "你一日係點樣過㗎？", hint: "写三到五句话", hintHant: "寫三至五句說話" },

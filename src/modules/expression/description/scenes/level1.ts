@@ -75,7 +75,7 @@ export const LEVEL_1_SCENES: readonly PictureScene[] = [
     },
     promptsHant: {
       person: "瞓喺床度嘅係伯伯定係細路？",
-      time: "窗外面有月亮，係咪夜晚？",
+      time: "窗外面有月光，係咪夜晚？",
       place: "佢瞓喺床定係梳化？",
       action: "佢瞓緊覺定係食緊嘢？",
       process: "佢係瞓低定係坐住瞓？",
@@ -345,7 +345,7 @@ export const LEVEL_1_SCENES: readonly PictureScene[] = [
     },
     promptsHant: {
       person: "開門嘅係女人定係伯伯？",
-      time: "月亮出嚟喇，係咪天黑咗？",
+      time: "月光出嚟喇，係咪天黑咗？",
       place: "佢喺門口外面定係喺河邊？",
       action: "佢開緊門定係抹緊門？",
       process: "佢用鎖匙開定係用鉸剪開？",

@@ -62,7 +62,7 @@ const LEVELS: Readonly<Record<number, readonly SpacedRow[]>> = {
   ],
   3: [
     [11, "action_hang_clothes", "她 把 衣服 晾起来", "佢 將 啲衫 晾起"],
-    [12, "scene_wipeface", "他 用 毛巾 擦脸", "佢 用 毛巾 抹面"],
+    [12, "scene_wipeface", "他 把 脸 擦干净了", "佢 將 塊面 抹乾淨咗"],
     [13, "weather_typhoon", "雨伞 被 风 吹坏了", "把遮 畀 風 吹爛咗"],
     [14, "grandmother", "奶奶 的 头发 白了", "嫲嫲 嘅 頭髮 白咗"],
     [15, "action_queue", "大家 都 在 排队", "大家 都 喺度 排隊"],
@@ -79,7 +79,7 @@ const LEVELS: Readonly<Record<number, readonly SpacedRow[]>> = {
     [92, "tired", "他 累 得 走不动", "佢 攰 到 行唔郁"],
     [93, "weather_rainy", "外面 下着 很大 的雨", "出面 落緊 好大 雨"],
     [94, "telephone", "你 的 电话 响了", "你 嘅 電話 響喇"],
-    [95, "scene_opendoor", "她 用 钥匙 开门", "佢 用 鎖匙 開門"],
+    [95, "action_open_door", "他 把 门 打开了", "佢 將 道門 打開咗"],
     [96, "courier", "快递员 把 包裹 送来了", "速遞員 將 個包裹 送咗嚟"],
     [97, "cake", "蛋糕 上 插着 蜡烛", "蛋糕 上面 插住 蠟燭"],
     [98, "playground", "两个孩子 在 游乐场 玩", "兩個細路 喺 遊樂場 玩"],
