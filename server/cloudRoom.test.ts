@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { type Caller, openCallers } from "./testClients";
+import { type Caller, clientOf, openCallers, signUp } from "./testClients";
 import { startTestServer, type TestServer } from "./testing";
 
 let server: TestServer;
@@ -10,14 +10,28 @@ let admin: Caller;
 let family: Caller;
 let stranger: Caller;
 let anonymous: Caller;
+let substitute: Caller;
 let roomId: string;
 
 beforeAll(async () => {
   server = await startTestServer();
   ({ guide, learner, admin, family, stranger, anonymous } = await openCallers(server));
+  substitute = await signUp(server, "substitute");
+  await setRole(substitute, "therapist");
   roomId = (await openRoom(guide)).data!.id;
 });
 afterAll(() => server?.stop());
+
+const setRole = async ({ id }: Caller, role: string) =>
+  clientOf(server, server.serviceKey).rpc("set_account_role", { p_user_id: id, p_role: role }).throwOnError();
+const setGuide = async ({ id }: Caller) =>
+  admin.client
+    .rpc("admin_set_patient_app_therapist", {
+      p_patient_user_id: learner.id,
+      p_app_id: "aphasia",
+      p_therapist_user_id: id,
+    })
+    .throwOnError();
 
 const openRoom = ({ client, id }: Caller, more: object = {}) =>
   client
@@ -131,6 +145,60 @@ test.each<{ name: string; attempt: () => PromiseLike<{ error: { code?: string } 
   })),
 ])("refused: $name", async ({ attempt }) => {
   expect((await attempt()).error?.code).toBe("42501");
+});
+
+test.each<{ name: string; part: () => Promise<unknown>; comeBack: () => Promise<unknown> }>([
+  {
+    name: "was replaced",
+    part: () => setGuide(substitute),
+    comeBack: () => setGuide(guide),
+  },
+  {
+    name: "has lost the role",
+    part: () => setRole(guide, "patient"),
+    comeBack: () => setRole(guide, "therapist"),
+  },
+])("a guide who $name has no part in earlier rooms", async ({ part, comeBack }) => {
+  const room_id = (await openRoom(guide)).data!.id;
+  const recording = path(room_id, learner.id);
+  const indexed = { room_id, patient_id: learner.id, app_id: "aphasia", module_or_game_id: "NamingTraining" };
+  const index = ({ client, id }: Caller) =>
+    client
+      .from("cloud_audio_index")
+      .insert({ ...indexed, uploaded_by: id, storage_path: recording, mime_type: "audio/webm" });
+  await send(guide, { room_id });
+  await upload(learner, recording);
+  await index(learner);
+  /** What somebody finds of the room, and whether the backend takes what they send there. */
+  async function look(caller: Caller) {
+    const { client } = caller;
+    const count = async (table: string, column: string) =>
+      (await client.from(table).select("id").eq(column, room_id)).data?.length;
+    const found = [
+      await count("cloud_rooms", "id"),
+      (await count("cloud_room_events", "room_id"))! > 0 ? 1 : 0,
+      (await count("cloud_audio_index", "room_id"))! > 0 ? 1 : 0,
+      (await client.storage.from("cloud-audio").createSignedUrl(recording, 60)).data ? 1 : 0,
+    ];
+    const taken = [
+      (await send(caller, { room_id, event_type: "training.end" })).error === null,
+      (await upload(caller, path(room_id, learner.id))).error === null,
+      (await index(caller)).error === null,
+    ];
+    const changed = await client
+      .from("cloud_rooms")
+      .update({ status: "ended" })
+      .eq("id", room_id)
+      .select("id");
+    return { found, taken, changed: changed.data?.length };
+  }
+  const everything = { found: [1, 1, 1, 1], taken: [true, true, true] };
+  expect(await look(guide)).toEqual({ ...everything, changed: 1 });
+  await part();
+  expect(await look(guide)).toEqual({ found: [0, 0, 0, 0], taken: [false, false, false], changed: 0 });
+  expect(await look(learner)).toEqual({ ...everything, changed: 0 });
+  await comeBack();
+  expect(await look(guide)).toEqual({ ...everything, changed: 1 });
 });
 
 test("a room shows its learner who the guide is, also when no other link is left", async () => {
