@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
-import { useLanguage } from "@/core";
+import { tickPlansWith, useLanguage } from "@/core";
 import type { LazyPage } from "@/core/ui";
 import { useUpdateGateDashboardSignal } from "@/platform/gates";
 import { AccessRoot } from "./AccessRoot";
@@ -51,6 +51,7 @@ function Root() {
   }, [strings]);
 
   useEffect(() => {
+    tickPlansWith(() => import("@/assessment/trainingPlanService"));
     const disconnect = connectShell(shell);
     const cancelPreload = schedulePreload();
     void shell.restore();

@@ -5,6 +5,7 @@ import {
   isLocalId,
   type UserProfile,
   type UserRole,
+  withDeadline,
 } from "@/core";
 import { shellText } from "./shellTexts";
 
@@ -41,14 +42,6 @@ const backendSession: SessionSource = {
   getSession: () => backendClient.auth.getSession(),
 };
 
-async function inTime<T>(answer: Promise<T>): Promise<T> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const tooLate = new Promise<never>((_resolve, reject) => {
-    timer = setTimeout(() => reject(new Error("session_timeout")), SESSION_ANSWER_MS);
-  });
-  return Promise.race([answer, tooLate]).finally(() => clearTimeout(timer));
-}
-
 /** What the backend says about the session of the user whom this device remembers. */
 export async function resolveAuthRuntimeStatus(
   user: Pick<UserProfile, "id" | "role"> | null,
@@ -65,7 +58,11 @@ export async function resolveAuthRuntimeStatus(
 
   if (!source.isBackendConfigured || isLocalId(user.id)) return answer("local_only");
   try {
-    const { data, error } = await inTime(source.getSession());
+    const { data, error } = await withDeadline(
+      SESSION_ANSWER_MS,
+      () => source.getSession(),
+      () => new Error("session_timeout"),
+    );
     if (error) return answer("session_unknown", error.message || "session_unknown");
     return data.session?.user ? answer("authenticated") : answer("session_missing", "session_missing");
   } catch (error) {

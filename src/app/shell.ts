@@ -1,4 +1,5 @@
 import {
+  createListeners,
   getCurrentUser,
   getRoleHomeView,
   isFamilyAllowedView,
@@ -68,7 +69,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     status: "guest",
     turn: 0,
   };
-  const listeners = new Set<() => void>();
+  const { subscribe, tellListeners } = createListeners();
 
   /** A lost session waits for the end of a practice. */
   let isLogoutPending = false;
@@ -85,7 +86,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     if (state.authenticated && isClosedToFamily && !(isPractising() && state.view === previous.view)) {
       state = { ...state, view: "FAMILY_DASHBOARD" };
     }
-    for (const listener of listeners) listener();
+    tellListeners();
     if (state.view !== previous.view && isLogoutPending && !isPractising()) {
       isLogoutPending = false;
       void askForSignIn();
@@ -248,10 +249,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
 
   return {
     getState: () => state,
-    subscribe(listener: () => void) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe,
     restore,
     reevaluateCurrentUser,
     welcomeNewAccount,

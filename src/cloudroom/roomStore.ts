@@ -1,4 +1,4 @@
-import { errorMessage } from "@/core";
+import { createListeners, errorMessage } from "@/core";
 import type { CloudRole, CloudRoomEvent, CloudRoomEventType } from "@/engine";
 import { getDefaultCloudSelection } from "./catalogue";
 import { CLOUD_APP_ID } from "./events";
@@ -63,12 +63,12 @@ export function createCloudRoomStore(
   const sessionId = newId("cloud-session");
 
   let state = getInitialState();
-  const listeners = new Set<() => void>();
+  const { subscribe, tellListeners } = createListeners();
   function set(changes: Partial<CloudRoomState>): void {
     const keys = Object.keys(changes) as (keyof CloudRoomState)[];
     if (keys.every((key) => changes[key] === state[key])) return;
     state = { ...state, ...changes };
-    for (const listener of listeners) listener();
+    tellListeners();
   }
 
   let errorSource: ErrorSource = "other";
@@ -184,10 +184,7 @@ export function createCloudRoomStore(
 
   return {
     getState: () => state,
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe,
     join() {
       set({ roomError: "" });
       return connection.join();

@@ -2,6 +2,7 @@ export * from "./accounts";
 export * from "./config";
 export * from "./consent";
 export * from "./durations";
+export * from "./listeners";
 export * from "./locale";
 export * from "./pageStore";
 export * from "./pictures";

@@ -1,4 +1,5 @@
 import { errorMessage } from "./config";
+import { createListeners } from "./listeners";
 
 /** What every page that does something tells its user. */
 export interface PageMessages {
@@ -22,11 +23,11 @@ export const NO_MESSAGES: PageMessages = {
 /** What a page shows, and the few ways in which every operation changes it. `logTag` marks its faults in the console. */
 export function createPageStore<State extends PageMessages>(initial: State, logTag: string) {
   let state = initial;
-  const listeners = new Set<() => void>();
+  const { subscribe, tellListeners } = createListeners();
 
   function set(changes: Partial<State>): void {
     state = { ...state, ...changes };
-    for (const listener of listeners) listener();
+    tellListeners();
   }
 
   const say = (messages: Partial<PageMessages>) => set(messages as Partial<State>);
@@ -37,10 +38,7 @@ export function createPageStore<State extends PageMessages>(initial: State, logT
 
   return {
     getState: () => state,
-    subscribe(listener: () => void) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe,
     set,
     refuse,
     /** Takes the last messages away. The page is drawn before the next one: a field still at fault is then new. */

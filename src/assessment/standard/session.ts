@@ -1,5 +1,5 @@
 import { randomShuffle } from "@/content";
-import { getCurrentUser, type TrainingLanguage } from "@/core";
+import { createListeners, getCurrentUser, type TrainingLanguage } from "@/core";
 import { createGEFSessionId, logGEFEvent } from "@/engine";
 import { createRecording } from "@/modules/shared";
 import { createCountdown } from "./countdown";
@@ -61,7 +61,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
   const earlyStop = createEarlyStop();
   const itemResults: AssessmentItemResult[] = [];
   const transcripts: string[] = [];
-  const listeners = new Set<() => void>();
+  const { subscribe, tellListeners } = createListeners();
   /** Drawn once: a card must not move under a finger. */
   const optionOrders = new Map<string, readonly AssessmentOption[]>();
   let owner = getUser();
@@ -102,7 +102,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
 
   function update(change: Partial<AssessmentState>): void {
     state = { ...state, ...change };
-    for (const listener of listeners) listener();
+    tellListeners();
   }
 
   const getItem = () => ASSESSMENT_PROTOCOL_ITEMS[state.index]!;
@@ -218,10 +218,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
 
   return {
     getState: () => state,
-    subscribe: (listener: () => void) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    subscribe,
 
     /** The options of the item on screen, as they are shown. */
     getOptions(): readonly AssessmentOption[] {

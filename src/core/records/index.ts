@@ -1,5 +1,6 @@
 export * from "./adaptiveLevels";
 export { type LearnerRecords, readLearnerRecords } from "./learnerRecords";
 export * from "./personalRecords";
+export { tickPlansWith } from "./planTick";
 export * from "./trainingHistory";
 export type * from "./types";

@@ -1,14 +1,13 @@
 export type MarkModuleCompleted = (userId: string, moduleName: string) => Promise<void>;
 
-type PlanService = { markModuleCompleted: MarkModuleCompleted };
+type LoadPlanService = () => Promise<{ markModuleCompleted: MarkModuleCompleted }>;
 
-/** The weekly plan stands above this folder, and a first visit needs none of it: it comes with the first save. */
-const planService = import.meta.glob<PlanService>("/src/assessment/trainingPlanService.ts");
+let loadPlanService: LoadPlanService | undefined;
 
-let loaded: MarkModuleCompleted | undefined;
-
-export async function loadMarkModuleCompleted(): Promise<MarkModuleCompleted | undefined> {
-  const [load] = Object.values(planService);
-  loaded ??= (await load?.())?.markModuleCompleted;
-  return loaded;
+/** The weekly plan stands above this folder, so the application hands it in. It is loaded with the first save. */
+export function tickPlansWith(load: LoadPlanService): void {
+  loadPlanService = load;
 }
+
+export const loadMarkModuleCompleted = async (): Promise<MarkModuleCompleted | undefined> =>
+  (await loadPlanService?.())?.markModuleCompleted;

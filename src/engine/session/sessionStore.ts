@@ -1,3 +1,4 @@
+import { createListeners } from "@/core";
 import { createAdaptiveState } from "../rules";
 import type {
   GEFCallbacks,
@@ -20,7 +21,7 @@ export function createSessionStore(
   services: GEFSessionServices,
 ) {
   const { sessionId, userId } = config;
-  const listeners = new Set<() => void>();
+  const { subscribe, tellListeners } = createListeners();
   let state: GEFSessionState = {
     phase: "IDLE",
     itemContext: null,
@@ -41,7 +42,7 @@ export function createSessionStore(
 
   function update(change: Partial<GEFSessionState>): void {
     state = { ...state, ...change };
-    for (const listener of listeners) listener();
+    tellListeners();
   }
 
   function log(type: GEFEventType, data: Record<string, unknown>, meta: GEFEventMeta = {}): void {
@@ -59,10 +60,7 @@ export function createSessionStore(
 
   return {
     getState: () => state,
-    subscribe: (listener: () => void) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    subscribe,
     update,
     updateItem(change: Partial<GEFItemContext>): void {
       if (state.itemContext) update({ itemContext: { ...state.itemContext, ...change } });

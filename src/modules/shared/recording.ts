@@ -1,3 +1,4 @@
+import { createListeners } from "@/core";
 import { type AudioRecorder, createAudioRecorder } from "@/speech";
 
 export interface RecordingState {
@@ -42,7 +43,7 @@ export function createRecording(
   getEvents: () => RecordingEvents,
   openRecorder: typeof createAudioRecorder = createAudioRecorder,
 ): Recording {
-  const listeners = new Set<() => void>();
+  const { subscribe, tellListeners } = createListeners();
   let state: RecordingState = { phase: "idle", clip: null };
   let current: Attempt | undefined;
 
@@ -52,7 +53,7 @@ export function createRecording(
     if (phase === "recording" && next.phase !== "recording") getEvents().onEnd?.();
     const needsQuiet = next.phase !== "idle";
     if (needsQuiet !== (phase !== "idle")) getEvents().onQuietChange?.(needsQuiet);
-    for (const listener of listeners) listener();
+    tellListeners();
   }
 
   function end(clip: Blob | null): void {
@@ -98,10 +99,7 @@ export function createRecording(
 
   const recording: Recording = {
     getState: () => state,
-    subscribe: (listener) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    subscribe,
     start,
     stop,
     pause: () => {

@@ -1,4 +1,5 @@
 import {
+  createListeners,
   getCurrentUser,
   getTrainingName,
   saveRecord,
@@ -61,13 +62,13 @@ export function buildStoryRecord(
 /** What a learner does on the story page, from its opening to its closing: one story after another. */
 export function createStorySession(language: TrainingLanguage, given: Partial<typeof SERVICES> = {}) {
   const { now, getUser, write, evaluate, save } = { ...SERVICES, ...given };
-  const listeners = new Set<() => void>();
+  const { subscribe, tellListeners } = createListeners();
   let state = LOADING;
   let story = openStory(now(), getUser());
 
   function update(change: Partial<StoryState>): void {
     state = { ...state, ...change };
-    for (const listener of listeners) listener();
+    tellListeners();
   }
 
   const updateSentence = (id: number, change: Partial<StorySentence>) =>
@@ -101,10 +102,7 @@ export function createStorySession(language: TrainingLanguage, given: Partial<ty
 
   return {
     getState: () => state,
-    subscribe: (listener: () => void) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    subscribe,
 
     /** The page is there; the returned function closes it. */
     attach(): () => void {

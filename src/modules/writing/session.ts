@@ -1,4 +1,10 @@
-import { getCurrentUser, saveRecord, type TrainingLanguage, type TrainingOwner } from "@/core";
+import {
+  createListeners,
+  getCurrentUser,
+  saveRecord,
+  type TrainingLanguage,
+  type TrainingOwner,
+} from "@/core";
 import type { Level } from "@/core/ui";
 import {
   type AdaptiveState,
@@ -50,7 +56,7 @@ export function createWritingSession(
 ) {
   const { now, getUser, buildItems, judge, save, log } = { ...SERVICES, ...given };
   const sessionId = createGEFSessionId();
-  const listeners = new Set<() => void>();
+  const { subscribe, tellListeners } = createListeners();
   let adaptive: AdaptiveState;
   /** Whoever began the session; who was signed out in another tab goes on practising under the own name. */
   let owner: TrainingOwner | null = null;
@@ -92,7 +98,7 @@ export function createWritingSession(
 
   function update(change: Partial<WritingState>): void {
     state = { ...state, ...change };
-    for (const listener of listeners) listener();
+    tellListeners();
   }
 
   /** Puts what was judged since the last time into the history. */
@@ -126,10 +132,7 @@ export function createWritingSession(
 
   return {
     getState: () => state,
-    subscribe: (listener: () => void) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    subscribe,
 
     /** The page is there; the returned function closes it. */
     attach(): () => void {

@@ -1,3 +1,4 @@
+import { createListeners } from "@/core";
 import type { AppUpdaterPlugin } from "@/core/native";
 import {
   changeGate,
@@ -37,7 +38,7 @@ export function createUpdateGate({
 }: UpdateGateServices) {
   let state = INITIAL_GATE_STATE;
   let view = describeGate(state);
-  const listeners = new Set<() => void>();
+  const { subscribe, tellListeners } = createListeners();
   let isMounted = true;
   let isInFlight = false;
   let lastStartedAt = Number.NEGATIVE_INFINITY;
@@ -49,7 +50,7 @@ export function createUpdateGate({
     if (!isMounted) return;
     state = changeGate(state, changes);
     view = describeGate(state);
-    for (const listener of listeners) listener();
+    tellListeners();
   }
 
   function setFeedback(feedback: string, { fades = false } = {}): void {
@@ -127,10 +128,7 @@ export function createUpdateGate({
 
   return {
     getView: (): UpdateGateView => view,
-    subscribe(listener: () => void) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe,
     setDashboardShown: (isDashboardShown: boolean) => set({ isDashboardShown }),
     runUpdateCheck,
     startOrContinueUpdate,

@@ -1,4 +1,5 @@
 import {
+  createListeners,
   ensureVoiceRecordingConsent,
   errorMessage,
   getCurrentUser,
@@ -74,7 +75,7 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
   const services = { ...SERVICES, ...given };
   const { now } = services;
   const sessionId = createGEFSessionId();
-  const listeners = new Set<() => void>();
+  const { subscribe, tellListeners } = createListeners();
   let talk: Talk | null = null;
   let countdown: ReturnType<typeof setTimeout> | undefined;
   let state: DialogueState = {
@@ -114,7 +115,7 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
     const runsOn =
       isLive === state.isLive && status === state.status && remainingSeconds === state.remainingSeconds;
     if (!runsOn) restartCountdown();
-    for (const listener of listeners) listener();
+    tellListeners();
   }
 
   const append = (message: DialogueMessage) => update({ messages: [...state.messages, message] });
@@ -244,10 +245,7 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
 
   return {
     getState: () => state,
-    subscribe: (listener: () => void) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    subscribe,
     recording,
     talkButton: createTalkButton(recording, { now, onStart: services.stopSpeech }),
 

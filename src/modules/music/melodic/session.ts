@@ -1,4 +1,10 @@
-import { getCurrentUser, saveRecord, type TrainingLanguage, type TrainingOwner } from "@/core";
+import {
+  createListeners,
+  getCurrentUser,
+  saveRecord,
+  type TrainingLanguage,
+  type TrainingOwner,
+} from "@/core";
 import type { Level } from "@/core/ui";
 import { createRecording, type RecordingState } from "@/modules/shared";
 import { createAudioRecorder, playBlobAudio, stopBlobAudio, stopSpeech } from "@/speech";
@@ -72,7 +78,7 @@ export function createMITSession(
   given: Partial<typeof SERVICES> = {},
 ) {
   const { now, getUser, openRecorder, judge, save } = { ...SERVICES, ...given };
-  const listeners = new Set<() => void>();
+  const { subscribe, tellListeners } = createListeners();
   let startedAt = now();
   /** Whoever chose the phrase; who was signed out in another tab goes on practising under the own name. */
   let owner: TrainingOwner | null = null;
@@ -102,7 +108,7 @@ export function createMITSession(
 
   function update(change: Partial<MITState>): void {
     state = { ...state, ...change };
-    for (const listener of listeners) listener();
+    tellListeners();
   }
 
   const getStep = () => MIT_PROTOCOLS[state.stepIndex]!;
@@ -153,10 +159,7 @@ export function createMITSession(
 
   return {
     getState: () => state,
-    subscribe: (listener: () => void) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    subscribe,
 
     chooseLevel: (level: Level) => update({ level }),
 

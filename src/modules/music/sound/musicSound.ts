@@ -1,4 +1,5 @@
 import type { TrainingLanguage } from "@/core";
+import { createListeners } from "@/core";
 import { generateSpeech, stopBlobAudio, stopSpeech } from "@/speech";
 import { followBeats } from "./beats";
 import { type DemoKind, scheduleMelody } from "./melody";
@@ -32,7 +33,7 @@ const SERVICES = {
 export function createMusicSound(given: Partial<typeof SERVICES> = {}) {
   const { createContext, silenceOthers, ...services } = { ...SERVICES, ...given };
   const loadVoiceClips = createVoiceClips(services.generateSpeech);
-  const listeners = new Set<() => void>();
+  const { subscribe, tellListeners } = createListeners();
   let context: AudioContext | undefined;
   let state = SILENCE;
   /** Ends the latest demo, also one that still waits for its voice. */
@@ -40,7 +41,7 @@ export function createMusicSound(given: Partial<typeof SERVICES> = {}) {
 
   function update(next: MusicSoundState): void {
     state = next;
-    for (const listener of listeners) listener();
+    tellListeners();
   }
 
   /** Browsers keep it suspended until a press, and phones suspend it again for a call: ask for it at each press. */
@@ -57,10 +58,7 @@ export function createMusicSound(given: Partial<typeof SERVICES> = {}) {
 
   return {
     getState: () => state,
-    subscribe: (listener: () => void) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    subscribe,
     getMusicAudioContext,
     stopAllMusicSound,
 

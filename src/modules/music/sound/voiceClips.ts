@@ -1,4 +1,4 @@
-import type { TrainingLanguage } from "@/core";
+import { type TrainingLanguage, withDeadline } from "@/core";
 import { base64ToBytes, type generateSpeech } from "@/speech";
 
 /** For the voice of a whole phrase: nobody waits longer for a service that is slow at each character. */
@@ -29,23 +29,13 @@ export function createVoiceClips(speak: typeof generateSpeech) {
     isWanted: () => boolean,
   ): Promise<(AudioBuffer | null)[]> {
     const characters = [...text];
-    let isLate = false;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const patience = new Promise<void>((resolve) => {
-      timer = setTimeout(() => {
-        isLate = true;
-        resolve();
-      }, PATIENCE_MS);
-    });
-    const loading = (async () => {
+    await withDeadline(PATIENCE_MS, async (signal) => {
       for (const character of characters) {
-        if (isLate || !isWanted()) return;
+        if (signal.aborted || !isWanted()) return;
         if (!SILENT.test(character) && !known.has(language + character))
           await load(character, language, context);
       }
-    })();
-    await Promise.race([loading, patience]);
-    clearTimeout(timer);
+    }).catch(() => {}); // What came in time is sung.
     return characters.map((character) => known.get(language + character) ?? null);
   };
 }

@@ -1,3 +1,4 @@
+import { createListeners } from "@/core";
 import { recognizeHandwriting } from "@/speech";
 
 /** For so long a learner waits for the text of a drawing; then another try is offered. */
@@ -19,7 +20,7 @@ export function createRecognition(
   onText: (text: string) => void,
   recognize: (image: string) => Promise<string> = recognizeHandwriting,
 ) {
-  const listeners = new Set<() => void>();
+  const { subscribe, tellListeners } = createListeners();
   let state: RecognitionState = { isRecognizing: false, hasFailed: false, hasUnreadInk: false };
   let timer: ReturnType<typeof setTimeout> | undefined;
   let latest = 0;
@@ -29,7 +30,7 @@ export function createRecognition(
 
   function update(change: Partial<RecognitionState>): void {
     state = { ...state, ...change };
-    for (const listener of listeners) listener();
+    tellListeners();
   }
 
   function settle(change: Partial<RecognitionState>): void {
@@ -43,10 +44,7 @@ export function createRecognition(
 
   return {
     getState: () => state,
-    subscribe: (listener: () => void) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    subscribe,
 
     async request(image: string): Promise<void> {
       settle({ isRecognizing: true });
