@@ -2,6 +2,7 @@ import { fileURLToPath } from "node:url";
 import tailwindcss from "@tailwindcss/vite";
 import react from "@vitejs/plugin-react";
 import { defineConfig, type Plugin } from "vite";
+import { boardPictures } from "./scripts/board-plugin.mjs";
 import { legalPages } from "./scripts/legal-plugin.mjs";
 import { phonePage } from "./scripts/phonePage";
 import { PHONE_MODE } from "./scripts/plainScript";
@@ -30,7 +31,13 @@ const SHARED_FILES = [
 export default defineConfig(({ mode }) => {
   const isForPhone = mode === PHONE_MODE;
   return {
-    plugins: [react(), tailwindcss(), legalPages(), isForPhone ? phonePage() : gatherFirstScreen()],
+    plugins: [
+      react(),
+      tailwindcss(),
+      boardPictures(),
+      legalPages(),
+      isForPhone ? phonePage() : gatherFirstScreen(),
+    ],
     resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
     envPrefix: ["VITE_", "NEXT_PUBLIC_", "CLOUD_ROOM_"],
     build: {

@@ -1,7 +1,9 @@
 import { fileURLToPath } from "node:url";
 import { defineConfig } from "vitest/config";
+import { boardPictures } from "./scripts/board-plugin.mjs";
 
 export default defineConfig({
+  plugins: [boardPictures()],
   resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
   test: {
     projects: [

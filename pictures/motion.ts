@@ -94,9 +94,20 @@ export function breath([fromX, fromY]: Point, [toX, toY]: Point, [start, end]: P
   return at(streams.join(""), { x: fromX, y: fromY, turn: (Math.atan2(height, width) * 180) / Math.PI });
 }
 
-/** Short lines around a point, in degrees clockwise from the top: something knocks, clicks or pops there. */
+/** Short lines that leave a point, in degrees clockwise from the top. */
+export const rays = (
+  x: number,
+  y: number,
+  [from, to]: Point,
+  degrees: readonly number[],
+  colour: string,
+  width = 16,
+): Drawing =>
+  line(degrees.map((one) => `M${ray(x, y, one, from)}L${ray(x, y, one, to)}`).join(""), colour, width);
+
+/** Something knocks, clicks or pops there. */
 export const knock = (x: number, y: number, radius: number, degrees: readonly number[]): Drawing =>
-  line(degrees.map((one) => `M${ray(x, y, one, radius)}L${ray(x, y, one, radius + 30)}`).join(""), MOVE, 10);
+  rays(x, y, [radius, radius + 30], degrees, MOVE, 10);
 
 /** Sound that spreads to the right, 240 high. */
 export const sound = (x: number, y: number, placing: { scale?: number; turn?: number } = {}): Drawing =>

@@ -1,6 +1,6 @@
 import { SKIN } from "./head";
 import { at, type Drawing, noto } from "./kit";
-import { box, disc, line, type Point, shade, shape } from "./shapes";
+import { band, box, disc, line, type Point, shade, shape } from "./shapes";
 
 /** A ready icon that fills the picture to its margins, for tired eyes. */
 export const large = (name: string): Drawing => noto(name, 16, 16, 480);
@@ -36,6 +36,21 @@ export const inside = (id: string, d: string, drawing: Drawing): Drawing =>
 
 /** The same without an id, for parts that come back within one picture. */
 export const within = (d: string, drawing: Drawing): Drawing => inside(d.replace(/\W/g, "_"), d, drawing);
+
+/** A thought of something, from the head at the lower left. */
+export const thought = (x: number, y: number, what: Drawing): Drawing =>
+  disc(x - 84, y + 84, 9, "#dbe6f2") +
+  disc(x - 66, y + 62, 15, "#dbe6f2") +
+  band(
+    [
+      [x - 36, y, 52],
+      [x + 36, y - 8, 56],
+      [x, y + 18, 48],
+      [x, y - 26, 50],
+    ],
+    "#dbe6f2",
+  ) +
+  at(what, { x, y });
 
 export const steam = (x: number, y: number, scale = 1): Drawing =>
   at(line("M-60 0q-22 -26 0 -52t0 -52M0 0q-22 -26 0 -52t0 -52M60 0q-22 -26 0 -52t0 -52", "#cfd9e3", 13), {

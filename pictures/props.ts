@@ -201,7 +201,24 @@ export const drops = (
 export const foam = (points: readonly (readonly [number, number, number])[]): Drawing =>
   points.map(([x, y, r]) => disc(x, y, r, "#cfe6f3") + disc(x - 1, y - 2, r - 2.5, "#fff")).join("");
 
-// Hats, for `look.hat`
+// On the head, for `look.hat`
+
+/** For whoever is ill: a thermometer in the mouth and something cold on the forehead. */
+export const fever: Drawing =
+  line("M4 24L48 34", "#c5d3de", 9) +
+  line("M26 29L48 34", "#e2574c", 5) +
+  band(
+    [
+      [-20, -30, 11],
+      [20, -30, 11],
+    ],
+    "#6fb5e6",
+  );
+
+export const headphones = (colour = "#4f86c6"): Drawing =>
+  `<path d="M-38 4C-44 -64 44 -64 38 4" fill="none" stroke="#3f4650" stroke-width="8"/>` +
+  box(-47, -10, 17, 34, colour, 8) +
+  box(30, -10, 17, 34, colour, 8);
 
 /** Cap with its peak to the right, for heads from the side. */
 export const cap = (colour: string): Drawing =>

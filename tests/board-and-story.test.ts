@@ -8,7 +8,7 @@ const application = provideApplication();
 /** After a reload the whole application starts before anything is sent. */
 const PATIENCE = { timeout: 20_000 };
 
-test.concurrent("the board opens and takes new cards without a network, and tells when it can't speak", async ({
+test.concurrent("the board opens with its pictures and takes new cards without a network, and tells when it can't speak", async ({
   expect,
 }) => {
   const { page } = await visitAsNewcomer(application, { lang: "cantonese", byKeyboard: true });
@@ -16,6 +16,11 @@ test.concurrent("the board opens and takes new cards without a network, and tell
   await page.context().setOffline(true);
   await page.reload();
   await openTraining(page, "AAC_BOARD");
+  const countPictures = () =>
+    page
+      .locator("li img")
+      .evaluateAll((images) => images.filter((image) => (image as HTMLImageElement).naturalWidth > 0).length);
+  await expect.poll(countPictures).toBe(6);
   await press(button(page, "添加新卡片"));
   await page.getByRole("textbox").first().fill("搵阿女");
   await press(button(page, "添加卡片"));

@@ -1,24 +1,10 @@
 import { FRIEND, LADY, MAN, OLD_MAN, WOMAN } from "../cast";
 import { bust, POSES, person } from "../figure";
 import { at, type Drawing, type Drawings, fluent } from "../kit";
+import { thought } from "../parts";
 import { armchair, chair, ground, longBench, stool } from "../places";
 import * as props from "../props";
 import { band, box, disc, line, shape } from "../shapes";
-
-/** A thought of something, from the head at the lower left. */
-const thought = (x: number, y: number, what: Drawing): Drawing =>
-  disc(x - 84, y + 84, 9, "#dbe6f2") +
-  disc(x - 66, y + 62, 15, "#dbe6f2") +
-  band(
-    [
-      [x - 36, y, 52],
-      [x + 36, y - 8, 56],
-      [x, y + 18, 48],
-      [x, y - 26, 50],
-    ],
-    "#dbe6f2",
-  ) +
-  at(what, { x, y });
 
 /** Short curved lines beside a body that shakes. */
 const trembling = (left: number, right: number, y: number): Drawing =>
@@ -86,16 +72,7 @@ const emotion: Drawings = {
       look: {
         ...WOMAN,
         top: "#c5d9ee",
-        hat:
-          line("M4 24L48 34", "#dfe7ee", 8) +
-          line("M26 29L48 34", "#e2574c", 4) +
-          band(
-            [
-              [-20, -34, 11],
-              [20, -34, 11],
-            ],
-            "#8fc7e8",
-          ),
+        hat: props.fever,
       },
       face: "sick",
       pose: { head: 8 },

@@ -564,10 +564,7 @@ const scenes1: Drawings = {
       height: 900,
       look: {
         ...LADY,
-        hat:
-          `<path d="M-38 4C-44 -64 44 -64 38 4" fill="none" stroke="#3f4650" stroke-width="8"/>` +
-          box(-46, -8, 16, 32, "#4f86c6", 8) +
-          box(30, -8, 16, 32, "#4f86c6", 8),
+        hat: props.headphones(),
       },
       face: "relaxed",
     }) +

@@ -1,25 +1,28 @@
 import { Pencil } from "lucide-react";
 import { classes } from "@/core/ui";
 import { AnimatedSpeakerIcon } from "@/engine";
-import type { AACCard } from "./customCards";
 import type { OfferedCard } from "./offer";
 import type { BoardTexts } from "./texts";
 import { renderAACIcon } from "./vocabulary";
 
 export const TILE =
-  "lens grid min-h-34 w-full content-center justify-items-center gap-2 rounded-tile px-2 py-6 md:min-h-42";
+  "lens grid min-h-34 w-full content-center justify-items-center gap-2 rounded-tile px-2 py-3 md:min-h-42";
 
 /** What a card looks like, on the board and while it is being made. */
 export function CardFace({
   card,
   phrase,
 }: {
-  card: Pick<AACCard, "iconName" | "iconColor">;
+  card: Pick<OfferedCard, "iconName" | "iconColor" | "picture">;
   phrase: string;
 }) {
   return (
     <>
-      {renderAACIcon(card.iconName, card.iconColor)}
+      {card.picture ? (
+        <img src={card.picture} alt="" className="size-20 rounded-full bg-white p-1" />
+      ) : (
+        renderAACIcon(card.iconName, card.iconColor)
+      )}
       <span className="text-balance text-center text-prompt font-bold leading-tight wrap-anywhere md:text-title">
         {phrase}
       </span>

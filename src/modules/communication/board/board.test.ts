@@ -21,7 +21,7 @@ const LEVELS = [
   ["需求 社交 社交 社交 情感 情感", "heart user user user heart heart"],
 ];
 
-test("thirty short phrases, each in its own script, with what their level needs", () => {
+test("thirty short phrases, each in its own script and with its own picture, with what their level needs", () => {
   const levels = LEVELS.map((_, place) => BUILTIN_AAC_CARDS.filter(({ level }) => level === place + 1));
   expect(BUILTIN_AAC_CARDS).toEqual(levels.flat());
   expect(
@@ -33,6 +33,7 @@ test("thirty short phrases, each in its own script, with what their level needs"
   const numbers = BUILTIN_AAC_CARDS.map(({ id }) => Number(id)).sort((a, b) => a - b);
   expect(numbers).toEqual(Array.from({ length: 30 }, (_, place) => place + 1));
   expect(new Set(BUILTIN_AAC_CARDS.map(({ color }) => color)).size).toBe(9);
+  expect(new Set(BUILTIN_AAC_CARDS.map(({ picture }) => picture)).size).toBe(30);
   const faulty = BUILTIN_AAC_CARDS.filter(
     ({ zh, zhHant }) =>
       !/^\p{Script=Han}{2,4}$/u.test(zh) ||

@@ -1,10 +1,10 @@
-import { BUILTIN_AAC_CARDS } from "./cards.bank";
+import { BUILTIN_AAC_CARDS, type BuiltinAACCard } from "./cards.bank";
 import type { AACCard } from "./customCards";
 
 /** The tab that holds every card; the same word in both scripts. */
 export const ALL_CARDS = "全部";
 
-export interface OfferedCard extends AACCard {
+export interface OfferedCard extends AACCard, Partial<Pick<BuiltinAACCard, "picture">> {
   isCustom: boolean;
 }
 
