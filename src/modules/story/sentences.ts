@@ -16,9 +16,21 @@ export type ScoredSentence = StorySentence & { score: number };
 
 export const isScored = (sentence: StorySentence): sentence is ScoredSentence => sentence.score !== undefined;
 
-/** Each sentence with its closing mark. A text without any mark is one sentence; what follows the last mark is none. */
+/** A model is asked for the story alone, and may still set a title above it, or print words in bold. */
+const withoutMarkup = (fable: string): string =>
+  fable
+    .trim()
+    .replace(/^#.*$/gm, "")
+    .replace(/^\s*(\*\*.+\*\*|《.+》)\s*\n/, "")
+    .replaceAll("**", "");
+
+/**
+ * Each sentence with its closing marks, quotation marks included. A text without any mark is one sentence; what
+ * follows the last mark is none.
+ */
 export function splitFable(fable: string): StorySentence[] {
-  const runs = fable.match(/[^。！？]*[。！？]/g) ?? [fable];
+  const story = withoutMarkup(fable);
+  const runs = story.match(/[^。！？]*[。！？]+[”’」』]*/g) ?? [story];
   return runs
     .map((run) => run.trim())
     .filter(Boolean)

@@ -13,6 +13,20 @@ test.each([
   { name: "a text without a mark is one sentence", fable: " 乌鸦喝水, ok. ", texts: ["乌鸦喝水, ok."] },
   { name: "what follows the last mark is left out", fable: "乌鸦渴了。它看", texts: ["乌鸦渴了。"] },
   { name: "white space is no story", fable: " \n ", texts: [] },
+  {
+    name: "closing quotation marks stay with their sentence",
+    fable: "乌鸦说：“我渴了！”它飞走了。「點解呀？」佢問：『邊個講「唔得」？』",
+    texts: ["乌鸦说：“我渴了！”", "它飞走了。", "「點解呀？」", "佢問：『邊個講「唔得」？』"],
+  },
+  { name: "several marks end one sentence", fable: "水呢？！没有了。", texts: ["水呢？！", "没有了。"] },
+  { name: "a heading is no sentence", fable: "# 谁最聪明？\n\n乌鸦渴了。", texts: ["乌鸦渴了。"] },
+  { name: "nor is a title in bold", fable: "**乌鸦喝水**\n乌鸦渴了。", texts: ["乌鸦渴了。"] },
+  { name: "nor one in title marks", fable: "《乌鸦喝水》\n\n乌鸦渴了。", texts: ["乌鸦渴了。"] },
+  {
+    name: "bold words are only words",
+    fable: "乌鸦渴了。\n\n**办法总比困难多。**",
+    texts: ["乌鸦渴了。", "办法总比困难多。"],
+  },
 ])("$name", ({ fable, texts }) => {
   expect(splitFable(fable)).toEqual(texts.map((text, id) => ({ id, text })));
 });
