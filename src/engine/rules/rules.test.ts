@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { getLexicon } from "@/language";
 import type { GEFDecisionContext, GEFEvaluationResult, GEFModuleId, GEFTaskType } from "../types";
 import { COMPANION_PHRASES, type GEFCompanionStage, TASK_COMPANION_PHRASES } from "./companion.phrases";
 import { computeAdaptiveItemScore, decideDirective, guardFalseSpeechPass } from "./directive";
@@ -270,6 +271,13 @@ test("what a raised hint level says", () => {
     expect(buildSpokenHintText({ hints: { feature } }, 3, "mandarin")).toBeUndefined();
   }
   expect(Object.keys(CATEGORY_SPOKEN_LABELS)).toHaveLength(54);
+});
+
+test("every kind of thing has a spoken hint", () => {
+  const kinds = (["mandarin", "cantonese"] as const).flatMap((lang) =>
+    getLexicon(lang).map(({ categoryName }) => categoryName),
+  );
+  expect(kinds.filter((kind) => !CATEGORY_SPOKEN_LABELS[kind])).toEqual([]);
 });
 
 test("every feedback key of the rules has phrases", () => {

@@ -447,7 +447,7 @@ export const CANTONESE_WORDS: WordTable = {
     ["medical_xray", "X光片", "X gwong1 pin2", "high", "照到骨頭嘅黑白片", "x光片 X光", "X荒片 X光騙 X光扁"],
     ["medical_virus", "病毒", "beng6 duk6", "high", "睇唔到，會傳染人", "病獨", "鄭毒 病督 病六"],
   ],
-  衣物: [
+  服裝: [
     ["clothing_clothes", "衫", "saam1", "high", "日日着喺身嘅", "衣服 件衫", "參 擔 心", { color: "紅黃藍都有", shape: "有領，有短袖" }],
     ["clothing_trousers", "褲", "fu3", "high", "兩隻腳伸入去着", "裤 長褲", "夫 固 苦", { color: "啡色", shape: "有兩條長管" }],
     ["clothing_shoes", "鞋", "haai4", "high", "出街着喺腳，要綁帶", "鞋子 對鞋", "埋 柴 揩", { color: "啡色", shape: "一對" }],

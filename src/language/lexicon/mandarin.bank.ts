@@ -443,7 +443,7 @@ export const MANDARIN_WORDS: WordTable = {
     ["medical_xray", "X光片", "X guāng piàn", "mid", "照出骨头的黑白相片", "x光片 爱克斯光片", "X光偏 X逛片 X光面"],
     ["medical_virus", "病毒", "bìng dú", "mid", "看不见，会传染人", "病独 并毒", "病图 定毒 病肚"],
   ],
-  衣物: [
+  服装: [
     ["clothing_clothes", "衣服", "yī fu", "high", "天天穿在身上", "上衣 一服", "衣胡 七服 一副", { color: "红黄蓝都有", shape: "有领口和短袖" }],
     ["clothing_trousers", "裤子", "kù zi", "high", "两条腿穿进去", "裤 长裤", "裤几 肚子 故子", { color: "棕色", shape: "有两条腿" }],
     ["clothing_shoes", "鞋子", "xié zi", "high", "出门穿在脚上", "鞋 协子", "谢几 写子 鞋几", { color: "棕色", shape: "一双" }],

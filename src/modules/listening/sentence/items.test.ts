@@ -68,7 +68,7 @@ test.each([
   {
     source: judgment,
     language: "cantonese",
-    target: "唔啱",
+    target: "雪係黑色嘅",
     options: ["啱", "唔啱"],
     hints: { category: "諗下呢句話啱唔啱", feature: "根據日常經驗判斷" },
   },
@@ -81,20 +81,32 @@ test.each([
 });
 
 test.each([
-  { source: match, value: "坐下", isCorrect: true },
-  { source: match, value: "站起来", isCorrect: false },
-  { source: judgment, value: "不对", isCorrect: true },
-  { source: judgment, value: "对", isCorrect: false },
-  { source: sequence, value: "l3-1_seq_correct", said: "洗手 -> 吃饭", isCorrect: true },
-  { source: sequence, value: "l3-1_seq_wrong", said: "吃饭 -> 洗手", isCorrect: false },
-  { source: sequence, value: "洗手", isCorrect: false },
-])("$value to “$source.sentence” is judged $isCorrect", async ({ source, value, said, isCorrect }) => {
+  { source: match, value: "坐下", right: "坐下", isCorrect: true },
+  { source: match, value: "站起来", right: "坐下", isCorrect: false },
+  { source: judgment, value: "不对", right: "不对", isCorrect: true },
+  { source: judgment, value: "对", right: "不对", isCorrect: false },
+  {
+    source: sequence,
+    value: "l3-1_seq_correct",
+    said: "洗手 -> 吃饭",
+    right: "洗手 -> 吃饭",
+    isCorrect: true,
+  },
+  {
+    source: sequence,
+    value: "l3-1_seq_wrong",
+    said: "吃饭 -> 洗手",
+    right: "洗手 -> 吃饭",
+    isCorrect: false,
+  },
+  { source: sequence, value: "洗手", right: "洗手 -> 吃饭", isCorrect: false },
+])("$value to “$source.sentence” is judged $isCorrect", async ({ source, value, said, right, isCorrect }) => {
   const item = build(source);
   const id = item.options!.find(({ text }) => text === value)?.id ?? value;
   const input = { type: "selection", value: id, source: said, timestamp: 0 } as const;
   expect(await evaluateSentenceComprehension(item, input)).toMatchObject({
     isCorrect,
-    target: item.target.text,
+    target: right,
     actual: said ?? id,
     confidence: isCorrect ? 1 : 0,
   });

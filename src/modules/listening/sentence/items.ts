@@ -98,7 +98,8 @@ const TASKS: Readonly<Record<SentenceComprehensionItem["type"], BuildTask>> = {
     };
   },
 
-  judgment({ id, isTrue }, language, shuffle, inRoom) {
+  judgment(source, language, shuffle, inRoom) {
+    const { id, isTrue } = source;
     const texts = SENTENCE_TEXTS[language];
     const options = [
       { id: `${id}_true`, text: texts.isTrue, isCorrect: isTrue === true },
@@ -106,7 +107,8 @@ const TASKS: Readonly<Record<SentenceComprehensionItem["type"], BuildTask>> = {
     ];
     return {
       options: inRoom ? shuffle(options, "judgment") : options,
-      targetText: getRightText(options),
+      // The summary and the history name an item by its target: there "true, false, true" would tell nothing.
+      targetText: getSentence(source, language),
       hints:
         language === "cantonese"
           ? { category: "諗下呢句話啱唔啱", feature: "根據日常經驗判斷" }
@@ -148,7 +150,7 @@ export async function evaluateSentenceComprehension(
     ? order === "correct"
     : options.some((option) => option.id === value && option.isCorrect);
   return {
-    target: target.text,
+    target: getRightText(options) || target.text,
     actual: (order && source) || value,
     isCorrect,
     matchType: isCorrect ? "exact" : "no_match",
