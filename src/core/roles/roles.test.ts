@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { type BackendClient, createBackendClient, createMemoryStore } from "../config";
+import { setTrainingLanguage } from "../locale";
 import { createDirectory } from "./directory";
 import { createFamilyCodes, describeFamilyCodeError, normalizeFamilyCodeList } from "./familyCodes";
 import { createPasswordResets } from "./passwordResets";
@@ -18,6 +19,9 @@ function backendAnswering(data: unknown, error: { message: string } | null = nul
   return { rpc, client: { rpc, auth } as unknown as BackendClient };
 }
 
+const openFamilyCodes = (client: BackendClient) =>
+  createFamilyCodes({ client, isBackendConfigured: true, fetch, now: () => NOW });
+
 const code = { id: "c1", code: "ABCD234567", status: "active", patient_user_id: "p1" };
 
 test.each([
@@ -28,13 +32,7 @@ test.each([
   { name: "a used code", row: { ...code, status: "used" }, refusal: "已被使用" },
 ])("$name", async ({ row, refusal }) => {
   const { client, rpc } = backendAnswering(row ? [row] : []);
-  const { validateRegistrationCode } = createFamilyCodes({
-    client,
-    isBackendConfigured: true,
-    fetch,
-    now: () => NOW,
-  });
-  const check = validateRegistrationCode(" abcd234567 ");
+  const check = openFamilyCodes(client).validateRegistrationCode(" abcd234567 ");
   if (refusal) await expect(check).rejects.toThrow(refusal);
   else await expect(check).resolves.toMatchObject({ patientId: "p1", maxFamilyCount: 2 });
   expect(rpc).toHaveBeenCalledWith("check_family_registration_code", { p_code: "ABCD234567" });
@@ -46,6 +44,16 @@ test.each([
   ["", "家属码生成失败"],
 ])("family code error %j", (message, text) => {
   expect(describeFamilyCodeError({ message }, "家属码生成失败")).toBe(text);
+});
+
+test("in Cantonese a family code is refused in traditional script", async () => {
+  setTrainingLanguage("cantonese");
+  const empty = openFamilyCodes(backendAnswering([]).client);
+  await expect(empty.validateRegistrationCode("x")).rejects.toThrow("冇呢個家屬碼");
+  const broken = openFamilyCodes(backendAnswering(null, { message: "" }).client);
+  await expect(broken.createFamilyRegistrationCode("p1")).rejects.toThrow("家屬碼生成失敗");
+  expect(describeFamilyCodeError({ message: "family account limit reached" }, "")).toContain("家屬賬號");
+  setTrainingLanguage("mandarin");
 });
 
 test("family codes come as a list or as an object that holds one", () => {

@@ -15,7 +15,7 @@ const TEXTS = {
     exercises: "个练习",
   },
   cantonese: {
-    instruction: "請模仿下面嘅動作進行練習，以增強口部肌肉力量同靈活性",
+    instruction: "請模仿下面嘅動作進行練習，增強口部肌肉力量同靈活性",
     welcome: "模仿動作進行口部肌肉練習，增強力量同靈活性。",
     exercises: "個練習",
   },
