@@ -1,4 +1,4 @@
-import { isError, processAdaptiveResult } from "../rules";
+import { isError, isPassAction, processAdaptiveResult } from "../rules";
 import type { GEFEvaluationResult, GEFInput, GEFItemContext, GEFSessionConfig } from "../types";
 import type { AttemptTimer } from "./attemptTimer";
 import { evaluateByDefault } from "./defaultEvaluation";
@@ -85,15 +85,19 @@ export function createAnswerDesk(
     if (!isAnchor && shouldRecord && adaptiveScore !== undefined) {
       adapt(adaptiveScore, context.timerState.elapsedMs);
     }
+    if (recording) {
+      completeResearchRecording(recording, evaluation, {
+        isCorrect: isPassAction(action),
+        responseTimeMs: context.timerState.elapsedMs,
+        hintUsed: getNotes().hintLevelsUsed.length > 1,
+      });
+    }
     if (endsItem) {
       const result = buildJudgedResult(context, getNotes(), input, evaluation, directive);
-      if (recording) {
-        completeResearchRecording(recording, result, evaluation);
-        result.rawAudioRecordId = recording.recordId;
-        recording = undefined;
-      }
+      if (recording) result.rawAudioRecordId = recording.recordId;
       endItem(result);
     }
+    recording = undefined;
     update({ phase: "FEEDBACK", feedbackConfig, lastDirective: directive, isRetryPending: !endsItem });
   }
 

@@ -70,6 +70,22 @@ test("a tap session: right at once, right on the second try, given up", async ()
   expect(storedRecords()).toHaveLength(1);
 });
 
+test("whoever goes on after a wrong choice of no known kind has answered, and wasn't inattentive", async () => {
+  const choose = async (item: GEFItem, input: GEFInput): Promise<GEFEvaluationResult> => ({
+    ...{ target: item.target.text, actual: input.value, isCorrect: false },
+    ...{ confidence: 1, matchType: "no_match" },
+  });
+  const run = startTestSession({
+    items: [tapItem("a")],
+    adapter: { taskType: "selection", evaluation: { evaluate: choose } },
+  });
+  await run.session.submitInput(tap("a_x"));
+  run.session.onFeedbackDone(true);
+  expect(run.results).toMatchObject([
+    { errorType: "", finalInput: "a_x", errorDimensions: { attentionErrors: 0 } },
+  ]);
+});
+
 test("a speech session keeps what was heard, and no recording reaches the device's small store", async () => {
   const run = startTestSession({
     module: "expression_naming",

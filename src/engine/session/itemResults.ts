@@ -72,11 +72,14 @@ export function buildSkipResult(
   notes: ItemNotes,
   lastDirective: GEFDirective | null,
 ): GEFItemResult {
+  const { firstErrorType } = notes;
   return {
     ...unpassedResult(context, notes),
+    // Who tapped a wrong answer has answered: without a known kind of error it stays without one.
+    ...(!firstErrorType && { errorDimensions: { ...ATTENTION_ERROR, attentionErrors: 0 } }),
     finalInput: context.previousOutputs.at(-1) ?? "",
-    errorType: notes.firstErrorType ?? "no_response",
-    firstErrorType: notes.firstErrorType,
+    errorType: firstErrorType ?? "",
+    firstErrorType,
     adaptiveScore: lastDirective?.adaptiveScore ?? 30,
     finalAction: "user_skip",
   };

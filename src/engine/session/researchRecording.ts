@@ -1,12 +1,6 @@
 import { createId } from "@/core";
-import { completeSpeechRecording, saveSpeechRecording } from "@/speech";
-import type {
-  GEFEvaluationResult,
-  GEFInput,
-  GEFItemContext,
-  GEFItemResult,
-  GEFSessionConfig,
-} from "../types";
+import { completeSpeechRecording, type SpeechOutcome, saveSpeechRecording } from "@/speech";
+import type { GEFEvaluationResult, GEFInput, GEFItemContext, GEFSessionConfig } from "../types";
 import { isResearchMode } from "./researchMode";
 
 const JUDGE_NAMES: Readonly<Record<string, string>> = {
@@ -15,7 +9,7 @@ const JUDGE_NAMES: Readonly<Record<string, string>> = {
   ai_review: "gemini_v1",
 };
 
-/** A spoken answer kept as speech data; its outcome follows when the attempt ends its item. */
+/** A spoken answer kept as speech data; its outcome follows when it has been judged. */
 export interface ResearchRecording {
   recordId: string;
   audio: string;
@@ -44,16 +38,14 @@ export function saveResearchRecording(
 
 export function completeResearchRecording(
   { recordId }: ResearchRecording,
-  result: GEFItemResult,
-  { evaluationSource }: GEFEvaluationResult,
+  { actual, errorType, evaluationSource }: GEFEvaluationResult,
+  attempt: Pick<SpeechOutcome, "isCorrect" | "responseTimeMs" | "hintUsed">,
 ): void {
   void completeSpeechRecording(recordId, {
-    asrTranscript: result.finalInput,
+    ...attempt,
+    asrTranscript: actual,
     asrEngine: JUDGE_NAMES[evaluationSource ?? ""] ?? "unknown",
-    isCorrect: result.passed,
-    isNoResponse: result.errorType === "no_response",
-    errorType: result.errorType || "unclassified",
-    responseTimeMs: result.responseTimeMs,
-    hintUsed: result.hintLevelsUsed.length > 1,
+    isNoResponse: errorType === "no_response",
+    errorType: errorType || "unclassified",
   }).catch((error) => console.warn("[GEF] Speech record completion failed:", error));
 }

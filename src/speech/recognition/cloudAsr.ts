@@ -85,7 +85,7 @@ export function createCloudAsr({ fetch, getHeaders }: ServiceAccess) {
     if (text) return text;
     const { taskId } = reply;
     // A service that answers at once may have heard nothing: that is no failure.
-    if (!taskId && reply.text === "") return "";
+    if (!taskId && typeof reply.text === "string") return "";
     if (!taskId || typeof taskId !== "string") throw new Error("ASR BFF did not return a taskId");
     return pollAsrTask(taskId, timeoutMs, signal);
   }

@@ -138,6 +138,7 @@ describe("a failure is named, and the service then left alone", () => {
 
   test.each([
     { name: "at once", replies: [{ body: { text: "" } }] },
+    { name: "in blanks", replies: [{ body: { text: "  " } }] },
     { name: "after a while", replies: [{ body: { taskId: "t" } }, { body: { taskStatus: "SUCCEEDED" } }] },
   ])("but hearing nothing is no failure of the service, $name", async ({ replies }) => {
     const { recognize, isAsrAvailable } = setUp(...replies);

@@ -1,4 +1,12 @@
-import { backendClient, fetchFromApi, getApiAuthHeaders, IS_BACKEND_CONFIGURED, wait } from "@/core";
+import {
+  backendClient,
+  fetchFromApi,
+  getApiAuthHeaders,
+  getCurrentUser,
+  getDeviceStore,
+  IS_BACKEND_CONFIGURED,
+  wait,
+} from "@/core";
 import { measureAudioQuality } from "./audioQuality";
 import { createSpeechCollection } from "./collection";
 import { getSpeechStorageEstimate } from "./device";
@@ -25,6 +33,7 @@ const now = () => Date.now();
 const store = createSpeechDataStore({
   client: backendClient,
   isBackendConfigured: IS_BACKEND_CONFIGURED,
+  deviceStore: getDeviceStore(),
   now,
 });
 
@@ -72,6 +81,7 @@ export const {
     wait,
   }),
   wait,
+  getLearnerId: () => getCurrentUser()?.id,
   isOnline: () => navigator.onLine,
   getSpeechStorageEstimate,
   runInOneTab,

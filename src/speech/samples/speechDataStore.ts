@@ -1,4 +1,4 @@
-import type { BackendClient } from "@/core";
+import { type BackendClient, createOutbox, type DeviceStore } from "@/core";
 import { base64ToBytes } from "../output/audioBytes";
 import { compareTexts, createAssessmentResults } from "./assessmentResults";
 import { createSpeechDatabase } from "./database";
@@ -15,6 +15,7 @@ import type {
 export interface SpeechDataStoreDeps {
   client: BackendClient;
   isBackendConfigured: boolean;
+  deviceStore: DeviceStore;
   now: () => number;
 }
 
@@ -26,20 +27,34 @@ export async function base64ToAudioBlob(base64: string, mimeType: string): Promi
 }
 
 /** Speech samples on this device. Their metadata also go to the backend, in the background. */
-export function createSpeechDataStore({ client, isBackendConfigured, now }: SpeechDataStoreDeps) {
+export function createSpeechDataStore({
+  client,
+  isBackendConfigured,
+  deviceStore,
+  now,
+}: SpeechDataStoreDeps) {
   const openSpeechDataDb = createSpeechDatabase();
   const remote = createRemoteRecords(client, isBackendConfigured);
   const mirrors = new Map<string, Promise<unknown>>();
+  /** Samples whose row the backend doesn't have as it is here. */
+  const unsentRows = createOutbox<{ id: string; user_id: string }>(deviceStore, "aphasia_unsent_sample_rows");
 
   /** One after the other for each sample: its empty row must not arrive after its outcome. */
   function mirror(record: SpeechRecord, stage: "partial" | "complete"): void {
     const id = record.record_id;
     const previous = mirrors.get(id) ?? Promise.resolve();
+    unsentRows.remove((row) => row.id === id);
+    unsentRows.add([{ id, user_id: record.patient_id }], () => false);
     const sent = previous
       .then(() => remote.upsertRemoteSpeechRecord(record))
-      .catch((error) => console.warn(`[SpeechStore] Supabase sync failed (${stage}):`, error))
-      .finally(() => {
-        if (mirrors.get(id) === sent) mirrors.delete(id);
+      .catch((error) => {
+        console.warn(`[SpeechStore] Supabase sync failed (${stage}):`, error);
+        return true;
+      })
+      .then((hasFailed) => {
+        if (mirrors.get(id) !== sent) return;
+        mirrors.delete(id);
+        if (!hasFailed) unsentRows.remove((row) => row.id === id);
       });
     mirrors.set(id, sent);
   }
@@ -116,6 +131,17 @@ export function createSpeechDataStore({ client, isBackendConfigured, now }: Spee
         database.getAllFromIndex("speech_records", "sync_status", "uploading"),
       ]);
       return [...pending, ...cutOff];
+    },
+
+    /** Sends the rows of this learner's samples that didn't get through when they changed. */
+    async sendUnsentRows(patientId: string): Promise<void> {
+      const database = await openSpeechDataDb();
+      for (const { id } of unsentRows.rowsOf(patientId)) {
+        if (mirrors.has(id)) continue;
+        const record = await database.get("speech_records", id);
+        const hasFailed = record && (await remote.upsertRemoteSpeechRecord(record).catch(() => true));
+        if (!hasFailed) unsentRows.remove((row) => row.id === id);
+      }
     },
 
     async getLatestAssessmentSessionId(patientId: string): Promise<string | null> {

@@ -19,6 +19,8 @@ interface SetUp {
   isOnline?: boolean;
   usagePercent?: number;
   whileStoring?: () => Promise<void>;
+  /** What the backend says to a sample's row. */
+  write?: () => Promise<string | undefined>;
 }
 
 async function reply(answer: Answer | undefined, otherwise: () => Response): Promise<Response> {
@@ -29,8 +31,15 @@ async function reply(answer: Answer | undefined, otherwise: () => Response): Pro
 }
 
 /** A device whose samples go to a storage that writes down what it gets. */
-function setUp({ signing = [], storing = [], isOnline = true, usagePercent = 1, whileStoring }: SetUp = {}) {
-  const device = openDevice();
+function setUp({
+  signing = [],
+  storing = [],
+  isOnline = true,
+  usagePercent = 1,
+  whileStoring,
+  write,
+}: SetUp = {}) {
+  const device = openDevice({ write });
   const signed: Record<string, unknown>[] = [];
   const stored: { type: string; text: string }[] = [];
   const waits: number[] = [];
@@ -57,7 +66,7 @@ function setUp({ signing = [], storing = [], isOnline = true, usagePercent = 1, 
     wait,
   });
   const sync = createSpeechDataSync({
-    ...{ store: device.store, uploads, isOnline: () => isOnline, wait },
+    ...{ store: device.store, uploads, isOnline: () => isOnline, wait, getLearnerId: () => LEARNER },
     getSpeechStorageEstimate: async () => ({ usedBytes: 0, quotaBytes: 1, usagePercent }),
     runInOneTab: (work) => work(),
   });
@@ -95,6 +104,20 @@ describe("a run", () => {
       ["r1", "pending"],
       ["r2", "pending"],
     ]);
+  });
+
+  test("also sends the rows that didn't get through when their answers were judged", async () => {
+    let isReachable = false;
+    const page = setUp({ write: async () => (isReachable ? undefined : "Failed to fetch") });
+    await page.record("r1");
+    await page.completeSpeechRecording("r1", OUTCOME);
+    await page.syncPendingRecords();
+    expect(page.rows).toEqual([]);
+    isReachable = true;
+    await page.syncPendingRecords();
+    expect(page.rows).toEqual([expect.objectContaining({ id: "r1", asr_transcript: "苹果" })]);
+    await page.syncPendingRecords();
+    expect(page.rows).toHaveLength(1);
   });
 
   test("asked for twice at once runs once; offline it doesn't run", async () => {

@@ -13,6 +13,8 @@ export interface SyncProgress {
 export interface SpeechDataSyncDeps {
   store: SpeechDataStore;
   uploads: SignedUpload;
+  /** Whoever is signed in: the backend takes nobody else's rows. */
+  getLearnerId: () => string | undefined;
   isOnline: () => boolean;
   wait: (milliseconds: number) => Promise<void>;
   getSpeechStorageEstimate: () => Promise<SpeechStorageEstimate>;
@@ -30,7 +32,7 @@ const MINUTE_MS = 60_000;
 
 /** Uploads the samples that wait on this device, then marks them and frees their space when it gets scarce. */
 export function createSpeechDataSync(deps: SpeechDataSyncDeps) {
-  const { store, uploads, isOnline, wait, getSpeechStorageEstimate, runInOneTab } = deps;
+  const { store, uploads, getLearnerId, isOnline, wait, getSpeechStorageEstimate, runInOneTab } = deps;
   let progress: SyncProgress = { total: 0, completed: 0, failed: 0, inProgress: false };
   let period: ReturnType<typeof setInterval> | undefined;
 
@@ -78,6 +80,8 @@ export function createSpeechDataSync(deps: SpeechDataSyncDeps) {
 
   async function uploadPendingRecords(): Promise<void> {
     const pending = await store.getPendingSpeechRecords();
+    const learnerId = getLearnerId();
+    if (learnerId) await store.sendUnsentRows(learnerId);
     progress.total = pending.length;
     if (pending.length === 0) {
       console.log("[Sync] No pending records to sync");

@@ -1,6 +1,6 @@
 import "fake-indexeddb/auto";
 import { IDBFactory } from "fake-indexeddb";
-import type { BackendClient } from "@/core";
+import { type BackendClient, createMemoryStore } from "@/core";
 import { createSpeechCollection, type SpeechRecordingContext } from "./collection";
 import { createSpeechDataStore } from "./speechDataStore";
 import type { AudioQualityMetrics } from "./types";
@@ -24,7 +24,10 @@ export function openDevice({ write = async (_row: Row): Promise<string | undefin
       },
     }),
   } as unknown as BackendClient;
-  const store = createSpeechDataStore({ client, isBackendConfigured: true, now: () => clock.now });
+  const store = createSpeechDataStore({
+    ...{ client, isBackendConfigured: true, now: () => clock.now },
+    deviceStore: createMemoryStore(),
+  });
   const openPage = () =>
     createSpeechCollection({
       store,
