@@ -58,6 +58,26 @@ test("an administrator resets a password once; the old one and its sessions end"
   expect((await person.client.auth.refreshSession()).error).not.toBeNull();
 });
 
+test("after ten wrong passwords only a device that signed in before gets in", async () => {
+  await signUp(server, "wanted");
+  const attempt = async (name: string, password: string, cookie = "") => {
+    const response = await fetch(`${server.origin}/auth/v1/token?grant_type=password`, {
+      method: "POST",
+      headers: { apikey: server.publicKey, "Content-Type": "application/json", cookie },
+      body: JSON.stringify({ email: `${name}@accounts.example`, password }),
+    });
+    return { status: response.status, cookie: response.headers.get("set-cookie")?.split(";")[0] };
+  };
+  const { cookie } = await attempt("wanted", "wanted-secret");
+  const guesses = Array.from({ length: 12 }, (_, index) =>
+    attempt(index % 2 ? "WANTED" : "wanted", `no ${index}`),
+  );
+  const statuses = (await Promise.all(guesses)).map(({ status }) => status);
+  expect(statuses.sort()).toEqual([...Array(10).fill(400), 429, 429]);
+  expect((await attempt("wanted", "wanted-secret")).status).toBe(429);
+  expect((await attempt("wanted", "wanted-secret", cookie)).status).toBe(200);
+});
+
 test("a rejected request leaves the password as it was", async () => {
   const person = await signUp(server, "unsure");
   await request("unsure");

@@ -1,10 +1,11 @@
-import { createHmac, randomUUID, timingSafeEqual } from "node:crypto";
+import { randomUUID } from "node:crypto";
 import { link, mkdir, rm, writeFile } from "node:fs/promises";
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { dirname, join } from "node:path";
 import { DISK_FULL, flush, hasRoom } from "../disk";
 import { errorCode } from "../errors";
 import { Refusal, readBody, sendJson } from "../reply";
+import { isSigned, sign } from "../signatures";
 import type { Endpoint } from "./endpoint";
 
 export const UPLOADS_PATH = "/uploads/";
@@ -20,11 +21,6 @@ const EXTENSIONS: Record<string, string> = {
   "audio/wav": "wav",
   "audio/x-wav": "wav",
 };
-
-const sign = (secret: string, key: string, contentType: string, expires: string) =>
-  createHmac("sha256", secret)
-    .update(JSON.stringify([key, contentType, expires]))
-    .digest("hex");
 
 export const UPLOAD_ENDPOINTS: Record<string, Endpoint> = {
   "/api/uploads/sign": {
@@ -81,9 +77,7 @@ export async function answerUpload(
   const [type, expires, signature] = ["type", "expires", "signature"].map(
     (name) => url.searchParams.get(name) ?? "",
   ) as [string, string, string];
-  const expected = Buffer.from(sign(secret, key, type, expires));
-  const given = Buffer.from(signature);
-  if (given.length !== expected.length || !timingSafeEqual(given, expected) || Number(expires) < Date.now()) {
+  if (!isSigned(signature, secret, key, type, expires) || Number(expires) < Date.now()) {
     throw new Refusal(403, "上传地址无效或已过期");
   }
   if (request.headers["content-type"] !== type) throw new Refusal(403, "文件类型与签名不符");

@@ -6,6 +6,7 @@ import { PUBLIC_KEY } from "../settings";
 import { clientForm, type DatabaseError, isoTime, raised, refusedForSpace } from "./answers";
 import { DatabaseFiles } from "./files";
 import { describeFailure, prepareFolder } from "./folder";
+import { limitGuesses } from "./guesses";
 import { migrate } from "./migrations";
 import { createObjectStore } from "./objectStore";
 import { App, createPgliteConnection } from "./package.mjs";
@@ -95,6 +96,11 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
   const endPasswordThreads = checkPasswordsAside((check) =>
     driver.isInTransaction() ? check() : turns.giveWay(check),
   );
+  const limitTries = limitGuesses(options.tokenSecret, async (email) => {
+    const find = "select encrypted_password as password from auth.users where email = $1";
+    const { rows } = await turns.take(() => driver.query<{ password: string }>(find, [email]));
+    return rows[0]?.password;
+  });
 
   // The package words some database errors anew, so the original is kept beside its request.
   const current = new AsyncLocalStorage<{ error: DatabaseError | null }>();
@@ -153,7 +159,7 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
       const isSignIn =
         pathname === "/auth/v1/signup" ||
         (pathname === "/auth/v1/token" && searchParams.get("grant_type") === "password");
-      const response = await (isSignIn ? signIns.take(answer) : answer());
+      const response = await (isSignIn ? limitTries(request, () => signIns.take(answer)) : answer());
       const { error } = result;
       if (error && !response.ok && /^(53|25006)/.test(error.code)) return refusedForSpace();
       if (error?.code.startsWith("P0") && response.status === 500) return raised(error);

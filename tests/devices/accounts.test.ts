@@ -84,6 +84,17 @@ test("profile and password changes reach the backend", async () => {
   expect(user).toMatchObject({ name: "阿梅", trainingLanguage: "cantonese", idNumber: "newcode12345" });
 });
 
+test("after too many tries nobody reads that the password is wrong", async () => {
+  const mei = newcomer("mei");
+  const tablet = openDevice(server);
+  await tablet.registerUser(mei);
+  for (let tries = 0; tries < 10; tries++) await openDevice(server).loginUser(mei.username, "not-it");
+  const refused = { success: false, message: "试的次数太多。为了安全，请一小时后再试。" };
+  expect(await openDevice(server).loginUser(mei.username, mei.password)).toEqual(refused);
+  expect(await openDevice(server).registerUser(mei)).toEqual(refused);
+  expect(await tablet.changePassword(mei.password, "better-secret")).toEqual(refused);
+});
+
 test("a profile changed without a connection reaches the backend later, and nothing undoes it before", async () => {
   const phone = openDevice(server);
   const mei = newcomer("mei");

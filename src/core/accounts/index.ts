@@ -4,4 +4,5 @@ export { isLocalId, isUuid } from "./ids";
 export { createPasswordVerifier, PASSWORD_MIN_LENGTH, validatePassword } from "./passwords";
 export { accountEmail } from "./profiles";
 export * from "./service";
+export { describeRefusedPassword } from "./signIn";
 export type * from "./types";

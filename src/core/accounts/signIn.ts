@@ -1,11 +1,6 @@
-import type { User } from "@supabase/supabase-js";
-import {
-  AUTH_SESSION_KEY,
-  type BackendClient,
-  type DeviceStore,
-  errorMessage,
-  isConnectionLost,
-} from "../config";
+import type { AuthError, User } from "@supabase/supabase-js";
+import { AUTH_SESSION_KEY, type BackendClient, type DeviceStore, errorMessage } from "../config";
+import { getLanguagePreference } from "../locale";
 import { type createAccountSetup, SignUpRefusal } from "./accountSetup";
 import { announceAuthChange, type CurrentUserStore } from "./currentUser";
 import { isLocalId } from "./ids";
@@ -18,6 +13,15 @@ const LOCAL_SIGN_IN = {
   wrongPassword: "密码错误，请重新输入",
   unknown: "本机没有该账户，请先注册",
 };
+
+const TOO_MANY_TRIES = [
+  "试的次数太多。为了安全，请一小时后再试。",
+  "試得太多次。為咗安全，請一個鐘頭之後再試。",
+] as const;
+
+/** After too many tries the account service doesn't look at the password any more, so nobody knows whether it is wrong. */
+export const describeRefusedPassword = ({ status }: AuthError, otherwise: string): string =>
+  status === 429 ? TOO_MANY_TRIES[getLanguagePreference().uiLanguage === "zh-HK" ? 1 : 0] : otherwise;
 
 type SignInDeps = {
   client: BackendClient;
@@ -97,7 +101,8 @@ export function createSignIn(deps: SignInDeps) {
         console.error("Supabase Login Failed:", error.message);
         // An account that was made without the backend must stay usable when there is one.
         const local = await findDeviceAccount(username, password);
-        return local ? enter(local, LOCAL_SIGN_IN.done) : { success: false, message: error.message };
+        if (local) return enter(local, LOCAL_SIGN_IN.done);
+        return { success: false, message: describeRefusedPassword(error, error.message) };
       }
       if (!data.user) return await signInOnDevice(username, password);
 
@@ -138,9 +143,11 @@ export function createSignIn(deps: SignInDeps) {
       if (!email) return { success: false, message: "用户未登录" };
 
       const proof = await client.auth.signInWithPassword({ email, password: currentPassword });
-      // Without a connection nobody has looked at the password yet.
-      if (isConnectionLost(proof.error)) throw proof.error;
-      if (proof.error) return { success: false, message: "当前密码错误" };
+      // Any other failure, such as a lost connection: nobody has looked at the password yet.
+      if (proof.error && ![400, 429].includes(proof.error.status ?? 0)) throw proof.error;
+      if (proof.error) {
+        return { success: false, message: describeRefusedPassword(proof.error, "当前密码错误") };
+      }
 
       const rule = validatePassword(newPassword);
       if (!rule.valid) return { success: false, message: rule.message };

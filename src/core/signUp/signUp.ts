@@ -5,6 +5,7 @@ import {
   accountEmail,
   accountService,
   createPasswordVerifier,
+  describeRefusedPassword,
   isLocalId,
   type SignUpOptions,
   type SignUpProfile,
@@ -85,7 +86,8 @@ export function createSignUp(given: Partial<SignUpDeps> = {}) {
   async function goOnWithFirst({ account, password }: SignUpRequest, obstacle: string): Promise<User> {
     const email = accountEmail(account.username);
     const { data, error } = await client.auth.signInWithPassword({ email, password });
-    if (!data.user) throw new SignUpRefusal(isConnectionLost(error) ? NO_CONNECTION : obstacle);
+    if (isConnectionLost(error)) throw new SignUpRefusal(NO_CONNECTION);
+    if (error) throw new SignUpRefusal(describeRefusedPassword(error, obstacle));
     return data.user;
   }
 

@@ -1,0 +1,11 @@
+import { createHmac, timingSafeEqual } from "node:crypto";
+
+/** Proves later on that these texts went out from here. */
+export const sign = (secret: string, ...texts: string[]): string =>
+  createHmac("sha256", secret).update(JSON.stringify(texts)).digest("hex");
+
+export function isSigned(signature: string, secret: string, ...texts: string[]): boolean {
+  const expected = Buffer.from(sign(secret, ...texts));
+  const given = Buffer.from(signature);
+  return given.length === expected.length && timingSafeEqual(given, expected);
+}
