@@ -1,3 +1,5 @@
+import { mkdir, writeFile } from "node:fs/promises";
+import { dirname } from "node:path";
 import type { CDPSession, Page } from "playwright-core";
 import { DESKTOP, PHONE } from "./browser";
 
@@ -51,4 +53,12 @@ export async function resize(page: Page, { letters = 16, width, height }: Size):
   await page.evaluate(
     () => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(() => drawn(null)))),
   );
+}
+
+/** Keeps what the screen shows at its present size; the page's own way to take pictures would change that back. */
+export async function takePicture(page: Page, path: string): Promise<void> {
+  const { session } = settings.get(page)!;
+  const { data } = await session.send("Page.captureScreenshot");
+  await mkdir(dirname(path), { recursive: true });
+  await writeFile(path, data, "base64");
 }

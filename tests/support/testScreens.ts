@@ -1,3 +1,4 @@
+import { join } from "node:path";
 import axe from "axe-core";
 import type { Page } from "playwright-core";
 import { test } from "vitest";
@@ -6,7 +7,7 @@ import { type TrainingLanguage, VIEW_IDS } from "../../src/core";
 import { findLayoutFaults } from "./layoutFaults";
 import { provideApplication } from "./provideApplication";
 import { SEEN_VIEWS, tourScreens } from "./screens";
-import { resize, SIZES } from "./sizes";
+import { resize, SIZES, takePicture } from "./sizes";
 
 const OPTIONS: axe.RunOptions = {
   runOnly: ["wcag2a", "wcag2aa", "wcag21a", "wcag21aa", "wcag22aa", "best-practice"],
@@ -14,6 +15,12 @@ const OPTIONS: axe.RunOptions = {
   // Some buttons are meant to have another name than their one or two words.
   rules: { "label-content-name-mismatch": { enabled: false } },
 };
+
+/**
+ * A folder that keeps a picture of every screen as it appears, by language and size: those of before and after a change
+ * can then be laid side by side. Without one no pictures are taken.
+ */
+const { SCREENS_FOLDER } = process.env;
 
 async function findBarriers(page: Page): Promise<string[]> {
   if (!(await page.evaluate(() => "axe" in window))) await page.evaluate(axe.source);
@@ -46,6 +53,9 @@ export function testScreens(lang: TrainingLanguage, sizes: readonly (keyof typeo
     const look = async (screen: string, page: Page) => {
       for (const name of sizes) {
         await resize(page, SIZES[name]);
+        if (SCREENS_FOLDER) {
+          await takePicture(page, join(SCREENS_FOLDER, lang, name, `${screen.replaceAll("/", "-")}.png`));
+        }
         const found = await page.evaluate(findLayoutFaults);
         // Another level changes the words, not what they are made of.
         if (name === "phone" && !screen.includes(" at L")) found.push(...(await findBarriers(page)));

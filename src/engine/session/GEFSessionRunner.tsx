@@ -95,7 +95,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
   );
 
   return (
-    <div className="mx-auto flex w-full max-w-5xl flex-1 flex-col">
+    <div className="guided-session mx-auto flex w-full max-w-5xl flex-1 flex-col">
       {welcome && (
         <TrainingWelcomeModal
           title={welcome.title}
@@ -108,7 +108,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
       )}
 
       {phase !== "IDLE" && !isComplete && !welcome && (
-        <div className="flex items-center gap-2 px-2 py-1.5">
+        <div className="session-bar flex items-center gap-2 px-2 py-1.5">
           <IconButton
             icon={X}
             label="返回"

@@ -64,7 +64,7 @@ export function GuidedTraining(props: GuidedTrainingProps) {
     preloadService.preloadImages(pictures ?? shown.map(({ imageUrl }) => imageUrl));
   }, [session]);
   return (
-    <div className="flex min-h-full flex-col">
+    <div className="guided-training flex min-h-full flex-col">
       <TrainingHeader
         title={props.title ?? name}
         onBack={onBack}
