@@ -1,3 +1,4 @@
+import { beginsLikeSound } from "../../src/speech/output/ttsAudio";
 import { Refusal } from "../reply";
 import { speak as synthesize } from "../voice";
 import type { ApiCall, Endpoint } from "./endpoint";
@@ -54,10 +55,9 @@ let isVoiceDown = false;
 
 /** The operator's voice, or this server's own when that one fails. The client keeps no clip of a stand-in. */
 async function speak(call: ApiCall, servicesOrigin: string) {
-  const asked = passOn(call, servicesOrigin).then(
-    (answer) => (hasSound(answer) ? answer : null),
-    () => null,
-  );
+  const asked = passOn(call, servicesOrigin)
+    .then((answer) => withSound(answer, servicesOrigin))
+    .catch(() => null);
   // An answer that comes too late for its prompt still tells that the voice is back.
   void asked.then((answer) => {
     if (answer) isVoiceDown = false;
@@ -77,11 +77,24 @@ async function speak(call: ApiCall, servicesOrigin: string) {
   return { body: { ...body, isStandIn: true } };
 }
 
-function hasSound({ status, body }: { status: number; body: unknown }): boolean {
-  const { audioBase64, audioUrl } = (body ?? {}) as Record<string, unknown>;
-  return (
-    status < 300 && [audioBase64, audioUrl].some((sound) => typeof sound === "string" && sound.trim() !== "")
-  );
+/**
+ * The answer with the clip itself, or null when there is none that plays. A page may not read every address, and one
+ * that never answers would keep a learner waiting for the prompt.
+ */
+async function withSound({ status, body }: { status: number; body: unknown }, servicesOrigin: string) {
+  const { audioBase64, audioUrl, ...rest } = (body ?? {}) as Record<string, unknown>;
+  const given = typeof audioBase64 === "string" ? audioBase64.trim() : "";
+  if (status >= 300 || !(given || audioUrl)) return null;
+  const clip = given
+    ? Buffer.from(given, "base64")
+    : await download(new URL(String(audioUrl), servicesOrigin));
+  if (!beginsLikeSound(clip)) return null;
+  return { status, body: { ...rest, audioBase64: clip.toString("base64") } };
+}
+
+async function download(address: URL): Promise<Buffer> {
+  const answer = await fetch(address, { signal: AbortSignal.timeout(TIMEOUT_MS) });
+  return Buffer.from(await answer.arrayBuffer());
 }
 
 async function speakLocally({ body }: ApiCall) {
