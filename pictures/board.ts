@@ -1,3 +1,4 @@
+import { LEARNER as ME } from "./cast";
 import appliance from "./drawings/appliance";
 import food from "./drawings/food";
 import social from "./drawings/social";
@@ -14,7 +15,6 @@ import { band, box, disc, line, shade, shape } from "./shapes";
  * large, and nothing in the corners. The learner is always the same person, in green.
  */
 
-const ME: Look = { hairColour: "#5f646f", top: "#2f8f83", bottom: "#4b5560" };
 const OTHER: Look = { woman: true, hair: "bob", top: "#e0704f", bottom: "#4b5878" };
 
 /** The learner's face, filling the disc. */
@@ -25,7 +25,7 @@ const me = (given: Partial<Person>): Drawing => bust({ x: 256, y: 690, height: 1
 
 const hand = (name: string, x: number, y: number, size: number, turn = 0): Drawing =>
   at(props.hands(`${name}-medium-light`, -size / 2, -size / 2, size), { x, y, turn });
-const sleeve = (from: readonly [number, number], to: readonly [number, number], colour = ME.top!) =>
+const sleeve = (from: readonly [number, number], to: readonly [number, number], colour = ME.top) =>
   band(
     [
       [...from, 46],
@@ -51,9 +51,9 @@ function greeting(face: Person["face"], sign: string): Drawing {
 
 /** Arms that hold the own shoulders, on the body of `me`. */
 const hugging =
-  sleeve([366, 500], [230, 420], shade(ME.top!, 0.12)) +
+  sleeve([366, 500], [230, 420], shade(ME.top, 0.12)) +
   at(props.hands("raised-hand-medium-light", -50, -50, 100), { x: 186, y: 396, turn: -60 }) +
-  sleeve([146, 500], [282, 420], shade(ME.top!, 0.2)) +
+  sleeve([146, 500], [282, 420], shade(ME.top, 0.2)) +
   at(props.hands("raised-hand-medium-light", -50, -50, 100), { x: 326, y: 396, turn: 60 });
 
 const toilet =
@@ -141,7 +141,7 @@ const BOARD = {
   hello: greeting("friendly", "raised-hand"),
   thanks:
     me({ y: 650, face: "happy", pose: { head: 8 } }) +
-    hand("folded-hands", 256, 400, 250).replace(/#803bff/gi, shade(ME.top!, 0.2)),
+    hand("folded-hands", 256, 400, 250).replace(/#803bff/gi, shade(ME.top, 0.2)),
   home:
     at(house, { x: 590, y: 30, scale: 0.96, mirror: true }) +
     person({ x: 120, y: 470, height: 360, look: ME, pose: "walk" }),
@@ -175,7 +175,7 @@ const BOARD = {
     disc(362, 400, 64, "#f7b5a8") +
     disc(362, 400, 40, "#e2392c") +
     rays(362, 400, [76, 110], [20, 60, 100, 140], "#e2392c") +
-    sleeve([90, 540], [170, 440], shade(ME.top!, 0.16)) +
+    sleeve([90, 540], [170, 440], shade(ME.top, 0.16)) +
     at(hand("backhand-index-pointing-left", 0, 0, 160), { x: 240, y: 410, mirror: true }),
   doctor: at(social.doctor!, { x: -82, y: -44, scale: 1.3 }),
   groceries: at(

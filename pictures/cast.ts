@@ -1,6 +1,8 @@
 import type { Look } from "./figure";
 
 /** The people who turn up in the pictures again and again; change one with `{ ...MAN, top: "#c95a7b" }`. */
+/** Who does the mouth exercises, and speaks on the communication board. */
+export const LEARNER = { hairColour: "#5f646f", top: "#2f8f83", bottom: "#4b5560" } satisfies Look;
 export const MAN: Look = { top: "#3f8fd2" };
 export const FRIEND: Look = { top: "#5d9b7c", bottom: "#4b5560" };
 export const WOMAN: Look = { woman: true, hair: "bob", top: "#e0704f", bottom: "#4b5878" };

@@ -197,7 +197,7 @@ function backHair(hair: Hair, colour: string, side: boolean): Drawing {
   }
 }
 
-function topHair(hair: Hair, colour: string, side: boolean): Drawing {
+export function topHair(hair: Hair, colour: string, side: boolean): Drawing {
   if (hair === "none") return "";
   if (hair === "thin")
     return side

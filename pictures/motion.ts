@@ -80,7 +80,7 @@ export const order = (x: number, y: number, turn: number, both = false): Drawing
   );
 
 /** Air that streams from the first point to the second, so far apart at its start and at its end. */
-export function breath([fromX, fromY]: Point, [toX, toY]: Point, [start, end]: Point = [14, 34]): Drawing {
+export function breath([fromX, fromY]: Point, [toX, toY]: Point, [start, end]: Point = [19, 42]): Drawing {
   const [width, height] = [toX - fromX, toY - fromY];
   const streams = [-1, 0, 1].map((side) =>
     along(
@@ -88,7 +88,7 @@ export function breath([fromX, fromY]: Point, [toX, toY]: Point, [start, end]: P
         [0, side * start],
         [Math.hypot(width, height), side * end],
       ],
-      { width: 9, colour: BREATH },
+      { width: 12, colour: BREATH },
     ),
   );
   return at(streams.join(""), { x: fromX, y: fromY, turn: (Math.atan2(height, width) * 180) / Math.PI });

@@ -1,10 +1,12 @@
-import { SKIN } from "./head";
+import { LEARNER } from "./cast";
+import { SKIN, topHair } from "./head";
 import { at, type Drawing } from "./kit";
 import { within } from "./parts";
 import { band, box, disc, line, type Point, shade, shape, smooth } from "./shapes";
 
 /*
- * A face from the front, so close that every movement of the mouth shows. The mouth's middle is at 256,316.
+ * The learner's head from the front, its mouth so large that every movement shows. The hair begins at y = -36, the chin
+ * ends at 466, and the mouth's middle is at 256,316.
  */
 
 export const LIP = "#c4524a";
@@ -12,7 +14,10 @@ export const CAVITY = "#5f1f28";
 export const TONGUE = "#f08791";
 export const INK = "#33302f";
 export const FOLD = shade(SKIN, 0.24);
-export const SHIRT = "#3f8fd2";
+export const NECK = shade(SKIN, 0.13);
+
+/** How much larger the mouth is drawn than it is given. */
+const ENLARGED = 1.16;
 
 export interface Mouth {
   /** Half the width of the mouth. */
@@ -77,8 +82,8 @@ function mouth({
   const inner =
     box(-200, -200, 400, 400, teeth === "shut" ? "#d9cccf" : CAVITY, 0) +
     (teeth === "shut" ? row(-up - 16, size, up + 24, 8) + row(10, size, down + 20, 8) : "") +
-    (inside ? at(inside, { x: -256, y: -316 }) : "") +
-    (teeth === "upper" || teeth === "both" || teeth === "bite" ? row(-up - 14, size, 34) : "") +
+    (inside ? at(inside, { x: -256 / ENLARGED, y: -316 / ENLARGED, scale: 1 / ENLARGED }) : "") +
+    (teeth === "upper" || teeth === "both" ? row(-up - 14, size, 34) : "") +
     (tongue || inside || teeth === "shut"
       ? ""
       : disc(0, down + 8, wide * 0.6, TONGUE, Math.min(down * 0.5, 38))) +
@@ -87,8 +92,9 @@ function mouth({
   const out = tongue
     ? band(
         [
-          [0, root, Math.min(wide * 0.5, 34)],
-          [tongue[0], tongue[1], 30],
+          [0, root, Math.min(wide * 0.5, 38)],
+          [tongue[0] * 0.6, root + (tongue[1] - root) * 0.6, 30],
+          [tongue[0], tongue[1], 22],
         ],
         TONGUE,
       ) +
@@ -101,9 +107,13 @@ function mouth({
   const drawn =
     shape(lips, LIP) +
     (up + down ? within(hole, inner) : line(`M${left}${lid(left, right, 0)}`, shade(LIP, 0.45), 6)) +
-    (teeth === "bite" ? row(-up * 0.7, wide * 0.27, up + down + thick * 0.3, 4) : "") +
+    (teeth === "bite" ? row(-up * 0.86, wide * 0.24, up + down + thick * 0.2) : "") +
     out;
-  return at(skew ? `<g transform="skewX(${skew})">${drawn}</g>` : drawn, { x: 256 + aside, y: 316 });
+  return at(skew ? `<g transform="skewX(${skew})">${drawn}</g>` : drawn, {
+    x: 256 + aside,
+    y: 316,
+    scale: ENLARGED,
+  });
 }
 
 export interface Face {
@@ -121,24 +131,16 @@ export interface Face {
 function eye(x: number, kind: Face["eyes"]): Drawing {
   if (kind === "squeezed") {
     const inwards = x < 256 ? 1 : -1;
-    return line(`M${x - 24 * inwards} 108L${x + 20 * inwards} 126L${x - 24 * inwards} 144`, INK, 9);
+    return line(`M${x - 24 * inwards} 152L${x + 20 * inwards} 168L${x - 24 * inwards} 184`, INK, 9);
   }
-  return (
-    (kind === "wide" ? disc(x, 126, 34, "#fff", 36) : "") +
-    disc(x, 126, 15, INK, 18) +
-    disc(x + 5, 119, 4.5, "#fff")
-  );
+  return (kind === "wide" ? disc(x, 168, 34, "#fff", 36) : "") + disc(x, 168, 16, INK, 20);
 }
 
 function cheek(x: number, fullness: number): Drawing {
-  if (fullness > 0) return disc(x, 318, 62, shade(SKIN, -0.3), 58) + disc(x, 318, 46, "#f3b394", 42);
+  if (fullness > 0) return disc(x, 318, 54, "#f2b695", 50) + disc(x - 14, 296, 15, "#f9d9c2", 11);
   const inwards = x < 256 ? 1 : -1;
-  return fullness < 0
-    ? shape(
-        `M${x - 10 * inwards} 232Q${x + 62 * inwards} 300 ${x + 12 * inwards} 380Q${x + 14 * inwards} 300 ${x - 10 * inwards} 232Z`,
-        FOLD,
-      )
-    : "";
+  const hollow = `M${x - 8 * inwards} 246Q${x + 56 * inwards} 310 ${x + 14 * inwards} 384Q${x + 22 * inwards} 310 ${x - 8 * inwards} 246Z`;
+  return fullness < 0 ? shape(hollow, shade(SKIN, 0.17)) : "";
 }
 
 export function face(
@@ -147,32 +149,30 @@ export function face(
 ): Drawing {
   const [down, aside] = jaw;
   const half = (side: -1 | 1, fullness: number): Point[] => [
-    [256 + side * 70, -118],
-    [256 + side * 150, -56],
-    [256 + side * 180, 70],
-    [256 + side * 176, 200],
-    [256 + side * (164 + fullness * (fullness > 0 ? 46 : 20)), 300],
-    [256 + side * (136 + fullness * (fullness > 0 ? 34 : 30)) + aside * 0.4, 380 + down * 0.5],
-    [256 + side * 78 + aside, 444 + down],
+    [256 + side * 90, 26],
+    [256 + side * 160, 90],
+    [256 + side * 177, 180],
+    [256 + side * 174, 250],
+    [256 + side * (164 + fullness * (fullness > 0 ? 46 : 20)), 318],
+    [256 + side * (134 + fullness * (fullness > 0 ? 34 : 30)) + aside * 0.4, 390 + down * 0.5],
+    [256 + side * (76 - Math.abs(aside) * 0.5) + aside, 446 + down],
   ];
   const outline = [
     ...half(-1, cheeks[0]),
-    [256 + aside, 462 + down] as const,
+    [256 + aside, 464 + down] as const,
     ...half(1, cheeks[1]).reverse(),
   ];
   const brow = (x: number) =>
-    line(`M${x - 34} ${80 - brows}Q${x} ${58 - brows} ${x + 34} ${80 - brows}`, "#3a3134", 13);
+    line(`M${x - 36} ${126 - brows}Q${x} ${106 - brows} ${x + 36} ${126 - brows}`, LEARNER.hairColour, 14);
+  const ear = (x: number) => disc(x, 196, 29, shade(SKIN, 0.06), 42) + disc(x, 196, 14, shade(SKIN, 0.2), 24);
   return [
-    shape("M176 400L176 520L336 520L336 400Z", shade(SKIN, 0.12)),
-    shape("M176 492Q256 560 336 492L500 552Q570 590 590 780L-78 780Q-58 590 12 552Z", SHIRT),
-    disc(72, 168, 26, shade(SKIN, 0.08), 44) + disc(440, 168, 26, shade(SKIN, 0.08), 44),
+    shape("M180 400L180 560L332 560L332 400Z", NECK),
+    shape("M172 512Q256 570 340 512L470 552Q580 590 600 800L-88 800Q-68 590 42 552Z", LEARNER.top),
+    ear(84) + ear(428),
     shape(smooth(outline, true), SKIN),
-    shape(
-      "M66 150C0 -236 512 -236 446 150L426 132C430 60 410 -10 372 -32Q256 -64 140 -32C102 -10 82 60 86 132Z",
-      "#2e2a2d",
-    ),
-    eye(178, eyes) + eye(334, eyes) + brow(178) + brow(334),
-    line("M226 226Q256 252 286 226", FOLD, 9),
+    `<g transform="translate(256 -36) scale(5.35 3.75) translate(0 49)">${topHair("short", LEARNER.hairColour, false)}</g>`,
+    eye(180, eyes) + eye(332, eyes) + brow(180) + brow(332),
+    line("M230 226Q256 248 282 226", FOLD, 9),
     cheek(134, cheeks[0]) + cheek(378, cheeks[1]),
     under,
     mouth(typeof lips === "string" ? MOUTHS[lips] : lips),

@@ -1,9 +1,10 @@
-import { side } from "./cutaway";
 import { SKIN } from "./head";
 import type { Drawing } from "./kit";
 import { arrow, knock } from "./motion";
 import { face, MOUTHS, type Mouth, TONGUE } from "./mouth";
+import { side } from "./profile";
 import { band, disc, line, shade } from "./shapes";
+import type { TongueName } from "./tongue";
 
 /*
  * One movement a drawing, its arrows with it. Exercises show one of them, or several one after the other.
@@ -31,14 +32,14 @@ function pushCheek(way: -1 | 1): Drawing {
 }
 
 const moveJaw = (way: -1 | 1) =>
-  face({ ...MOUTHS.rest, open: [4, 12], aside: 20 * way, skew: 24 * way }, { jaw: [8, 66 * way] }) +
+  face({ ...MOUTHS.rest, open: [4, 12], aside: 14 * way, skew: 20 * way }, { jaw: [8, 46 * way] }) +
   arrow(256 - 30 * way, 424, 256 + 116 * way, 424);
 
 const moveLips = (way: -1 | 1) =>
   face({ ...MOUTHS.rest, aside: 54 * way, corners: way < 0 ? [14, 0] : [0, 14] }) +
   arrow(256 - 14 * way, 390, 256 + 106 * way, 390);
 
-export const press = face("pressed") + arrow(256, 240, 256, 300) + arrow(256, 400, 256, 334);
+export const press = face("pressed") + arrow(256, 250, 256, 302) + arrow(256, 396, 256, 332);
 export const kiss = face("kiss") + arrow(136, 316, 206, 316) + arrow(376, 316, 306, 316);
 export const smile = face("smile") + arrow(160, 256, 116, 232) + arrow(352, 256, 396, 232);
 export const openWide = face("open", { jaw: [50, 0] }) + arrow(256, 460, 256, 530);
@@ -53,16 +54,15 @@ export const [lipsLeft, lipsRight] = [moveLips(-1), moveLips(1)];
 export const [jawLeft, jawRight] = [moveJaw(-1), moveJaw(1)];
 export const [cheekLeft, cheekRight] = [pushCheek(-1), pushCheek(1)];
 
-export const tongueUp = tongueTo(0, -64) + arrow(330, 290, 330, 200);
-export const tongueDown = tongueTo(0, 110) + arrow(330, 350, 330, 440);
-export const tongueLeft = tongueTo(-84, 8) + arrow(270, 410, 150, 410);
-export const tongueRight = tongueTo(84, 8) + arrow(242, 410, 362, 410);
+export const tongueUp = tongueTo(0, -64) + arrow(356, 346, 356, 250);
+export const tongueDown = tongueTo(0, 110) + arrow(342, 372, 342, 462);
+export const tongueLeft = tongueTo(-74, 2) + arrow(270, 410, 150, 410);
+export const tongueRight = tongueTo(74, 2) + arrow(242, 410, 362, 410);
 
-export const tipUp = side({ tongue: "ridge", jaw: [0, 44] }) + arrow(330, 340, 350, 262);
-export const tipDown = side({ tongue: "low", jaw: [0, 44] }) + arrow(350, 240, 356, 322);
-export const backUp = side({ tongue: "back", jaw: [0, 44] }) + arrow(216, 340, 216, 236);
-export const suckRoof = side({ tongue: "roof", jaw: [0, 44] }) + arrow(286, 330, 286, 230);
+const cut = (tongue: TongueName) => side({ tongue, open: 16 });
+export const tipUp = cut("ridge") + arrow(318, 380, 346, 296);
+export const tipDown = cut("low") + arrow(334, 250, 346, 330);
+export const backUp = cut("back") + arrow(250, 400, 248, 296);
+export const suckRoof = cut("roof") + arrow(296, 390, 290, 290);
 export const dropFromRoof =
-  side({ tongue: "low", jaw: [0, 44] }) +
-  arrow(270, 200, 270, 286) +
-  knock(270, 190, 46, [-60, -30, 0, 30, 60]);
+  cut("low") + arrow(290, 240, 290, 326) + knock(290, 226, 26, [-60, -30, 0, 30, 60]);
