@@ -1,3 +1,5 @@
+import type { ContextRow } from "./contexts";
+
 /** What everyday speech reads otherwise than the dictionary does, which takes each of these for the commoner word. */
 // biome-ignore format: a table reads better in rows
 export const OWN_READINGS: Readonly<Record<string, string>> = {
@@ -15,13 +17,65 @@ export const OWN_READINGS: Readonly<Record<string, string>> = {
   撒盐: "sǎ yán", 撒糖: "sǎ táng", 数钱: "shǔ qián", 数一数: "shǔ yi shǔ", 数数: "shǔ shù", 得去: "děi qù",
   对不起: "duì bu qǐ", 知道了: "zhī dào le", 帮帮我: "bāng bang wǒ", 等等: "děng deng",
   干干净净: "gān gān jìng jìng", 漂漂亮亮: "piào piào liàng liàng", 明明白白: "míng míng bái bái",
+  回答: "huí dá", 理解: "lǐ jiě", 什么: "shén me", 还是: "hái shì", 相反: "xiāng fǎn", 学校: "xué xiào",
+  声音: "shēng yīn", 题目: "tí mù", 曲子: "qǔ zi", 曲奇: "qū qí", 睡大觉: "shuì dà jiào", 从和面: "cóng huó miàn",
+  刷得到: "shuā de dào", 上学背的: "shàng xué bēi de", 凉一凉: "liàng yi liàng", 等一等: "děng yi děng",
+  咳一声: "ké yì shēng", 请给: "qǐng gěi", 同行时: "tóng xíng shí", 一后: "yí hòu",
   热热闹闹: "rè rè nào nào", 舒舒服服: "shū shū fú fú", 客客气气: "kè kè qì qì",
 };
 
 /** Said with a light last syllable, which the dictionary gives its full tone. */
 export const LIGHT_ENDINGS =
-  "东西 舒服 干净 早上 晚上 太太 先生 谢谢 看看 时候 地方 明白 收拾 告诉 知道 窗户 打扮 名字 肚子 屁股 客人 故事 意思 消息 精神 脾气 麻烦 关系 热闹 商量 过来 客气";
+  "东西 舒服 早上 晚上 太太 先生 谢谢 看看 时候 地方 明白 收拾 告诉 知道 窗户 打扮 名字 肚子 屁股 客人 故事 意思 消息 精神 脾气 麻烦 关系 热闹 商量 过来 客气";
 
-/** 得 and 地 between a word and what says how: mere particles, said like 的. */
-export const PARTICLES =
-  /(?<=[^觉记懂显值难取获舍免使我你他她您们还也都就总])得(?![到分意了])|(?<=\1(.)|高兴|开心|大声|小声|安静|整齐|认真|仔细|小心|热情|着急|流畅|清楚|不停)地(?![上下里面板方图点])/g;
+// biome-ignore format: a table reads better in rows
+export const MANDARIN_CONTEXTS: readonly ContextRow[] = [
+  // Mere particles between a word and what says how
+  ["de5", /(?<=[^觉记懂显值难取获舍免使我你他她您们还也都就总瓜豆时])得(?![到分意了出])/gu],
+  ["de5", /(?<=\1(.)|高兴|开心|放心|热心|大声|小声|安静|整齐|认真|仔细|详细|小心|热情|着急|慌张|生气|用力|飞快|流畅|清楚|不停|一[段页口步遍]|一个字)地(?![上下里面板方图点滑])/gu],
+  ["dei3", /(?<=[你我他她您们])得(?![到分意了过奖])|(?<![过回进出上下])得(?=去)/gu],
+  // The suffix is light; what is a child, a seed or a son isn't
+  ["zi5", /(?<=\p{Script=Han})(?<![瓜石电棋游莲松男女王原父母君才孔老太孢精卵分亲弟生])子(?![女孙弹规夜时宫午公弟])|(?<=曲)子/gu],
+  ["qie1", /(?<![亲一密迫关急热恳真贴])切(?![勿记实忌身合])/gu],
+  ["zha2", /炸(?![弹药毁])(?<!爆炸)/gu],
+  ["ning2", /拧(?=[干掉])/gu],
+  ["zhan1", /粘/gu],
+  ["tie3", /(?<=[请喜])帖/gu],
+  ["shan1", /扇(?=一扇|扇)|(?<=扇|扇一)扇(?=[风$])/gu],
+
+  // Measured or counted: 一只; otherwise "only"
+  ["zhi3", /(?<![一二两三四五六七八九十百\d几这那哪每半整另双有少只])只(?=\p{Script=Han})/gu],
+  ["zhong4", /(?<![一二两三四五六七八九十几多各每这那哪某品物种\d])种(?![类子族种])/gu],
+  ["shu3", /(?<![多全个次人码计页总分])数(?=[到数清来去]|一数|[\d一二两三四五六七八九十]+个)|(?<=[顺倒跳]|数一)数/gu],
+
+  ["huan2", /还(?=[书钱款伞债了给]|清(?!楚)|回去的|[你我他她]钱)|(?<=[归退偿应迟])还(?![是有在没要会不])/gu],
+  ["huan2", /(?<=[要不])还(?!\p{Script=Han})|(?<=晚)还(?=会产|\d)/gu],
+  ["zhang3", /(?<![很太最更多])长(?=[着在出满高胖大得])/gu],
+  ["chang2", /长(?=[条跑队相]|相反)/gu],
+  ["jiao1", /(?<![请宗佛家早受主])教(?=\p{Script=Han})(?!学(?!生)|[堂室练育师授材会程导养训科])/gu],
+  ["ji4", /(?<![关联体派])系(?=[上好紧着鞋安围袋领在])/gu],
+  ["pu1", /(?<![床店药鞋])铺(?=[的到纸芝草垫满在上路开水成着])|铺(?=[得好平床])/gu],
+  ["pu4", /(?<=床)铺(?![得好平])/gu],
+  ["hua2", /划(?=[动破船桨艇龙得])/gu],
+  ["juan3", /(?<![试考答问交第阅画])卷(?!子)/gu],
+  ["feng2", /(?<![牙发门墙指裁裂])缝(?=[着了在吗好补衣扣])/gu],
+  ["cheng2", /(?<![茂丰昌旺])盛(?![开大情行夏会名产宴典世])/gu],
+  ["sa3", /撒(?![谎娇手腿])/gu],
+  ["kong4", /(?<=[有没留])空(?![房调气瓶格杯间])/gu],
+  ["chong2", /重(?=[录置写新复试做来])/gu],
+  ["wei2", /(?<=[整变成分改设称视作认])为(?!什么|了|何)/gu],
+
+  // Pouring, backwards; what falls over is another word
+  ["dao4", /(?<![滑摔撞吹弄跌绊病推打翻晕昏累扶压])倒(?![下塌闭霉])/gu],
+  ["dao3", /(?<=[器棚])倒|倒(?=在?地)|(?<=子)倒(?=了(?![一两杯点水]))/gu],
+  // Turning round and round
+  ["zhuan4", /转(?=\d|了?.圈|圈|转|一转)|(?<=[始去]|扇不|转一?)转(?![告账达交院])/gu],
+
+  ["le5", /(?<!不|受得)了(?![解结却断]|不起)/gu],
+  ["zhe5", /(?<=[戴闭睁眯拿打拉试看])着(?=[眼手床想])/gu],
+  ["zhao2", /(?<=睡|[睡够用]不|[睡够]得|燃)着|着(?=[急迷凉]|火(?:[了时就]|$))/gu],
+  ["zhe5", /(?<=指点)着|着(?=火[车锅炉堆])/gu],
+
+  // The digits of a number stay as they are
+  ["yi1", /(?<=[零一二三四五六七八九]{2})一|一(?=[零一二三四五六七八九]{2})/gu],
+];

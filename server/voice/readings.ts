@@ -1,32 +1,27 @@
-import { customPinyin, pinyin } from "pinyin-pro";
+import { convert, customPinyin, pinyin } from "pinyin-pro";
 import { customize } from "to-jyutping";
-import { CANTONESE_LEXICON, type LexiconEntry, MANDARIN_LEXICON } from "../../src/language/lexicon";
-import { OWN_JYUTPING } from "./cantonese.readings";
-import { LIGHT_ENDINGS, OWN_READINGS, PARTICLES } from "./mandarin.readings";
+import { CANTONESE_CONTEXTS, OWN_JYUTPING } from "./cantonese.readings";
+import { type ContextRow, countCharacters, readByContext } from "./contexts";
+import { LIGHT_ENDINGS, MANDARIN_CONTEXTS, OWN_READINGS } from "./mandarin.readings";
+import { SHOWN_JYUTPING, SHOWN_PINYIN } from "./shownReadings";
 
 /** Characters that stand together; what is between them, the synthesizer reads by itself. */
 const CHINESE = /\p{Script=Han}+/gu;
-const isChinese = ({ word }: LexiconEntry) => /^\p{Script=Han}+$/u.test(word);
-const toTable = (entries: readonly LexiconEntry[]) =>
-  Object.fromEntries(entries.map(({ word, romanization }) => [word, romanization]));
 
-const readPinyin = (words: string) => pinyin(words, { type: "array", toneType: "num" });
-
-/** Learners see these readings beside the word, so they hear the same. */
-const mandarinWords = MANDARIN_LEXICON.filter(isChinese).filter(
-  ({ word, romanization }) => pinyin(word) !== romanization,
-);
 const lightEndings = LIGHT_ENDINGS.split(" ").map((word) => {
   const syllables = pinyin(word, { type: "array" });
   const last = pinyin(word, { type: "array", toneType: "none" }).at(-1)!;
   return [word, [...syllables.slice(0, -1), last].join(" ")];
 });
-customPinyin({ ...toTable(mandarinWords), ...Object.fromEntries(lightEndings), ...OWN_READINGS });
+customPinyin({
+  ...Object.fromEntries(SHOWN_PINYIN.filter(([text, reading]) => pinyin(text) !== reading)),
+  ...Object.fromEntries(lightEndings),
+  ...OWN_READINGS,
+});
 
 /** A single character may be read otherwise alone than in a word: 糖 and 砂糖. */
-const cantoneseWords = toTable(CANTONESE_LEXICON.filter(isChinese));
 const cantonese = customize({
-  ...Object.fromEntries(Object.entries(cantoneseWords).filter(([word]) => [...word].length > 1)),
+  ...Object.fromEntries(SHOWN_JYUTPING.filter(([text]) => [...text].length > 1)),
   ...OWN_JYUTPING,
 });
 
@@ -37,7 +32,8 @@ const IONG_TONES = ["", "55", "35", "214", "51"];
 function spellPinyin(syllable: string): string {
   const iong = /^([xqj])iong([1-4])$/.exec(syllable);
   if (iong) return `[[${IONG_INITIALS[iong[1]!]}j'ong${IONG_TONES[Number(iong[2])]}]]`;
-  return syllable.replace("ü", "v").replace("0", "5");
+  // The light tone is 0 in the dictionary, and nothing where a reading was written by hand.
+  return syllable.replace("ü", "v").replace(/(?<!\d)$|0$/, "5");
 }
 
 /** Syllables without a vowel, 唔 and 五, would lose their tone. */
@@ -56,25 +52,56 @@ const LATIN: Readonly<Record<string, string>> = {
   T: "ti1", U: "ju1", V: "wi1", W: "dat1 biu1", X: "ik1 si4", Y: "waai1", Z: "ji1 set6",
 };
 
-const readJyutping = (words: string) =>
-  cantonese.getJyutpingList(words).flatMap(([character, jyutping]) => (jyutping ?? character).split(" "));
+/** Two of something is another word than the number, which the synthesizer takes. */
+const TWO_OF =
+  /(?<![\d.第]|\d:)2(?= ?(?:分[钟鐘]|[个個把支片条條粒秒小次米堂节節步周星只隻本杯碗点點时時张張件位包盒]))/g;
 
-const READERS = {
-  zh: (text: string) =>
-    text
-      .replace(PARTICLES, "的")
-      .replace(CHINESE, (words) => ` ${readPinyin(words).map(spellPinyin).join(" ")} `),
-  yue: (text: string) =>
-    text
-      .replace(/BB|Sir|[A-Z]/g, (letters) => ` ${LATIN[letters]} `)
-      .replace(CHINESE, (words) => {
-        const syllables = cantoneseWords[words]?.split(" ") ?? readJyutping(words);
-        return ` ${syllables.map(spellJyutping).join(" ")} `;
-      }),
+type Reader = {
+  /** Texts that bring their own reading. */
+  shown: ReadonlyMap<string, string>;
+  /** What the synthesizer would misread even in syllables. */
+  prepare: (text: string) => string;
+  /** One reading a character. */
+  read: (words: string) => string[];
+  contexts: readonly ContextRow[];
+  spell: (syllable: string) => string;
+};
+
+const READERS: Readonly<Record<"zh" | "yue", Reader>> = {
+  zh: {
+    shown: new Map(
+      SHOWN_PINYIN.map(([text, reading]) => [text, convert(reading, { format: "symbolToNum" })]),
+    ),
+    prepare: (text) => text.replace(TWO_OF, "两"),
+    // The dictionary gives 一步一步 only one of the tones that 一 takes before another syllable.
+    read: (words) =>
+      words.split(/(?<=一.{1,2})(?=一)/).flatMap((part) => pinyin(part, { type: "array", toneType: "num" })),
+    contexts: MANDARIN_CONTEXTS,
+    spell: spellPinyin,
+  },
+  yue: {
+    shown: new Map(SHOWN_JYUTPING),
+    prepare: (text) =>
+      text.replace(/BB|Sir|[A-Z]/g, (letters) => ` ${LATIN[letters]} `).replace(TWO_OF, "兩"),
+    read: (words) => cantonese.getJyutpingList(words).map(([character, jyutping]) => jyutping ?? character),
+    contexts: CANTONESE_CONTEXTS,
+    spell: spellJyutping,
+  },
 };
 
 /** The text in syllables with their tones. Of characters the synthesizer knows too few, and it mistakes many tones. */
 export function toReadings(text: string, language: keyof typeof READERS): string {
+  const { shown, prepare, read, contexts, spell } = READERS[language];
   // Double brackets would be taken for sounds.
-  return READERS[language](text.replace(/[[\]]/g, " ")).replace(/ +/g, " ").trim();
+  const prepared = prepare(text.replace(/[[\]]/g, " "));
+  const decided = readByContext(prepared, contexts);
+  return prepared
+    .replace(CHINESE, (words, start: number) => {
+      const first = countCharacters(prepared, start);
+      const readings = read(words).map((reading, index) => decided.get(first + index) ?? reading);
+      const syllables = (shown.get(words) ?? readings.join(" ")).split(" ");
+      return ` ${syllables.map(spell).join(" ")} `;
+    })
+    .replace(/ +/g, " ")
+    .trim();
 }

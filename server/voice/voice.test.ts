@@ -86,6 +86,29 @@ test.each<[Utterance["language"], string, string]>([
   ["yue", "唔該畀五個橙我", "[['m-4]] goi1 bei2 [['ng5]] go3 caang2 ngo5"],
   ["yue", "糖，砂糖", "tong2 ， saa1 tong4"],
   ["yue", "T恤同BB車", "ti1 seot1 tung4 bi4 bi1 ce1"],
+  ["yue", "𨋢門開", "lip1 mun4 hoi1"],
 ])("%s: %s is read syllable by syllable", (language, text, readings) => {
+  expect(toReadings(text, language)).toBe(readings);
+});
+
+/** The same character twice, each time as the words around it want it. */
+test.each<[Utterance["language"], string, string]>([
+  ["zh", "从1数到5，数五个数", "cong2 1 shu3 dao4 5， shu3 wu3 ge4 shu4"],
+  ["zh", "2把椅子，2月", "liang3 ba3 yi3 zi5 ，2 yue4"],
+  ["zh", "只有一只猫", "zhi3 you3 yi4 zhi1 mao1"],
+  ["zh", "她戴着眼镜睡着了", "ta1 dai4 zhe5 yan3 jing4 shui4 zhao2 le5"],
+  ["zh", "小鹿长着长角", "xiao3 lu4 zhang3 zhe5 chang2 jiao3"],
+  ["zh", "没关系，系好鞋带", "mei2 guan1 xi5 ， ji4 hao3 xie2 dai4"],
+  ["zh", "杯子倒了，再倒一杯", "bei1 zi5 dao3 le5 ， zai4 dao4 yi4 bei1"],
+  ["zh", "还要还书", "hai2 yao4 huan2 shu1"],
+  ["yue", "由1數到5，數五個數", "jau4 1 sou2 dou3 5， sou2 [['ng5]] go3 sou3"],
+  ["yue", "睇下本書，我哋睇下一個", "tai2 haa5 bun2 syu1 ， ngo5 dei6 tai2 haa6 jat1 go3"],
+  ["yue", "着返件褸，盞燈着咗", "zoek3 faan1 gin6 lau1 ， zaan2 dang1 zoek6 zo2"],
+  ["yue", "把聲好大，係咩聲音呢", "baa2 seng1 hou2 daai6 ， hai6 me1 sing1 jam1 ne1"],
+  ["yue", "種咗兩種花", "zung3 zo2 loeng5 zung2 faa1"],
+  ["yue", "夜晚會唔會開會", "je6 maan5 wui5 [['m-4]] wui5 hoi1 wui2"],
+  ["yue", "張相同張被好相似", "zoeng1 soeng2 tung4 zoeng1 pei5 hou2 soeng1 ci5"],
+  ["yue", "行李重，行慢啲", "hang4 lei5 cung5 ， haang4 maan6 di1"],
+])("%s: %s is read as it is meant", (language, text, readings) => {
   expect(toReadings(text, language)).toBe(readings);
 });

@@ -2,6 +2,7 @@ import { Lightbulb, type LucideIcon, Play, Quote, Tag, Volume2 } from "lucide-re
 import type { ReactNode } from "react";
 import { resolveAssetUrl, type TrainingLanguage } from "@/core";
 import { Button } from "@/core/ui";
+import { spellTelephoneNumbers } from "@/language";
 import { buildCategorySentence } from "../rules/hints";
 import type { GEFHintLevel, GEFItem, GEFItemHints } from "../types";
 import { SpeakButton } from "./SpeakButton";
@@ -29,7 +30,7 @@ const CHIPS: readonly Chip[] = [
     level: 2,
     icon: Quote,
     shown: ({ sentenceFrame }) => sentenceFrame && `“${sentenceFrame}”`,
-    spoken: ({ sentenceFrame = "" }) => sentenceFrame,
+    spoken: ({ sentenceFrame = "" }) => spellTelephoneNumbers(sentenceFrame),
   },
   {
     level: 3,

@@ -6,3 +6,9 @@ export function digitsToChineseNumerals(text: string): string {
     digits === "10" ? CHINESE_NUMERALS[10] : digits.replace(/[0-9]/g, (digit) => CHINESE_NUMERALS[+digit]!),
   );
 }
+
+const TELEPHONE_NUMBER = /[0-9]{7,}/g;
+
+/** For a voice, which says a long number in millions: a telephone number is said digit by digit. */
+export const spellTelephoneNumbers = (text: string): string =>
+  text.replace(TELEPHONE_NUMBER, digitsToChineseNumerals);

@@ -9,6 +9,7 @@ import {
   levenshteinDistance,
   parseJyutpingSyllable,
   parsePinyinSyllable,
+  spellTelephoneNumbers,
   stripToneMarks,
   toSimplifiedChinese,
   toTraditionalChinese,
@@ -61,6 +62,13 @@ test.each([
   ["007", "零零七"],
 ])("%s is read %s", (text, spoken) => {
   expect(digitsToChineseNumerals(text)).toBe(spoken);
+});
+
+test.each([
+  ["读出电话片段：130740182", "读出电话片段：一三零七四零一八二"],
+  ["從2027年起，每月13600元", "從2027年起，每月13600元"],
+])("%s is spoken as %s", (text, spoken) => {
+  expect(spellTelephoneNumbers(text)).toBe(spoken);
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { classes, Phrases, SafeImage } from "@/core/ui";
 import { SpeakButton } from "@/engine";
+import { spellTelephoneNumbers } from "@/language";
 import { SpokenAnswerDock } from "@/modules/shared";
 import type { CountingStimulus } from "../items/types";
 
@@ -63,7 +64,7 @@ function SpokenTask({ sourceItem, isSilent, ...answer }: NewAphasiaInputProps & 
       {/* A new button while recording: the old one takes its voice along, which would end up in the answer. */}
       <div key={`${isSilent}`} className={isSilent ? "invisible" : undefined}>
         <SpeakButton
-          text={item.stimulus.content}
+          text={spellTelephoneNumbers(item.stimulus.content)}
           lang={isCantonese ? "zh-HK" : "zh-CN"}
           label={texts.hear}
           caption={texts.hear}
