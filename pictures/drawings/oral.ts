@@ -81,7 +81,7 @@ const oral: Drawings = {
       knock(256, 322, 96, [70, 90, 110, 250, 270, 290]),
   ),
   "oral_jaw_aside.png": inTurn(move.jawLeft, move.jawRight),
-  "oral_jaw_forward.png": profile(side({ jaw: 34 }) + arrow(330, 390, 470, 390)),
+  "oral_jaw_forward.png": profile(side({ jaw: 34 }) + arrow(340, 484, 480, 484)),
   "oral_open_against_hand.png": whole(
     face({ ...MOUTHS.ajar, open: [26, 56] }, { jaw: [26, 0] }) +
       hand("raised-fist", 256, 566, 210, 0, 0) +

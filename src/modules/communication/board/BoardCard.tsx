@@ -19,7 +19,7 @@ export function CardFace({
   return (
     <>
       {card.picture ? (
-        <img src={card.picture} alt="" className="size-20 rounded-full bg-white p-1" />
+        <img src={card.picture} alt="" className="size-[5rem] rounded-full bg-white p-1" />
       ) : (
         renderAACIcon(card.iconName, card.iconColor)
       )}
