@@ -2,4 +2,16 @@ export { findArea } from "./home/findArea";
 export { addDays, getDayIndex } from "./plan/dates";
 export { toPlanRow } from "./plan/planRows";
 export { findGameId } from "./trainingCatalogue";
-export * from "./trainingPlanService";
+export {
+  AVAILABLE_TRAININGS,
+  getPlanDayLabel,
+  getWeekStart,
+  PLAN_DAYS,
+  type PlanApprovalStatus,
+  type PlanTask,
+  readLearnerPlan,
+  returnPlan,
+  storePlanReview,
+  toLocalDate,
+  type WeeklyPlan,
+} from "./trainingPlanService";

@@ -1,4 +1,35 @@
-export * from "./approved";
-export * from "./concepts";
-export * from "./generator";
-export * from "./shuffle";
+export {
+  type AiContentModuleId,
+  type ApprovedContentItem,
+  preloadService,
+  useApprovedContent,
+} from "./approved";
+export {
+  CONCEPT_BANK,
+  type Concept,
+  type ContentEntry,
+  canStandBeside,
+  type DifficultyProfile,
+  EXCLUDED_CONCEPT_IDS,
+  getConceptById,
+  getTrainingContent,
+  mayAlsoFit,
+} from "./concepts";
+export {
+  type ArticulationItem,
+  type FillBlankItem,
+  generateArticulationInitialItems,
+  generateArticulationWordItems,
+  generateCategoryChoiceItems,
+  generateCommandSentenceItems,
+  generateCopyWordLevels,
+  generateDictationWordLevels,
+  generateFillBlankItems,
+  generateToneCharacterItems,
+  type SemanticItem,
+  type SentenceComprehensionItem,
+  type ToneItem,
+  type WordLevelGroup,
+  type WordOption,
+} from "./generator";
+export { fnv1aHash, randomShuffle, seededShuffle } from "./shuffle";

@@ -1,13 +1,152 @@
-export * from "./accounts";
-export * from "./config";
-export * from "./consent";
-export * from "./durations";
-export * from "./listeners";
-export * from "./locale";
-export * from "./pageStore";
-export * from "./pictures";
-export * from "./records";
-export * from "./roles";
-export * from "./signUp";
-export * from "./trainings";
-export * from "./views";
+export {
+  type AccountService,
+  type AssessmentRecord,
+  accountService,
+  changePassword,
+  createAccountService,
+  getAvatarUrl,
+  getCurrentUser,
+  isLocalId,
+  isUuid,
+  loginUser,
+  logoutUser,
+  type MedicalRecord,
+  PASSWORD_MIN_LENGTH,
+  refreshUserProfile,
+  type SignUpProfile,
+  setCurrentUser,
+  type UserProfile,
+  updateUserProfile,
+  uploadAvatar,
+  validateCurrentUser,
+  validatePassword,
+} from "./accounts";
+export {
+  AUTH_SESSION_KEY,
+  BACKEND_URL,
+  type BackendClient,
+  backendClient,
+  CONNECTION_FAILURE,
+  createBackendClient,
+  createId,
+  createMemoryStore,
+  type DeviceStore,
+  errorMessage,
+  fetchFromApi,
+  getApiAuthHeaders,
+  getDeviceStore,
+  IS_BACKEND_CONFIGURED,
+  resolveAssetUrl,
+  resolveConfigValue,
+  wait,
+  withDeadline,
+} from "./config";
+export {
+  APP_LEGAL_VERSION,
+  allLegalConsentsAccepted,
+  ensureVoiceRecordingConsent,
+  PUBLIC_LEGAL_VERSION,
+  recordLegalConsents,
+  syncVoiceConsentAudit,
+} from "./consent";
+export { formatCountdown, formatDuration } from "./durations";
+export { createListeners } from "./listeners";
+export {
+  DIALECT_IDS,
+  type DialectId,
+  getActiveDialect,
+  getLanguagePreference,
+  getLocaleForTrainingLanguage,
+  getRandomTrainingTip,
+  getUiStrings,
+  getUserDialectLabel,
+  LANGUAGE_CHANGED_EVENT,
+  localizeModuleName,
+  type ScreenLanguage,
+  setTrainingLanguage,
+  type TrainingLanguage,
+  type UiLanguage,
+  type UiStringKey,
+  type UiStrings,
+  useLanguage,
+} from "./locale";
+export { createPageStore, NO_MESSAGES } from "./pageStore";
+export { getPictureAddress, readAsDataUrl } from "./pictures";
+export {
+  clearHistory,
+  createOutbox,
+  createPersonalRecords,
+  createTrainingHistory,
+  deleteAssessmentRecord,
+  deleteMedicalRecord,
+  type ErrorDimensions,
+  getAdaptiveLevel,
+  getAssessmentRecords,
+  getHistory,
+  getMedicalRecords,
+  getPatientHistory,
+  HISTORY_CHANGED_EVENT,
+  type HistoryQueryOptions,
+  type LearnerRecords,
+  readLearnerRecords,
+  readLocalHistory,
+  saveAssessmentRecord,
+  saveMedicalRecord,
+  saveRecord,
+  sendUnsentAssessments,
+  sendUnsentBackgrounds,
+  sendUnsentTrainings,
+  setAdaptiveLevel,
+  type TrainingHistoryRecord,
+  type TrainingOwner,
+  type TrainingRecordInput,
+  type TrainingRecordItem,
+  tickPlansWith,
+} from "./records";
+export {
+  adminResetUserPassword,
+  adminSetPatientAppTherapist,
+  createFamilyRegistrationCode,
+  type FamilyRegistrationCode,
+  findTherapistByEmployeeId,
+  getAllPatientTherapistRelations,
+  getAllUsers,
+  getFamilyPatientId,
+  getPasswordResetRequests,
+  getTherapistPatients,
+  listFamilyRegistrationCodes,
+  type PasswordResetRequest,
+  type PatientSummary,
+  type PatientTherapistRelationSummary,
+  rejectPasswordReset,
+  submitPasswordResetRequest,
+  type UserRole,
+  type UserSummary,
+} from "./roles";
+export { createSignUp, registerUser, validateAccountSecurityCode, validateRegistrationAge } from "./signUp";
+export {
+  getLevelKey,
+  getTrainingLabel,
+  getTrainingName,
+  isTrainingId,
+  type PlannedTrainingId,
+  TRAININGS,
+  type TrainingId,
+} from "./trainings";
+export {
+  AI_NOTICE_VIEWS,
+  askBeforeLeaving,
+  cancelViewTimers,
+  createPageHold,
+  GUEST_ALLOWED_VIEWS,
+  getRoleHomeView,
+  isFamilyAllowedView,
+  isGuestAllowedView,
+  isPractisingIn,
+  isTrainingView,
+  mayLeaveView,
+  needsOnlyDevice,
+  startViewTimer,
+  VIEW_IDS,
+  type ViewState,
+} from "./views";

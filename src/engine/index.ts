@@ -1,4 +1,64 @@
-export * from "./rules";
-export * from "./screens";
-export * from "./session";
-export type * from "./types";
+export {
+  buildGEFActionItem,
+  buildGEFConceptSelectionItems,
+  buildGEFConceptSpeechItems,
+  buildGEFMultiTargetListeningItems,
+  buildGEFSelectionItem,
+  buildGEFSpeechItem,
+  checkAudioQuality,
+  compareByConceptId,
+  createAdaptiveState,
+  createSpeechEvaluator,
+  evaluateSpeechResponse,
+  gefSessionToTrainingResult,
+  PLACEHOLDER_IMAGE_URL,
+  processAdaptiveResult,
+  type WordSceneItem,
+} from "./rules";
+export {
+  AnimatedSpeakerIcon,
+  Confetti,
+  GEFStatCell,
+  getVerdict,
+  NoSoundBanner,
+  NothingJudged,
+  SpeakButton,
+  TrainingHeader,
+  TrainingWelcomeModal,
+  UnheardPrompt,
+  useOwnSpeech,
+} from "./screens";
+export {
+  type CloudRole,
+  type CloudRoomContext,
+  type CloudRoomEvent,
+  type CloudRoomEventType,
+  type CloudSession,
+  createGEFSessionId,
+  GEFSessionRunner,
+  isResearchMode,
+  logGEFEvent,
+  mapRemoteTrainingCommand,
+  selectLatestRemoteEvent,
+  setResearchMode,
+  useIsItemHeard,
+  useIsPaused,
+} from "./session";
+export type {
+  AdaptiveState,
+  GEFAdapter,
+  GEFAwaitingInputProps,
+  GEFErrorType,
+  GEFEvaluationResult,
+  GEFHeldAnswer,
+  GEFHintLevel,
+  GEFInput,
+  GEFInputType,
+  GEFItem,
+  GEFItemHints,
+  GEFItemSpec,
+  GEFOption,
+  GEFScores,
+  GEFSessionConfig,
+  GEFSessionRecord,
+} from "./types";

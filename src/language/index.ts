@@ -1,5 +1,53 @@
-export * from "./dialect";
-export * from "./lexicon";
-export * from "./matching";
-export * from "./taxonomy";
-export * from "./text";
+export { type DialectConceptEntry, getDialectConceptEntries } from "./dialect";
+export {
+  type AsrMappingEntry,
+  CANTONESE_LEXICON,
+  getAsrMappingEntry,
+  getLexicon,
+  getLexiconEntry,
+  type LexiconEntry,
+  MANDARIN_ASR_MAP,
+  MANDARIN_LEXICON,
+} from "./lexicon";
+export {
+  type AnswerMatchResult,
+  buildErrorAnalysisPrompt,
+  CANTONESE_FUNCTION_WORDS,
+  clampPracticeScores,
+  classifyAnswerError,
+  computeRomanizationSimilarity,
+  detectPerseveration,
+  type ErrorClassification,
+  getAnswerMappingData,
+  getHomophones,
+  isSameCategorySubstitution,
+  matchAnswer,
+  matchSentence,
+  mergeErrorClassifications,
+  namesAnotherThing,
+  type PracticeScores,
+  parseErrorAnalysis,
+  soundAlikeButForTone,
+} from "./matching";
+export {
+  AI_GOVERNANCE_PROMPT,
+  addErrorDimensions,
+  ERROR_TYPE_DEFINITIONS,
+  ERROR_TYPES,
+  type ErrorDimensions,
+  type ErrorType,
+  FEEDBACK_WORDING_RULES,
+  getErrorDimensions,
+  NO_EMOJI_RULE,
+} from "./taxonomy";
+export {
+  computeScriptNeutralSimilarity,
+  isSameAnswer,
+  isSameTextIgnoringScript,
+  parseJyutpingSyllable,
+  parsePinyinSyllable,
+  spellTelephoneNumbers,
+  stripToneMarks,
+  toSimplifiedChinese,
+  withoutPunctuation,
+} from "./text";

@@ -1,1 +1,1 @@
-export * from "./shuffle";
+export { fnv1aHash, randomShuffle, seededShuffle } from "./shuffle";

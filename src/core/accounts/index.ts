@@ -3,6 +3,26 @@ export { getAvatarUrl } from "./avatars";
 export { isLocalId, isUuid } from "./ids";
 export { createPasswordVerifier, PASSWORD_MIN_LENGTH, validatePassword } from "./passwords";
 export { accountEmail } from "./profiles";
-export * from "./service";
+export {
+  type AccountService,
+  accountService,
+  changePassword,
+  createAccountService,
+  getCurrentUser,
+  loginUser,
+  logoutUser,
+  refreshUserProfile,
+  setCurrentUser,
+  updateUserProfile,
+  uploadAvatar,
+  validateCurrentUser,
+} from "./service";
 export { describeRefusedPassword } from "./signIn";
-export type * from "./types";
+export type {
+  AccountResult,
+  AssessmentRecord,
+  MedicalRecord,
+  SignUpOptions,
+  SignUpProfile,
+  UserProfile,
+} from "./types";

@@ -1,7 +1,34 @@
-export * from "./adaptiveLevels";
+export { getAdaptiveLevel, setAdaptiveLevel } from "./adaptiveLevels";
 export { type LearnerRecords, readLearnerRecords } from "./learnerRecords";
 export { createOutbox } from "./outbox";
-export * from "./personalRecords";
+export {
+  createPersonalRecords,
+  deleteAssessmentRecord,
+  deleteMedicalRecord,
+  getAssessmentRecords,
+  getMedicalRecords,
+  saveAssessmentRecord,
+  saveMedicalRecord,
+  sendUnsentAssessments,
+  sendUnsentBackgrounds,
+} from "./personalRecords";
 export { tickPlansWith } from "./planTick";
-export * from "./trainingHistory";
-export type * from "./types";
+export {
+  clearHistory,
+  createTrainingHistory,
+  getHistory,
+  getPatientHistory,
+  HISTORY_CHANGED_EVENT,
+  handOverTrainings,
+  readLocalHistory,
+  saveRecord,
+  sendUnsentTrainings,
+  type TrainingOwner,
+} from "./trainingHistory";
+export type {
+  ErrorDimensions,
+  HistoryQueryOptions,
+  TrainingHistoryRecord,
+  TrainingRecordInput,
+  TrainingRecordItem,
+} from "./types";

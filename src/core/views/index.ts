@@ -1,3 +1,14 @@
 export { askBeforeLeaving, createPageHold, mayLeaveView } from "./leaving";
-export * from "./views";
+export {
+  AI_NOTICE_VIEWS,
+  GUEST_ALLOWED_VIEWS,
+  getRoleHomeView,
+  isFamilyAllowedView,
+  isGuestAllowedView,
+  isPractisingIn,
+  isTrainingView,
+  needsOnlyDevice,
+  VIEW_IDS,
+  type ViewState,
+} from "./views";
 export { cancelViewTimers, startViewTimer } from "./viewTimers";

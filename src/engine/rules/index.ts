@@ -1,29 +1,29 @@
-export * from "./adaptive";
-export { type AudioQualityResult, checkAudioQuality } from "./audioQuality";
-export * from "./clinicalNotes";
-export * from "./companion.phrases";
-export * from "./directive";
-export * from "./feedback";
-export * from "./feedback.phrases";
-export * from "./feedbackClaims";
-export * from "./guidance";
-export * from "./hintEscalation";
-export * from "./hints";
-export * from "./itemBuilders";
-export * from "./itemTimer";
-export * from "./phrases";
-export * from "./responseRules";
-export * from "./rollup";
-export { createSpeechEvaluator, evaluateSpeechResponse } from "./speechEvaluator";
-export type { SpeechJudges } from "./speechJudges";
-export * from "./strategies";
-export { type GEFTrainingResult, gefSessionToTrainingResult } from "./trainingResult";
+export { createAdaptiveState, processAdaptiveResult } from "./adaptive";
+export { checkAudioQuality } from "./audioQuality";
+export { decideDirective, guardFalseSpeechPass, isEndingAction, isPassAction } from "./directive";
+export { buildFeedbackConfig } from "./feedback";
+export { findTappedOption, findTrueClaims, isTruePhrase, type TrueClaims } from "./feedbackClaims";
+export { buildSpokenHintText } from "./hints";
 export {
-  cosineSimilarity,
-  createVoiceEmbedding,
-  type EmbeddingSimilarityResult,
-  getEmbeddingSimilarity,
-  getTargetEmbedding,
-  loadTargetEmbeddings,
-  prepareEmbeddingAudio,
-} from "./voiceEmbedding";
+  buildGEFActionItem,
+  buildGEFConceptSelectionItems,
+  buildGEFConceptSpeechItems,
+  buildGEFMultiTargetListeningItems,
+  buildGEFSelectionItem,
+  buildGEFSpeechItem,
+  compareByConceptId,
+  PLACEHOLDER_IMAGE_URL,
+  type WordSceneItem,
+} from "./itemBuilders";
+export {
+  type AnswerHold,
+  createGEFTimerState,
+  NO_THRESHOLDS,
+  readAttemptTiming,
+  type TimerEffect,
+  tickItemTimer,
+} from "./itemTimer";
+export { pickCompanionPhrase } from "./phrases";
+export { buildSessionRollup, isError, summarizeItemResult } from "./rollup";
+export { createSpeechEvaluator, evaluateSpeechResponse } from "./speechEvaluator";
+export { gefSessionToTrainingResult } from "./trainingResult";

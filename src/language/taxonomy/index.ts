@@ -1,2 +1,13 @@
-export * from "./errors";
-export * from "./wording";
+export {
+  addErrorDimensions,
+  ERROR_TYPES,
+  type ErrorDimensions,
+  type ErrorType,
+  getErrorDimensions,
+} from "./errors";
+export {
+  AI_GOVERNANCE_PROMPT,
+  ERROR_TYPE_DEFINITIONS,
+  FEEDBACK_WORDING_RULES,
+  NO_EMOJI_RULE,
+} from "./wording";

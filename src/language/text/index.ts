@@ -1,6 +1,17 @@
-export * from "./numerals";
-export * from "./punctuation";
-export * from "./romanization";
-export * from "./script";
-export * from "./scripts";
-export * from "./similarity";
+export { digitsToChineseNumerals, spellTelephoneNumbers } from "./numerals";
+export { isSameAnswer, withoutFinalPunctuation, withoutPunctuation } from "./punctuation";
+export {
+  computePinyinSimilarity,
+  isSameRomanization,
+  parseJyutpingSyllable,
+  parsePinyinSyllable,
+  stripToneMarks,
+} from "./romanization";
+export {
+  computeScriptNeutralSimilarity,
+  isSameTextIgnoringScript,
+  toSimplifiedChinese,
+  toTraditionalChinese,
+} from "./script";
+export { inOneScript } from "./scripts";
+export { computeTextSimilarity, levenshteinDistance } from "./similarity";

@@ -1,7 +1,6 @@
 export { DescriptionResults } from "./DescriptionResults";
 export { DescriptionScene } from "./DescriptionScene";
-export { DESCRIPTION_ERROR_ADVICE, DESCRIPTION_ERROR_LABELS } from "./errorKinds";
-export * from "./levels";
+export { DESCRIPTION_LEVELS, DESCRIPTION_SCORE_WEIGHTS, DESCRIPTION_TITLE } from "./levels";
 export { pickSceneItemIds, resolveScenes } from "./picker";
-export * from "./scenes";
+export { getSceneTexts, PICTURE_SCENE_BANK, type PictureScene } from "./scenes";
 export { useDescriptionSet } from "./useDescriptionSet";

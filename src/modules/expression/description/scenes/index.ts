@@ -6,9 +6,6 @@ import { LEVEL_4_SCENES } from "./level4";
 import { LEVEL_5_SCENES } from "./level5";
 import type { PictureScene } from "./types";
 
-export { getSceneTexts } from "./sceneTexts";
-export * from "./types";
-
 export const PICTURE_SCENE_BANK: readonly PictureScene[] = [
   ...LEVEL_1_SCENES,
   ...LEVEL_2_SCENES,
@@ -17,3 +14,10 @@ export const PICTURE_SCENE_BANK: readonly PictureScene[] = [
   ...LEVEL_4_SCENES,
   ...LEVEL_5_SCENES,
 ].sort((a, b) => a.id - b.id);
+export { getSceneTexts } from "./sceneTexts";
+export {
+  DESCRIPTION_PROMPT_KEYS,
+  type DescriptionPromptKey,
+  type DescriptionPrompts,
+  type PictureScene,
+} from "./types";
