@@ -3,6 +3,7 @@ import { customize } from "to-jyutping";
 import { CANTONESE_CONTEXTS, OWN_JYUTPING } from "./cantonese.readings";
 import { type ContextRow, countCharacters, readByContext } from "./contexts";
 import { LIGHT_ENDINGS, MANDARIN_CONTEXTS, OWN_READINGS } from "./mandarin.readings";
+import { writeOutNumbers } from "./numbers";
 import { SHOWN_JYUTPING, SHOWN_PINYIN } from "./shownReadings";
 
 /** Characters that stand together; what is between them, the synthesizer reads by itself. */
@@ -52,15 +53,10 @@ const LATIN: Readonly<Record<string, string>> = {
   T: "ti1", U: "ju1", V: "wi1", W: "dat1 biu1", X: "ik1 si4", Y: "waai1", Z: "ji1 set6",
 };
 
-/** Two of something is another word than the number, which the synthesizer takes. */
-const TWO_OF =
-  /(?<![\d.第]|\d:)2(?= ?(?:分[钟鐘]|[个個把支片条條粒秒小次米堂节節步周星只隻本杯碗点點时時张張件位包盒]))/g;
-
 type Reader = {
   /** Texts that bring their own reading. */
   shown: ReadonlyMap<string, string>;
-  /** What the synthesizer would misread even in syllables. */
-  prepare: (text: string) => string;
+  prepare?: (text: string) => string;
   /** One reading a character. */
   read: (words: string) => string[];
   contexts: readonly ContextRow[];
@@ -72,7 +68,6 @@ const READERS: Readonly<Record<"zh" | "yue", Reader>> = {
     shown: new Map(
       SHOWN_PINYIN.map(([text, reading]) => [text, convert(reading, { format: "symbolToNum" })]),
     ),
-    prepare: (text) => text.replace(TWO_OF, "两"),
     // The dictionary gives 一步一步 only one of the tones that 一 takes before another syllable.
     read: (words) =>
       words.split(/(?<=一.{1,2})(?=一)/).flatMap((part) => pinyin(part, { type: "array", toneType: "num" })),
@@ -81,8 +76,7 @@ const READERS: Readonly<Record<"zh" | "yue", Reader>> = {
   },
   yue: {
     shown: new Map(SHOWN_JYUTPING),
-    prepare: (text) =>
-      text.replace(/BB|Sir|[A-Z]/g, (letters) => ` ${LATIN[letters]} `).replace(TWO_OF, "兩"),
+    prepare: (text) => text.replace(/BB|Sir|[A-Z]/g, (letters) => ` ${LATIN[letters]} `),
     read: (words) => cantonese.getJyutpingList(words).map(([character, jyutping]) => jyutping ?? character),
     contexts: CANTONESE_CONTEXTS,
     spell: spellJyutping,
@@ -93,7 +87,8 @@ const READERS: Readonly<Record<"zh" | "yue", Reader>> = {
 export function toReadings(text: string, language: keyof typeof READERS): string {
   const { shown, prepare, read, contexts, spell } = READERS[language];
   // Double brackets would be taken for sounds.
-  const prepared = prepare(text.replace(/[[\]]/g, " "));
+  const written = writeOutNumbers(text.replace(/[[\]]/g, " "));
+  const prepared = prepare?.(written) ?? written;
   const decided = readByContext(prepared, contexts);
   return prepared
     .replace(CHINESE, (words, start: number) => {

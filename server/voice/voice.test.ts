@@ -91,9 +91,10 @@ test.each<[Utterance["language"], string, string]>([
   expect(toReadings(text, language)).toBe(readings);
 });
 
-/** The same character twice, each time as the words around it want it. */
+/** Most hold the same character twice, each time as the words around it want it. */
 test.each<[Utterance["language"], string, string]>([
   ["zh", "从1数到5，数五个数", "cong2 1 shu3 dao4 5， shu3 wu3 ge4 shu4"],
+  ["zh", "¥104，9:00-18:30", "100 ling2 4 yuan2 ，9 dian3 dao4 18 dian3 30"],
   ["zh", "2把椅子，2月", "liang3 ba3 yi3 zi5 ，2 yue4"],
   ["zh", "只有一只猫", "zhi3 you3 yi4 zhi1 mao1"],
   ["zh", "她戴着眼镜睡着了", "ta1 dai4 zhe5 yan3 jing4 shui4 zhao2 le5"],
@@ -102,6 +103,7 @@ test.each<[Utterance["language"], string, string]>([
   ["zh", "杯子倒了，再倒一杯", "bei1 zi5 dao3 le5 ， zai4 dao4 yi4 bei1"],
   ["zh", "还要还书", "hai2 yao4 huan2 shu1"],
   ["yue", "由1數到5，數五個數", "jau4 1 sou2 dou3 5， sou2 [['ng5]] go3 sou3"],
+  ["yue", "2027年，2蚊", "ji6 ling4 ji6 cat1 nin4 ， loeng5 man1"],
   ["yue", "睇下本書，我哋睇下一個", "tai2 haa5 bun2 syu1 ， ngo5 dei6 tai2 haa6 jat1 go3"],
   ["yue", "着返件褸，盞燈着咗", "zoek3 faan1 gin6 lau1 ， zaan2 dang1 zoek6 zo2"],
   ["yue", "把聲好大，係咩聲音呢", "baa2 seng1 hou2 daai6 ， hai6 me1 sing1 jam1 ne1"],
