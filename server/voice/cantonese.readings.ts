@@ -19,7 +19,7 @@ export const OWN_JYUTPING: Readonly<Record<string, string>> = {
 };
 
 /** What comes before 下 where it means "a bit", and what after it where it means "next" or "below" all the same. */
-const TRIED = "拍踏試唞指擰抹揀搵摸幫撥掂踩磅掃揮聽攪捽敲望照揸用皺問點郁睇諗講傾行笑比轉眨聞量嗌意息鬆展";
+const TRIED = "拍踏試唞指擰抹揀搵摸幫撥掂踩磅掃揮聽攪捽敲望照揸用皺問點郁睇諗講傾行笑比轉眨聞量嗌抖意息鬆展";
 const BELOW = "一個|個月|個站|個筆|一[題頁幅位句張]|巴|唇|面|方|牙|晝|午|次|去|星期";
 
 /** Sounds that have a name of their own, in which 聲 keeps its literary reading. */
@@ -85,7 +85,7 @@ export const CANTONESE_CONTEXTS: readonly ContextRow[] = [
   ["taan4", /彈(?=[琴鋼奏]|住|緊|結他)/gu],
   ["cung4", /重(?=[試錄置新溫複])/gu],
   ["ping4", /平(?=[舌放])|(?<=[陰陽放壓間而]|[熨燙]到|面係)平(?!啲)/gu],
-  ["kan5", /(?<=[好幾太咁唔然貼]|離[你我佢])近|(?<![附接靠最])近(?=[啲咗住唔你我])|(?<=最)近(?=嘅)/gu],
+  ["kan5", /(?<=[好幾太咁唔然貼]|離[你我佢])近|(?<![附接靠最])近(?=[啲咗住唔你我窗門海])|(?<=最)近(?=嘅)/gu],
   ["taam5", /(?<=[太好幾咁])淡/gu],
 
   // Things that are counted rise in pitch; as a measure, or in front of another word, they don't
@@ -108,6 +108,7 @@ export const CANTONESE_CONTEXTS: readonly ContextRow[] = [
   ["seng1", new RegExp(`(?<!第.|[${NAMED_SOUNDS}])聲(?![音調母帶明])`, "gu")],
   ["gaau3", /(?<=瞓|瞓.|眼|晏)覺(?!得)/gu],
   ["seng2", /(?<=瞓)醒/gu],
+  ["tau2", /抖(?=下|啖)/gu],
   ["pei5", /(?<=[張冚摺緊洗新色同曬床棉])被(?![拍人])|被(?=[竇子單袋鋪])|(?<!\p{Script=Han})被(?!\p{Script=Han})/gu],
   ["tong2", /(?<=[喜將食攞])糖(?![水果蔥])/gu],
   ["tou2", /(?<=[將食攞買啲])桃(?![花子])/gu],
