@@ -201,6 +201,24 @@ test.each<{ name: string; part: () => Promise<unknown>; comeBack: () => Promise<
   expect(await look(guide)).toEqual({ ...everything, changed: 1 });
 });
 
+test("only the learner is told which scores the history lacks", async () => {
+  const room_id = (await openRoom(guide)).data!.id;
+  const scored = { groupScores: [{ groupIndex: 1, score: 80 }] };
+  const end = { room_id, event_type: "training.end" };
+  await send(guide, { ...end, payload: { source: "picture-description-cloud" } });
+  await send(learner, { ...end, payload: scored });
+  const client_event_id = `client-event-${randomUUID()}`;
+  await send(guide, { ...end, payload: scored, client_event_id, created_at: "2030-01-01" });
+  const ask = ({ client }: Caller) =>
+    client.rpc("find_missing_room_results", { p_patient_user_id: learner.id });
+  const record_id = client_event_id.slice("client-event-".length);
+  const { data } = await ask(learner);
+  expect(data).toEqual([{ room_id, client_event_id, record_id, ended_at: expect.any(String) }]);
+  expect(Math.abs(Date.parse(data![0].ended_at) - Date.now()), "not by the guide's clock").toBeLessThan(6e4);
+  for (const caller of [guide, family, admin, stranger]) expect((await ask(caller)).data).toEqual([]);
+  expect((await ask(anonymous)).error?.code).toBe("42501");
+});
+
 test("a room shows its learner who the guide is, also when no other link is left", async () => {
   const nameOf = async () =>
     (await learner.client.from("profiles").select("username").eq("id", guide.id)).data?.[0]?.username;

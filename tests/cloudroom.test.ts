@@ -101,6 +101,29 @@ test("a guide and a learner meet in a room and go through a training together", 
   await leave();
 });
 
+test("what the guide scores after the learner has gone is in the history at the next start, on any device", async () => {
+  const { accounts, sql } = application.server;
+  const { learner, guide, leave } = await meet("mandarin");
+  await press(button(guide, "打开训练"));
+  await learner.getByText("1/5", { exact: true }).waitFor();
+  await learner.context().close();
+  await press(button(guide, "完成训练"));
+  await press(button(guide, "60"));
+  await press(button(guide, "保存并完成训练"));
+  // The guide has made another room before the learner comes back.
+  await guide.getByText("本组练习已完成").waitFor();
+  await press(button(guide, "返回").first());
+  await press(button(guide, "创建云训练室"));
+
+  const tablet = await visit(application, { as: accounts.learner });
+  const readScores = () => sql("select module from aphasia_training_history where total_score = 60", []);
+  await expect.poll(readScores).toHaveLength(1);
+  await openFromMenu(tablet, "PERSONAL_INFO");
+  await tablet.getByText("云训练").first().waitFor();
+  await tablet.context().close();
+  await leave();
+});
+
 /** All that a training shows, save for what the guide alone may do there. */
 const readTraining = (page: Page) =>
   page.getByRole("region", { name: "共享训练" }).evaluate((training: HTMLElement) => {

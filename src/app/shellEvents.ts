@@ -6,6 +6,8 @@ import { startSpeechDataSync } from "./speechDataSync";
 
 const AUTH_STATUS_RECHECK_MS = 30_000;
 const SEND_TRAININGS_MS = 30_000;
+/** By then the first screen has what it needs. */
+const COMPLETE_HISTORY_AFTER_MS = 3_000;
 
 type Target = Pick<EventTarget, "addEventListener" | "removeEventListener">;
 
@@ -63,6 +65,25 @@ function startSendingResults(): () => void {
   };
 }
 
+/** Once for each start and sign-in, as soon as the backend answers. */
+function startCompletingHistory(): () => void {
+  let timer: ReturnType<typeof setTimeout>;
+  let isOver = false;
+  const look = () => {
+    import("./upkeep")
+      .then(({ completeHistory }) => completeHistory())
+      .catch(() => isOver || lookIn(SEND_TRAININGS_MS));
+  };
+  const lookIn = (milliseconds: number) => {
+    timer = setTimeout(look, milliseconds);
+  };
+  lookIn(COMPLETE_HISTORY_AFTER_MS);
+  return () => {
+    isOver = true;
+    clearTimeout(timer);
+  };
+}
+
 /** What runs from sign-in to sign-out, whatever the view. */
 export function startSignedInUpkeep(shell: Shell): () => void {
   const isPractising = () => isPractisingIn(shell.getState().view);
@@ -73,10 +94,12 @@ export function startSignedInUpkeep(shell: Shell): () => void {
     onTimeout: () => void shell.signOutToView(),
   });
   const stopSending = startSendingResults();
+  const stopCompleting = startCompletingHistory();
   const stopSync = startSpeechDataSync();
   return () => {
     stopWatch();
     stopSending();
+    stopCompleting();
     stopSync();
   };
 }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { seededShuffle } from "@/content";
-import { createTestBackend, createTestHistory, enter, type Line } from "./testRoom";
+import { createTestBackend, enter, type Line } from "./testRoom";
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date("2027-03-01T09:00:00.000Z") });
@@ -25,9 +25,8 @@ const BAD: Partial<Line>[] = [
 /** Two people at work on bad lines, in an order that the seed decides. */
 async function practise(seed: string) {
   const backend = createTestBackend();
-  const history = createTestHistory();
   const guide = enter("therapist", backend);
-  let learner = enter("patient", backend, history);
+  let learner = enter("patient", backend);
   const lines = [guide.line, learner.line];
   await pass(1);
   void guide.room.openCloudTraining();
@@ -46,7 +45,7 @@ async function practise(seed: string) {
     () => void learner.room.emitCloudEvent("patient.input_submitted"),
     () => {
       learner.leave();
-      learner = enter("patient", backend, history);
+      learner = enter("patient", backend);
       lines.push(Object.assign(learner.line, lines.at(-1)));
     },
     ...BAD.flatMap((trouble) => [
@@ -63,12 +62,12 @@ async function practise(seed: string) {
   }
   for (const line of lines) Object.assign(line, GOOD);
   await pass(40);
-  return { guide: guide.room.getState(), learner: learner.room.getState(), backend, history };
+  return { guide: guide.room.getState(), learner: learner.room.getState(), backend };
 }
 
 test("whatever the lines do, both devices end up with the same, and each ended training has its record", async () => {
   for (let seed = 1; seed <= 25; seed++) {
-    const { guide, learner, backend, history } = await practise(`lines-${seed}`);
+    const { guide, learner, backend } = await practise(`lines-${seed}`);
     for (const key of [
       "selection",
       "itemIndex",
@@ -81,7 +80,7 @@ test("whatever the lines do, both devices end up with the same, and each ended t
     expect([guide.roomError, learner.roomError]).toEqual(["", ""]);
     const ends = backend.events.filter(({ type }) => type === "training.end");
     expect(ends).toHaveLength(2);
-    expect(history.records.map(({ metadata }) => metadata?.endedAt)).toEqual(
+    expect(backend.history.map(({ metadata }) => metadata?.endedAt)).toEqual(
       ends.map(({ payload }) => payload.endedAt),
     );
   }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { mapRemoteTrainingCommand } from "@/engine";
-import { createTestBackend, createTestHistory, enter } from "./testRoom";
+import { createTestBackend, enter } from "./testRoom";
 import type { CloudModuleId, CloudRoomStore, ScoreDialogMode } from "./types";
 
 const START = "2027-03-01T09:00:00.000Z";
@@ -28,9 +28,9 @@ function view({ getState }: CloudRoomStore) {
 
 async function meet() {
   const backend = createTestBackend();
-  const history = createTestHistory();
+  const { history } = backend;
   const guide = enter("therapist", backend);
-  const learner = enter("patient", backend, history);
+  const learner = enter("patient", backend);
   await pass(1);
   return { backend, history, guide, learner };
 }
@@ -123,9 +123,9 @@ const TROUBLES: Record<string, (devices: Devices) => Promise<Devices["learner"]>
     }, 30_000);
     return learner;
   },
-  "the learner reloads the page": async ({ backend, history, learner }) => {
+  "the learner reloads the page": async ({ backend, learner }) => {
     learner.leave();
-    return enter("patient", backend, history);
+    return enter("patient", backend);
   },
 };
 
@@ -154,7 +154,7 @@ test.each(Object.entries(TROUBLES))("both sides agree in the end when %s", async
     ...["training.open", "training.start", "training.next_item", "training.next_item", "recording.request"],
     ...["therapist.score", "training.end"],
   ]);
-  expect(history.records).toMatchObject([
+  expect(history).toMatchObject([
     {
       totalScore: 68,
       module: "图片命名",
@@ -279,15 +279,15 @@ describe("the learner's record", () => {
   test("is made once, however often and on however many devices the room is read", async () => {
     const { guide, learner, backend, history } = await meet();
     await open(guide.room);
-    const second = enter("patient", backend, history);
+    const second = enter("patient", backend);
     await score(guide.room, "complete", "90");
     expect(learner.room.getState().presence.duplicatePatientSessions).toBe(1);
     learner.leave();
     second.leave();
-    enter("patient", backend, history);
+    enter("patient", backend);
     await pass(10);
-    expect(history.records).toHaveLength(1);
-    expect(history.records[0]).toMatchObject({ totalScore: 90, trainingMode: "cloud_room" });
+    expect(history).toHaveLength(1);
+    expect(history[0]).toMatchObject({ totalScore: 90, trainingMode: "cloud_room" });
   });
 
   test("belongs to the training that ended, for a learner who was away meanwhile", async () => {
@@ -305,13 +305,13 @@ describe("the learner's record", () => {
     await score(guide.room, "complete", "100");
     // The next one is still open.
     await open(guide.room);
-    enter("patient", backend, history);
+    enter("patient", backend);
     await pass(3);
-    expect(history.records).toMatchObject([
+    expect(history).toMatchObject([
       { module: "图片命名", totalScore: 50, metadata: { groupCount: 2, therapistId: "therapist-user" } },
       { module: "功能性叙述", totalScore: 100, metadata: { groupCount: 1 } },
     ]);
-    expect(history.records[0]!.durationSeconds).toBeGreaterThan(60);
+    expect(history[0]!.durationSeconds).toBeGreaterThan(60);
   });
 
   test("waits for the score when a training ends by itself", async () => {
@@ -324,9 +324,9 @@ describe("the learner's record", () => {
     await endByItself();
     await score(guide.room, "restart", "80");
     await endByItself();
-    expect(history.records).toEqual([]);
+    expect(history).toEqual([]);
     await score(guide.room, "complete", "100");
-    expect(history.records).toMatchObject([{ totalScore: 90 }]);
+    expect(history).toMatchObject([{ totalScore: 90 }]);
   });
 });
 
@@ -347,7 +347,7 @@ test("a guide who reloads goes on with the same group, at the same item", async 
     itemIndex: 2,
   });
   await score(room, "complete", "60");
-  expect(history.records).toMatchObject([{ totalScore: 70 }]);
+  expect(history).toMatchObject([{ totalScore: 70 }]);
 });
 
 test("a score that is none keeps the dialog open", async () => {

@@ -6,7 +6,6 @@ import { createCloudEventReceiver } from "./receiver";
 import { createEventQueue, type SendOutcome } from "./room/eventQueue";
 import { type Followed, findCurrentItemId, followEvents } from "./room/followEvents";
 import { createGuideControls } from "./room/guideControls";
-import { createRecordKeeper } from "./room/recordKeeper";
 import { createRoomConnection, SIGNED_OUT } from "./room/roomConnection";
 import { addToLog, type RoomLog, removeFromLog } from "./room/roomLog";
 import { type CloudRoomServices, getRealServices } from "./room/services";
@@ -52,7 +51,7 @@ const SEND_FAILED = "发送云训练室事件失败。";
 const SEND_PATIENCE_MS = 3_000;
 
 /** Where the error on screen comes from: one that has passed is taken away, any other stays. */
-type ErrorSource = "connection" | "sending" | "other";
+type ErrorSource = "connection" | "sending" | "result" | "other";
 
 export function createCloudRoomStore(
   { roomId, role, userId }: CloudRoomStoreOptions,
@@ -84,7 +83,6 @@ export function createCloudRoomStore(
   let arrived: CloudRoomEvent[] = [];
   const take = (event: CloudRoomEvent) => void arrived.push(event);
   const receiver = createCloudEventReceiver(take, { onRepeated: take });
-  const keepFinishedTrainings = createRecordKeeper(services);
 
   /**
    * Many events may have come at once: the screen only follows the last state. One that came before its predecessor
@@ -101,11 +99,25 @@ export function createCloudRoomStore(
       followed = next.followed;
       set(next.changes);
     }
-    if (role !== "patient") return;
-    keepFinishedTrainings(log, (error) => {
+    if (role === "patient") void keepResult();
+  }
+
+  /** The last end that the learner's history has been completed for. */
+  let keptEndId: string | undefined;
+
+  async function keepResult(): Promise<void> {
+    const end = log.find(({ type, seq }) => type === "training.end" && seq !== undefined);
+    if (!end || end.clientEventId === keptEndId) return;
+    keptEndId = end.clientEventId;
+    try {
+      await services.keepRoomResults();
+      clearError("result");
+    } catch (error) {
       console.warn("[cloud-room] save cloud training history failed:", error);
-      showError(errorMessage(error, "保存云训练记录失败。"));
-    });
+      showError("保存云训练记录失败。", "result");
+      // Tried again with the next news from the backend.
+      keptEndId = undefined;
+    }
   }
 
   const buildCloudEvent = (type: CloudRoomEventType, payload: Record<string, unknown>): CloudRoomEvent => ({

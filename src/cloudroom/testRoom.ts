@@ -1,6 +1,7 @@
-import type { TrainingHistoryRecord, TrainingRecordInput } from "@/core";
+import type { MissingRoomResult, TrainingRecordInput, UserProfile } from "@/core";
 import type { CloudRole, CloudRoomEvent } from "@/engine";
 import { summarizeCloudPresence } from "./port/presence";
+import { createRoomResults } from "./room/roomResults";
 import { type CloudRoomStoreOptions, createCloudRoomStore } from "./roomStore";
 import type { CloudAudioUploadRequest, CloudRoomSubscribeOptions, CloudTrainingRoomPort } from "./types";
 
@@ -48,17 +49,18 @@ export function createTestBackend() {
     deliver(stored);
   }
 
+  async function reach(line: Line): Promise<void> {
+    await wait(line.delayMs);
+    if (line.isCut) throw new TypeError("Failed to fetch");
+  }
+
   function connect(line: Line): CloudTrainingRoomPort {
-    async function reach(): Promise<void> {
-      await wait(line.delayMs);
-      if (line.isCut) throw new TypeError("Failed to fetch");
-    }
     return {
       createRoom: async () => ROOM_ID,
       getRoom: () => Promise.reject(new Error("not needed")),
       listPatientRooms: async () => [],
       async fetchEventsAfter(_, seq) {
-        await reach();
+        await reach(line);
         return events.slice(seq);
       },
       subscribeRoom(options) {
@@ -66,7 +68,7 @@ export function createTestBackend() {
         tellWhoIsHere();
         return {
           async send(event) {
-            await reach();
+            await reach(line);
             if (event.type === line.refuses) {
               throw new Error("Failed to send cloud room event: refused", { cause: { code: "42501" } });
             }
@@ -80,43 +82,49 @@ export function createTestBackend() {
         };
       },
       async uploadAudio(request) {
-        await reach();
+        await reach(line);
         uploads.push(request);
         return { audioId: "audio-1", storagePath: "a/b.webm", playableUrl: "https://files.example/b.webm" };
       },
     };
   }
 
-  return { events, uploads, connect };
-}
+  /** A learner's history, which all devices and visits share. */
+  const history: TrainingRecordInput[] = [];
 
-/** A learner's history, which all devices and visits share. */
-export function createTestHistory() {
-  const records: TrainingRecordInput[] = [];
-  return {
-    records,
-    async saveRecord(record: TrainingRecordInput) {
-      await wait(20);
-      if (!records.some(({ id }) => id !== undefined && id === record.id)) records.push(record);
-    },
-    async getHistory() {
-      await wait(20);
-      return [...records] as TrainingHistoryRecord[];
-    },
-  };
+  /** What one of the learner's devices does for the history. */
+  function createResults(line: Line) {
+    async function findMissingRoomResults(): Promise<MissingRoomResult[]> {
+      await reach(line);
+      return events
+        .filter(({ type, payload }) => type === "training.end" && payload.groupScores)
+        .filter(({ id }) => !history.some((record) => record.id === id))
+        .map(({ id, clientEventId, createdAt }) => {
+          return { roomId: ROOM_ID, clientEventId, recordId: id!, endedAt: createdAt };
+        });
+    }
+    return createRoomResults({
+      getCurrentUser: () => ({ id: "patient-user" }) as UserProfile,
+      getPort: () => connect(line),
+      findMissingRoomResults,
+      async saveRecord(record) {
+        await wait(20);
+        if (!history.some(({ id }) => id === record.id)) history.push(record);
+      },
+    });
+  }
+
+  return { events, uploads, history, connect, createResults };
 }
 
 /** Enters the room on one device. */
-export function enter(
-  role: CloudRole,
-  backend: ReturnType<typeof createTestBackend>,
-  history = createTestHistory(),
-) {
+export function enter(role: CloudRole, backend: ReturnType<typeof createTestBackend>) {
   const line: Line = { isCut: false, delayMs: 20, losesAnswers: false, feed: "live" };
   const member: CloudRoomStoreOptions = { roomId: ROOM_ID, role, userId: `${role}-user` };
   const port = backend.connect(line);
   const account = { id: member.userId };
-  const services = { ...history, getPort: () => port, getUserId: () => account.id };
+  const keepRoomResults = backend.createResults(line);
+  const services = { keepRoomResults, getPort: () => port, getUserId: () => account.id };
   const room = createCloudRoomStore(member, services);
   return { room, line, account, leave: room.join() };
 }

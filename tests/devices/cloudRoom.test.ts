@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
 import { createBackendCloudRoomPort } from "@/cloudroom/port/backendPort";
+import { createRoomResults } from "@/cloudroom/room/roomResults";
 import { createCloudRoomStore } from "@/cloudroom/roomStore";
 import type { CloudRoomStore } from "@/cloudroom/types";
 import type { CloudRole } from "@/engine";
@@ -31,14 +32,13 @@ async function signIn(role: CloudRole, { id, username, password }: SeedAccounts[
   const device = openDevice(server);
   await device.loginUser(username, password);
   const port = createBackendCloudRoomPort(device.client, { backendUrl: server.origin });
+  const keepRoomResults = createRoomResults({ ...device, getPort: () => port });
   function enter(roomId: string) {
-    const { getHistory, saveRecord } = device;
     const room = createCloudRoomStore(
       { roomId, role, userId: id },
       {
         getPort: () => port,
-        getHistory,
-        saveRecord,
+        keepRoomResults,
         deviceSessionId: `device-${role}`,
         watchReturn: () => () => {},
         holdPage() {},
@@ -47,7 +47,7 @@ async function signIn(role: CloudRole, { id, username, password }: SeedAccounts[
     );
     return { room, leave: room.join() };
   }
-  return { ...device, id, port, enter };
+  return { ...device, id, port, enter, keepRoomResults };
 }
 
 const showsItem = ({ getState }: CloudRoomStore, itemIndex: number) =>
@@ -112,5 +112,48 @@ test("a guide and a learner practise together, also with a cut in the middle and
   expect(await learner.getHistory()).toMatchObject([
     { module: "图片命名", totalScore: 85, metadata: { roomId } },
   ]);
+  leave();
+});
+
+test("every score comes into the history once, whichever device looks first, for the day it was given", async () => {
+  const guide = await signIn("therapist", server.accounts.guide);
+  const [tablet, phone] = [
+    await signIn("patient", server.accounts.learner),
+    await signIn("patient", server.accounts.learner),
+  ];
+  const { room, leave } = guide.enter(await guide.port.createRoom("aphasia", tablet.id));
+  async function practise(scoreText: string) {
+    await room.openCloudTraining();
+    room.openScoreDialog("complete");
+    room.editScore({ scoreText });
+    await room.submitCloudGroupScore();
+  }
+  const lookOnAll = () => Promise.all([tablet, phone].map((device) => device.keepRoomResults()));
+  const readScores = async () => (await tablet.getHistory()).map(({ totalScore }) => totalScore);
+  const before = await readScores();
+
+  await practise("70");
+  // The guide has made a new room before the learner looks again, and that was the day before yesterday.
+  await guide.port.createRoom("aphasia", tablet.id);
+  await server.sql("update cloud_room_events set stored_at = now() - interval '2 days'");
+  await practise("85");
+  phone.connection.state = "down";
+  await expect(phone.keepRoomResults()).rejects.toThrow();
+  phone.connection.state = "up";
+  await lookOnAll();
+  await lookOnAll();
+  expect(await readScores()).toEqual([85, ...before, 70]);
+  const records = await phone.getHistory();
+  const [newer, older] = [records[0], records.at(-1)];
+  expect(Date.parse(newer!.date) - Date.parse(older!.date)).toBeGreaterThan(47 * 60 * 60 * 1000);
+  expect(tablet.ticks.length + phone.ticks.length).toBe(2);
+  expect([...tablet.ticks, ...phone.ticks].sort()).toEqual([older, newer].map((record) => record!.date));
+
+  await tablet.clearHistory();
+  await lookOnAll();
+  expect(await readScores()).toEqual([]);
+  await practise("90");
+  await lookOnAll();
+  expect(await readScores()).toEqual([90]);
   leave();
 });

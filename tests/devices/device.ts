@@ -1,6 +1,7 @@
 import { createAccountService, createPersonalRecords, createSignUp, createTrainingHistory } from "@/core";
 import { createBackendClient, createMemoryStore } from "@/core/config";
 import { createApiFetch } from "@/core/config/apiAuth";
+import { createRoomResultsQuestion } from "@/core/records/roomResults";
 import { createDirectory } from "@/core/roles/directory";
 import { createFamilyCodes } from "@/core/roles/familyCodes";
 import { createPasswordResets } from "@/core/roles/passwordResets";
@@ -35,10 +36,14 @@ export function openDevice(server: TestServer) {
     ...createPasswordResets(shared),
   };
   const accounts = createAccountService({ ...shared, ...roles });
+  /** When the trainings ended that were ticked off the plan. */
+  const ticks: string[] = [];
   const history = createTrainingHistory({
     ...shared,
     accounts,
-    loadMarkModuleCompleted: async () => undefined,
+    loadMarkModuleCompleted: async () => async (_userId, _module, endedAt) => {
+      ticks.push(endedAt.toISOString());
+    },
   });
   return {
     connection,
@@ -49,6 +54,8 @@ export function openDevice(server: TestServer) {
     ...accounts,
     registerUser: createSignUp({ ...shared, ...history, accounts, roles }),
     ...history,
+    ticks,
+    findMissingRoomResults: createRoomResultsQuestion({ client, accounts }),
     ...createPersonalRecords({ ...shared, accounts, getFamilyPatientId: roles.getFamilyPatientId }),
   };
 }

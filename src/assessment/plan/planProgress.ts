@@ -13,18 +13,19 @@ export const announcePlanChange = () => globalThis.window?.dispatchEvent(new Eve
 export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
   const { local, table, getNow, canAskBackend, updateRow, keepRow, restoreMissingRow } = shared;
 
-  function findToday(plan: WeeklyPlan | null): TodayTasks {
-    const dayIndex = plan ? getDayIndex(plan.weekStart, getNow()) : 0;
+  function findDay(plan: WeeklyPlan | null, moment: Date): TodayTasks {
+    const dayIndex = plan ? getDayIndex(plan.weekStart, moment) : 0;
     if (!plan || !isPlanDay(dayIndex)) return { tasks: [], plan: null, dayIndex: 0 };
     const tasks = plan.dailyTasks[dayIndex];
     return { tasks: Array.isArray(tasks) ? tasks : [], plan, dayIndex };
   }
 
   const getTodayTasks = async (userId: string): Promise<TodayTasks> =>
-    findToday(await getCurrentPlan(userId));
+    findDay(await getCurrentPlan(userId), getNow());
 
   /** What this device knows, at once: on a poor line the backend's answer takes long. */
-  const getTodayCopy = (userId: string): TodayTasks => findToday(shared.findCurrentCopy(userId) ?? null);
+  const getTodayCopy = (userId: string): TodayTasks =>
+    findDay(shared.findCurrentCopy(userId) ?? null, getNow());
 
   /** A plan made on this device gets its id from the backend, so its row may bear another one. */
   async function findRow(planId: string, copy: WeeklyPlan | undefined): Promise<PlanRow | null> {
@@ -76,8 +77,8 @@ export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
     }
   }
 
-  async function tickOff(userId: string, moduleNameOrViewId: string): Promise<void> {
-    const { tasks, plan } = await getTodayTasks(userId);
+  async function tickOff(userId: string, moduleNameOrViewId: string, endedAt: Date): Promise<void> {
+    const { tasks, plan } = findDay(await getCurrentPlan(userId, endedAt), endedAt);
     const gameId = findGameId(moduleNameOrViewId);
     const task = tasks.find((candidate) => candidate.gameId === gameId && candidate.status === "pending");
     if (plan?.id && task) await updateTaskStatus(plan.id, task.id, "completed");
@@ -85,9 +86,16 @@ export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
 
   let lastTick: Promise<void> = Promise.resolve();
 
-  /** One saved training ticks off one task of today. One after the other, so that two never tick the same one. */
-  function markModuleCompleted(userId: string, moduleNameOrViewId: string): Promise<void> {
-    const tick = () => tickOff(userId, moduleNameOrViewId);
+  /**
+   * One saved training ticks off one task of the day on which it ended. One after the other, so that two never tick the
+   * same one.
+   */
+  function markModuleCompleted(
+    userId: string,
+    moduleNameOrViewId: string,
+    endedAt: Date = getNow(),
+  ): Promise<void> {
+    const tick = () => tickOff(userId, moduleNameOrViewId, endedAt);
     lastTick = lastTick.then(tick, tick);
     return lastTick;
   }

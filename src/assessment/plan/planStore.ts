@@ -111,10 +111,9 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
     return local.find(isSamePlanAs({ userId, weekStart })) ?? null;
   }
 
-  /** The newest plan in the backend that covers today; null when there is none, undefined when nobody can tell. */
-  async function readCurrentRow(userId: string): Promise<PlanRow | null | undefined> {
+  /** The newest plan in the backend that covers a day; null when there is none, undefined when nobody can tell. */
+  async function readCurrentRow(userId: string, today = getNow()): Promise<PlanRow | null | undefined> {
     if (!(await canAskBackend(userId))) return undefined;
-    const today = getNow();
     const { data, error } = await table()
       .select()
       .eq("user_id", userId)
@@ -123,15 +122,15 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
       .order("created_at", { ascending: false })
       .limit(1)
       // Trying again takes seconds: worth it only when there is nothing to show meanwhile.
-      .retry(!findCurrentCopy(userId))
+      .retry(!findCurrentCopy(userId, today))
       .maybeSingle<PlanRow>();
     return error || (data && !isPlanRow(data)) ? undefined : data;
   }
 
-  function findCurrentCopy(userId: string): WeeklyPlan | undefined {
+  function findCurrentCopy(userId: string, today = getNow()): WeeklyPlan | undefined {
     return local
       .read()
-      .filter((plan) => plan.userId === userId && isPlanDay(getDayIndex(plan.weekStart, getNow())))
+      .filter((plan) => plan.userId === userId && isPlanDay(getDayIndex(plan.weekStart, today)))
       .reduce<WeeklyPlan | undefined>(
         (newest, plan) => (newest && (newest.createdAt ?? "") >= (plan.createdAt ?? "") ? newest : plan),
         undefined,
@@ -147,15 +146,15 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
     local.put(plan);
   }
 
-  async function getCurrentPlan(userId: string): Promise<WeeklyPlan | null> {
+  async function getCurrentPlan(userId: string, today = getNow()): Promise<WeeklyPlan | null> {
     let row: PlanRow | null | undefined;
     try {
-      row = await readCurrentRow(userId);
+      row = await readCurrentRow(userId, today);
       if (row) return await keepRow(row);
     } catch (error) {
       warn("The current plan could not be read:", error);
     }
-    const copy = findCurrentCopy(userId);
+    const copy = findCurrentCopy(userId, today);
     // After a failed read the row may well exist, with the guide's changes in it.
     if (copy && row === null) await restoreMissingRow(copy);
     return copy ?? null;

@@ -22,19 +22,13 @@ export function findScoresSinceStart(log: RoomLog): RoomLog {
   return first ? log.slice(0, log.indexOf(first)).filter(({ type }) => type === "therapist.score") : [];
 }
 
-/**
- * What the learner's history keeps of a training that `end` has ended; undefined when the guide hasn't scored its last
- * group. Then another end follows, with the score: the picture description, for one, ends by itself.
- */
+/** What the learner's history keeps of a training that `end` has ended; undefined when none had been opened. */
 export function readFinishedTraining(log: RoomLog, end: CloudRoomEvent): CloudHistoryRecordInput | undefined {
   const before = log.slice(log.indexOf(end) + 1);
   const open = findNewestOpen(before);
   if (!open) return undefined;
   const scores = findScoresSinceStart(before);
   const sent = Array.isArray(end.payload.groupScores) ? parseGroupScores(end.payload.groupScores) : [];
-  const isScored = sent.length > 0 || scores.some((score) => before.indexOf(score) < before.indexOf(open));
-  if (!isScored) return undefined;
-
   const collected = collectGroupScores(scores);
   const closing = scores.find(({ payload }) => payload.action === "complete")?.payload;
   return {

@@ -1,18 +1,11 @@
-import {
-  AUTH_SESSION_KEY,
-  createPageHold,
-  getCurrentUser,
-  getDeviceStore,
-  getHistory,
-  saveRecord,
-} from "@/core";
+import { AUTH_SESSION_KEY, createPageHold, getCurrentUser, getDeviceStore } from "@/core";
 import { createCloudId, getDeviceSessionId } from "../events";
 import { getCloudTrainingRoomPort } from "../port";
 import type { CloudTrainingRoomPort } from "../types";
-import type { HistoryServices } from "./recordKeeper";
+import { keepRoomResults } from "./roomResults";
 
 /** What a room needs from outside; tests give their own. */
-export interface CloudRoomServices extends HistoryServices {
+export interface CloudRoomServices {
   getPort: () => CloudTrainingRoomPort;
   now: () => number;
   newId: (prefix: string) => string;
@@ -22,6 +15,8 @@ export interface CloudRoomServices extends HistoryServices {
   watchReturn: (onReturn: (trigger: "focus" | "visibility") => void) => () => void;
   /** While held, the page isn't closed or reloaded without a question. */
   holdPage: (isHeld: boolean) => void;
+  /** Brings what the guide has scored into the learner's history. */
+  keepRoomResults: () => Promise<void>;
 }
 
 function watchReturn(onReturn: (trigger: "focus" | "visibility") => void): () => void {
@@ -39,18 +34,13 @@ function watchReturn(onReturn: (trigger: "focus" | "visibility") => void): () =>
 export const getSignedInUserId = (): string =>
   getDeviceStore().getItem(AUTH_SESSION_KEY) === null ? "" : (getCurrentUser()?.id ?? "");
 
-export function getRealServices(): CloudRoomServices {
-  // Somebody else may be signed in by the time a training ends.
-  const owner = getCurrentUser();
-  return {
-    getPort: getCloudTrainingRoomPort,
-    now: Date.now,
-    newId: createCloudId,
-    deviceSessionId: getDeviceSessionId(),
-    getUserId: getSignedInUserId,
-    watchReturn,
-    holdPage: createPageHold(),
-    getHistory,
-    saveRecord: (record) => saveRecord(record, owner),
-  };
-}
+export const getRealServices = (): CloudRoomServices => ({
+  getPort: getCloudTrainingRoomPort,
+  now: Date.now,
+  newId: createCloudId,
+  deviceSessionId: getDeviceSessionId(),
+  getUserId: getSignedInUserId,
+  watchReturn,
+  holdPage: createPageHold(),
+  keepRoomResults,
+});

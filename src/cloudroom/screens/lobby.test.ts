@@ -25,14 +25,14 @@ function openLobby(as: { id: string; role: "patient" | "therapist" }, tabStore =
     createRoom: vi.fn(async () => "room-new"),
     getRoom: vi.fn(async (id: string) => room(id)),
     getTherapistPatients: vi.fn(async () => [MEIHUA]),
-    leftRooms: { remember: vi.fn(), settle: vi.fn(async () => {}) },
+    keepRoomResults: vi.fn(async () => {}),
   };
   const lobby = createRoomLobby({
     getCurrentUser: () => backend.user as never,
     getSignedInUserId: () => (backend.hasSession ? backend.user.id : ""),
     getTherapistPatients: backend.getTherapistPatients,
     getPort: () => backend,
-    leftRooms: backend.leftRooms,
+    keepRoomResults: backend.keepRoomResults,
     getTabStore: () => tabStore,
     startTimer: (callback) => {
       timers.push(callback);
@@ -71,10 +71,10 @@ describe("a learner", () => {
     await waitForRefresh();
     await lobby.joinRoom();
     expect(state().enteredRoomId).toBe("morning");
-    expect(backend.leftRooms.remember).toHaveBeenCalledWith("learner-1", "morning");
+    backend.keepRoomResults.mockClear();
     await lobby.leaveRoom();
     await waitForRefresh();
-    expect(backend.leftRooms.settle).toHaveBeenLastCalledWith("learner-1", state().rooms);
+    expect(backend.keepRoomResults).toHaveBeenCalled();
     expect(backend.getRoom).not.toHaveBeenCalled();
   });
 

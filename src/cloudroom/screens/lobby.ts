@@ -11,8 +11,8 @@ import {
 import type { CloudRole } from "@/engine";
 import { CLOUD_APP_ID, getTabStore } from "../events";
 import { ensureCloudTrainingRoomPort, getCloudTrainingRoomPort } from "../port";
-import { createLeftRooms } from "../room/leftRooms";
 import { SIGNED_OUT } from "../room/roomConnection";
+import { keepRoomResults } from "../room/roomResults";
 import { getSignedInUserId } from "../room/services";
 import type { CloudRoom, CloudTrainingRoomPort } from "../types";
 
@@ -38,7 +38,7 @@ const LOBBY_SERVICES = {
   },
   startTimer: startViewTimer,
   getTabStore,
-  leftRooms: createLeftRooms(),
+  keepRoomResults,
 };
 
 const EMPTY_STATE = {
@@ -110,12 +110,10 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
   async function readRooms(): Promise<Partial<LobbyState>> {
     const { userId } = getState();
     const rooms = await services.getPort().listPatientRooms(CLOUD_APP_ID, userId);
-    // Whoever has joined a room meanwhile hasn't left it.
-    if (!getState().enteredRoomId) {
-      services.leftRooms
-        .settle(userId, rooms)
-        .catch((error) => console.warn("[cloud-room] reading the last room failed:", error));
-    }
+    // The learner may have left a room before the guide scored the last group.
+    services
+      .keepRoomResults()
+      .catch((error) => console.warn("[cloud-room] save cloud training history failed:", error));
     return { rooms };
   }
 
@@ -223,7 +221,6 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     }
     // Somebody else may have signed in meanwhile.
     if (signal.aborted) return;
-    if (role === "patient") services.leftRooms.remember(userId, roomId);
     set({ enteredRoomId: roomId });
   }
 

@@ -1,6 +1,8 @@
 import type { DeviceStore } from "../config";
 
 const STORE_KEY = "aphasia_due_plan_ticks";
+/** Longer than any plan. */
+const KEPT_MS = 14 * 24 * 60 * 60 * 1000;
 
 /** A saved training that the weekly plan hasn't heard of yet. */
 interface DueTick {
@@ -13,7 +15,7 @@ interface DueTick {
 
 /** Who closes the page right after a training, or in the middle of one, finds it ticked off the next time. */
 export function createDueTicks(store: DeviceStore, now: () => number) {
-  const today = () => new Date(now()).toDateString();
+  const isKept = ({ day }: DueTick) => now() - Date.parse(day) < KEPT_MS;
   /** What this page ticks off itself. */
   const own = new Set<string>();
 
@@ -36,16 +38,16 @@ export function createDueTicks(store: DeviceStore, now: () => number) {
   }
 
   return {
-    add(id: string, userId: string, module: string): void {
+    add(id: string, userId: string, module: string, endedAt: Date): void {
       own.add(id);
-      write([...read().filter(({ day }) => day === today()), { id, userId, module, day: today() }]);
+      write([...read().filter(isKept), { id, userId, module, day: endedAt.toDateString() }]);
     },
     remove(id: string): void {
       const ticks = read();
       if (ticks.length > 0) write(ticks.filter((tick) => tick.id !== id));
     },
-    /** What an earlier page has left undone today. */
+    /** What an earlier page has left undone. */
     findLeft: (userId: string): DueTick[] =>
-      read().filter((tick) => tick.userId === userId && tick.day === today() && !own.has(tick.id)),
+      read().filter((tick) => tick.userId === userId && isKept(tick) && !own.has(tick.id)),
   };
 }

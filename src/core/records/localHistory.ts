@@ -9,14 +9,14 @@ const LAST_RESORT_COUNT = 10;
 export function toLocalCopy(
   input: TrainingRecordInput,
   username: string,
-  savedAt: number,
+  endedAt: Date,
 ): TrainingHistoryRecord {
-  const { language, adaptiveDecision, sessionId, errorDimensions, ...copied } = input;
+  const { language, adaptiveDecision, sessionId, errorDimensions, endedAt: _, ...copied } = input;
   const errorCounts = countErrors(input.items);
   return {
     ...copied,
-    id: `local-rec-${savedAt}`,
-    date: new Date(savedAt).toISOString(),
+    id: `local-rec-${endedAt.getTime()}`,
+    date: endedAt.toISOString(),
     userId: username,
     ...(errorDimensions ? { enhancedErrorDimensions: errorDimensions } : {}),
     ...(errorCounts ? { errorCounts } : {}),

@@ -1,4 +1,4 @@
-export type MarkModuleCompleted = (userId: string, moduleName: string) => Promise<void>;
+export type MarkModuleCompleted = (userId: string, moduleName: string, endedAt: Date) => Promise<void>;
 
 type LoadPlanService = () => Promise<{ markModuleCompleted: MarkModuleCompleted }>;
 

@@ -55,7 +55,11 @@ let clock: number;
 let user: UserProfile | null;
 let isOnline: boolean;
 let table: ReturnType<typeof createHistoryTable>;
-const markModuleCompleted = vi.fn(async () => {});
+const markModuleCompleted = vi.fn(async (_userId: string, _module: string, _endedAt: Date) => {});
+/** Plans go by the day. */
+const findTicks = () =>
+  markModuleCompleted.mock.calls.map(([userId, module, endedAt]) => [userId, module, endedAt.toDateString()]);
+const TICK = [mei.id, "命名训练", new Date(START).toDateString()];
 
 function openPage(isBackendConfigured = true) {
   return createTrainingHistory({
@@ -91,11 +95,11 @@ test("a training goes whole to the backend, in short form to the device, and tic
   const [copy] = page.readLocalHistory();
   expect(copy).toMatchObject({ userId: "mei", errorCounts: { phonemic: 1 } });
   expect(copy?.items[0]).toEqual({ word: "杯".repeat(30), pinyin: "bēi", score: 90, errorType: "correct" });
-  expect(markModuleCompleted).toHaveBeenCalledWith(mei.id, "命名训练");
+  expect(findTicks()).toEqual([TICK]);
   expect(await page.getHistory()).toHaveLength(1);
 });
 
-test("a page that closes too early leaves the tick to the next one, for today", async () => {
+test("a page that closes too early leaves the tick to the next one, for the day of the training", async () => {
   // Its request is never answered.
   const closed = openPage();
   table.client.from = (() => ({ insert: () => new Promise(() => {}) })) as unknown as BackendClient["from"];
@@ -108,12 +112,12 @@ test("a page that closes too early leaves the tick to the next one, for today", 
   table = createHistoryTable();
   await openPage().sendUnsentTrainings();
   await openPage().sendUnsentTrainings();
-  expect(markModuleCompleted.mock.calls).toEqual([[mei.id, "命名训练"]]);
+  expect(findTicks()).toEqual([TICK]);
 
   store = left;
   clock += 24 * 60 * MINUTE;
   await openPage().sendUnsentTrainings();
-  expect(markModuleCompleted).toHaveBeenCalledOnce();
+  expect(findTicks()).toEqual([TICK, TICK]);
 });
 
 test("a guest's training is stored nowhere", async () => {
@@ -147,7 +151,7 @@ test("a training saved offline stays in the history and is sent once, by its own
 });
 
 test.each([
-  { meanwhile: "nobody is signed in any more", present: null, ticked: [[mei.id, "命名训练"]] },
+  { meanwhile: "nobody is signed in any more", present: null, ticked: [TICK] },
   { meanwhile: "somebody else is", present: lan, ticked: [] },
 ])("a training belongs to whoever started it, though $meanwhile", async ({ present, ticked }) => {
   user = present;
@@ -155,7 +159,7 @@ test.each([
   await page.saveRecord(naming, mei);
   expect(table.inserts).toHaveLength(0);
   expect(await page.getHistory()).toHaveLength(0);
-  expect(markModuleCompleted.mock.calls).toEqual(ticked);
+  expect(findTicks()).toEqual(ticked);
 
   user = mei;
   await page.sendUnsentTrainings();

@@ -62,6 +62,10 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
 
   const dueTicks = createDueTicks(store, now);
 
+  /** Rows that haven't been sent yet. One that the backend has all the same came from another device. */
+  const untried = new Set<string>();
+  const savedElsewhere = new Set<string>();
+
   /** An unsent training is worth more than the copies of old ones. */
   function giveUpOldCopies(): boolean {
     const copies = readLocalHistory();
@@ -71,10 +75,14 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
   }
 
   async function insertRow(row: HistoryRow) {
+    const isFirstTry = untried.delete(row.id);
     const { error } = await client.from(TABLE).insert(row);
     if (!error) return null;
-    // The row's own id is there already: an earlier answer got lost on its way.
-    if (error.code === "23505") return null;
+    if (error.code === "23505") {
+      // Otherwise an earlier answer got lost on its way.
+      if (isFirstTry) savedElsewhere.add(row.id);
+      return null;
+    }
     console.error("Supabase history save failed (saved locally):", error.message);
     if (!error.message.includes("column")) return error;
     const retry = await client.from(TABLE).insert(toBasicRow(row));
@@ -101,18 +109,25 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
       if (isUuid(user.id) && outbox.rowsOf(user.id).length > 0 && (await hasValidSession())) {
         await sendRows(user.id);
       }
-      for (const { id, module } of dueTicks.findLeft(user.id)) await tickOffPlan(user, module, id);
+      for (const { id, module, day } of dueTicks.findLeft(user.id)) {
+        await tickOffPlan(user, module, new Date(day), id);
+      }
     });
     sending = sending.catch((error) => console.error("[saveRecord] Sending trainings failed:", error));
     return sending;
   }
 
-  async function tickOffPlan(owner: TrainingOwner, module: string, tickId: string): Promise<void> {
+  async function tickOffPlan(
+    owner: TrainingOwner,
+    module: string,
+    endedAt: Date,
+    tickId: string,
+  ): Promise<void> {
     // With somebody else's session the owner's plan can't be read, and would pass for one that a guide took back.
     if ((getCurrentUser() ?? owner).id !== owner.id) return;
     try {
       const markModuleCompleted = await deps.loadMarkModuleCompleted();
-      await markModuleCompleted?.(owner.id, module);
+      await markModuleCompleted?.(owner.id, module, endedAt);
     } catch (error) {
       console.error("[saveRecord] markModuleCompleted failed:", error);
     }
@@ -125,21 +140,26 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     owner: TrainingOwner | null = getCurrentUser(),
   ): Promise<void> {
     if (!owner) return;
-    const savedAt = now();
+    const id = input.id ?? newId();
+    // Saved before, without a connection.
+    if (outbox.rowsOf(owner.id).some((row) => row.id === id)) return;
+    const endedAt = new Date(input.endedAt ?? now());
     try {
-      writeLocalHistory([toLocalCopy(input, owner.username, savedAt), ...readLocalHistory()]);
+      writeLocalHistory([toLocalCopy(input, owner.username, endedAt), ...readLocalHistory()]);
     } catch (error) {
       console.error("[saveRecord] Local history save failed:", error);
     }
     if (isBackendConfigured) {
-      const identity = { id: input.id ?? newId(), userId: owner.id, date: new Date(savedAt).toISOString() };
+      untried.add(id);
+      const identity = { id, userId: owner.id, date: endedAt.toISOString() };
       outbox.add([toHistoryRow(input, identity)], giveUpOldCopies);
     }
     const tickId = newId();
-    dueTicks.add(tickId, owner.id, input.module);
+    dueTicks.add(tickId, owner.id, input.module, endedAt);
     globalThis.window?.dispatchEvent(new Event(HISTORY_CHANGED_EVENT));
     await sendUnsentTrainings();
-    await tickOffPlan(owner, input.module, tickId);
+    if (savedElsewhere.delete(id)) dueTicks.remove(tickId);
+    else await tickOffPlan(owner, input.module, endedAt, tickId);
   }
 
   /** An account of this device has got one in the backend: its trainings wait there for the next sending. */
@@ -219,7 +239,8 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     if (!user) return false;
     if (isUuid(user.id)) {
       if (!(await hasValidSession())) return false;
-      const { error } = await client.from(TABLE).delete().eq("user_id", user.id);
+      // This also notes when, so that no training comes back out of the cloud rooms.
+      const { error } = await client.rpc("clear_training_history");
       if (error) {
         console.error("[clearHistory] 云端删除失败:", error.message);
         return false;

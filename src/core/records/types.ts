@@ -27,6 +27,8 @@ export type TrainingRecordItem = {
 export type TrainingRecordInput = {
   /** A UUID, where several devices may save the same training: the backend then keeps the first. */
   id?: string;
+  /** ISO time, where the training is saved later than it ended: it counts for that day. */
+  endedAt?: string;
   /** The training's display name in the session's script; the plan catalogue knows it by this name. */
   module: string;
   totalScore: number;
