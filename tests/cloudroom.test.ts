@@ -119,7 +119,7 @@ test("what the guide scores after the learner has gone is in the history at the 
   const readScores = () => sql("select module from aphasia_training_history where total_score = 60", []);
   await expect.poll(readScores).toHaveLength(1);
   await openFromMenu(tablet, "PERSONAL_INFO");
-  await tablet.getByText("云训练").first().waitFor();
+  await tablet.getByRole("heading", { name: "声音辨析" }).waitFor();
   await tablet.context().close();
   await leave();
 });

@@ -1,7 +1,12 @@
-import { createAccountService, createPersonalRecords, createSignUp, createTrainingHistory } from "@/core";
+import {
+  createAccountService,
+  createPersonalRecords,
+  createRoomResultsQuestion,
+  createSignUp,
+  createTrainingHistory,
+} from "@/core";
 import { createBackendClient, createMemoryStore } from "@/core/config";
 import { createApiFetch } from "@/core/config/apiAuth";
-import { createRoomResultsQuestion } from "@/core/records/roomResults";
 import { createDirectory } from "@/core/roles/directory";
 import { createFamilyCodes } from "@/core/roles/familyCodes";
 import { createPasswordResets } from "@/core/roles/passwordResets";
