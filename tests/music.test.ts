@@ -89,6 +89,9 @@ test.concurrent("whoever goes on to another music practice takes no open microph
   expect(await countOpenMicrophones()).toBe(1);
 
   await chooseTraining(page, "MUSIC_RAS");
+  // Without a beat there was no practice: nothing of it comes into the history.
+  await press(button(page, "完成训练"));
+  await chooseTraining(page, "MUSIC_RAS");
   await press(button(page, strings.startBeat));
   expect(await countOpenMicrophones()).toBe(0);
   await page.getByRole("slider").press("End");

@@ -52,7 +52,7 @@ export default function MusicTherapy({ mode, onBack }: MusicTherapyProps) {
         className="absolute top-1.5 right-1.5 z-10 size-2 animate-pulse rounded-full bg-teal"
       />
       {mode === "MIT" && <MITPanel {...{ sessionId, language, sound, bpm, onBack }} />}
-      {mode === "RAS" && <RASPanel {...{ sound, bpm, beat, setBpm, setBeat }} onFinish={finish} />}
+      {mode === "RAS" && <RASPanel {...{ sound, bpm, beat, setBpm, setBeat, onBack }} onFinish={finish} />}
       {mode === "CREATION" && <CreationPanel onFinish={finish} />}
     </div>
   );

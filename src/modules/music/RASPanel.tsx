@@ -14,28 +14,26 @@ type RASPanelProps = {
   beat: number;
   setBeat: Dispatch<SetStateAction<number>>;
   onFinish: (word: string, startedAt: number) => void;
+  onBack: () => void;
 };
 
 /** A metronome to walk or clap to. */
-export function RASPanel({ sound, bpm, setBpm, beat, setBeat, onFinish }: RASPanelProps) {
+export function RASPanel({ sound, bpm, setBpm, beat, setBeat, onFinish, onBack }: RASPanelProps) {
   const { strings } = useLanguage();
   const [startedAt] = useState(Date.now);
   const [isRunning, setRunning] = useState(false);
-  /** Once the learner has moved to the beat, the way on is to finish. */
-  const [hasRun, setHasRun] = useState(false);
+  /** Once there was a beat to move to, the way on is to finish. Before that there is nothing to save. */
+  const [hasSounded, setHasSounded] = useState(false);
   const tempo = useId();
 
   useEffect(() => {
     if (!isRunning) return;
     return startMetronome(sound.getMusicAudioContext(), bpm, (count) => {
+      setHasSounded(true);
       if (count > 0) setBeat((place) => (place + 1) % 4);
     });
   }, [isRunning, bpm, sound, setBeat]);
 
-  const toggle = () => {
-    setRunning(!isRunning);
-    setHasRun(true);
-  };
   const isAccented = isRunning && beat === 0;
   return (
     <>
@@ -86,18 +84,18 @@ export function RASPanel({ sound, bpm, setBpm, beat, setBeat, onFinish }: RASPan
       <AnswerDock className="grid-cols-1">
         <div className="paired grid w-full max-w-xl gap-3 sideways:max-w-sm">
           <Button
-            look={hasRun ? "quiet" : "primary"}
+            look={hasSounded ? "quiet" : "primary"}
             icon={isRunning ? Square : Play}
             className="px-4!"
-            onClick={toggle}
+            onClick={() => setRunning(!isRunning)}
           >
             {isRunning ? strings.stopBeat : strings.startBeat}
           </Button>
           <Button
-            look={hasRun ? "primary" : "quiet"}
+            look={hasSounded ? "primary" : "quiet"}
             icon={Check}
             className="px-4!"
-            onClick={() => onFinish(`BPM: ${bpm}`, startedAt)}
+            onClick={() => (hasSounded ? onFinish(`BPM: ${bpm}`, startedAt) : onBack())}
           >
             <span lang="zh-CN">完成训练</span>
           </Button>
