@@ -29,11 +29,12 @@ export function createItemSpeech(
   let isHeard = item.stimulusType === "image";
 
   async function sayStimulus(): Promise<void> {
-    if (await voice.say(stimulus, NORMAL)) isHeard = true;
+    if ((await voice.say(stimulus, NORMAL)) === "heard") isHeard = true;
   }
 
-  async function begin(intro: string | undefined, signal: AbortSignal): Promise<void> {
+  async function begin(intro: string | undefined, signal: AbortSignal, onAsk: () => void): Promise<void> {
     if (intro) await voice.say(intro, SLOW);
+    onAsk();
     if (signal.aborted) return;
     await pause(intro ? PAUSE_AFTER_INTRO_MS : CUE_DELAY_MS, signal);
     if (item.stimulusType === "audio") await sayStimulus();
@@ -41,11 +42,14 @@ export function createItemSpeech(
   }
 
   return {
-    /** `introducesPart`: it is the first of its subtest that the learner gets. */
-    begin(introducesPart: boolean): void {
+    /**
+     * `introducesPart`: it is the first of its subtest that the learner gets. `onAsk`: the introduction is over, or was cut
+     * short; now it is the learner's turn.
+     */
+    begin(introducesPart: boolean, onAsk: () => void): void {
       beginning = new AbortController();
       const intro = introducesPart ? ASSESSMENT_TEXTS[language].partIntros[item.subtest] : undefined;
-      said = begin(intro, beginning.signal);
+      said = begin(intro, beginning.signal, onAsk);
     },
 
     sayInstruction: () => void voice.say(instruction, SLOW),

@@ -30,6 +30,7 @@ interface Device {
 function begin({ judge = async () => right, isHeard = true, openMicrophone = async () => {} }: Device = {}) {
   const said: string[] = [];
   const finished: FinishedAssessment[] = [];
+  const ensureConsent = vi.fn(() => true);
   let hush = () => {};
   let recorders = 0;
   const openRecorder = async ({ onStop }: RecorderCallbacks) => {
@@ -52,12 +53,13 @@ function begin({ judge = async () => right, isHeard = true, openMicrophone = asy
         hush();
         said.push(text);
         return new Promise((resolve) => {
-          hush = () => resolve(false);
-          setTimeout(resolve, 2 * SECOND, isHeard);
+          hush = () => resolve("cut off");
+          setTimeout(resolve, 2 * SECOND, isHeard ? "heard" : "mute");
         });
       },
       hush: () => hush(),
     }),
+    ensureConsent,
     createRecording: (getEvents) => createRecording(getEvents, openRecorder),
     judge,
     finish: (assessment) => void finished.push(assessment),
@@ -149,11 +151,6 @@ test.each([
     first: { responseStatus: "no_response", errorType: "no_response", responseTimeMs: 0, maxScore: 3 },
   },
   {
-    name: "a recording that isn't stopped in time is dropped",
-    act: ({ session }: Assessment): void => void session.startRecording(),
-    first: { responseStatus: "no_response", errorType: "no_response", asrTranscript: "", maxScore: 3 },
-  },
-  {
     name: "without a microphone nothing is said about the learner",
     device: { openMicrophone: () => Promise.reject(new Error("NotAllowedError")) },
     act: ({ session }: Assessment): void => void session.startRecording(),
@@ -172,6 +169,27 @@ test.each([
   const results = await assessment.finish();
   expect(results).toHaveLength(26);
   expect(results[0]).toMatchObject(first);
+});
+
+test("whoever speaks until the time is over is judged by what was recorded", async () => {
+  const { session, wait, finish } = begin();
+  void session.startRecording();
+  await wait(15 * SECOND);
+  expect(session.getState()).toMatchObject({ index: 0, step: "answered" });
+  expect((await finish())[0]).toMatchObject({ responseStatus: "correct", asrTranscript: "好", score: 3 });
+});
+
+test("the time of an item begins when its part has been introduced", async () => {
+  const { session, said, wait, goTo } = begin();
+  await goTo("comprehension_01");
+  const { secondsLeft } = session.getState();
+  await wait(SECOND);
+  expect([said.at(-1), session.getState().secondsLeft]).toEqual([
+    expect.stringContaining("听觉理解"),
+    secondsLeft,
+  ]);
+  await wait(3 * SECOND);
+  expect(session.getState().secondsLeft).toBe(secondsLeft - 2);
 });
 
 test("while the learner reads why the microphone is missing, only the item that met it passes", async () => {
@@ -244,6 +262,21 @@ test("a word that no voice could say is no question", async () => {
   expect(session.getState()).toMatchObject({ attempt: 2, step: "open" });
   await wait(16.2 * SECOND);
   expect((await finish())[16]).toMatchObject({ score: 0, maxScore: 0 });
+});
+
+test("without a voice a choice is a guess, and counts neither for nor against the learner", async () => {
+  const { session, wait, goTo, finish } = begin({ isHeard: false });
+  await goTo("comprehension_02");
+  const guess = async () => {
+    session.choose(session.getOptions().find(({ isCorrect }) => !isCorrect)!.id);
+    await wait(1200);
+  };
+  await guess();
+  expect(session.getState()).toMatchObject({ attempt: 2, step: "open" });
+  await guess();
+  const result = (await finish())[16];
+  expect(result).toMatchObject({ score: 0, maxScore: 0 });
+  expect(result).not.toHaveProperty("errorType");
 });
 
 test("a closed assessment goes no further, whatever still arrives", async () => {

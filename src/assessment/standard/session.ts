@@ -1,5 +1,5 @@
 import { randomShuffle } from "@/content";
-import { createListeners, getCurrentUser, type TrainingLanguage } from "@/core";
+import { createListeners, ensureVoiceRecordingConsent, getCurrentUser, type TrainingLanguage } from "@/core";
 import { createGEFSessionId, logGEFEvent } from "@/engine";
 import { createRecording } from "@/modules/shared";
 import { createCountdown } from "./countdown";
@@ -12,7 +12,7 @@ import { ASSESSMENT_PROTOCOL_ITEMS } from "./protocol.bank";
 import { scoreAnswer } from "./scoreAnswer";
 import { ASSESSMENT_TEXTS } from "./texts";
 import type { AssessmentItemResult, AssessmentResult } from "./types";
-import { createAssessmentVoice } from "./voice";
+import { type AssessmentVoice, createAssessmentVoice, type Said } from "./voice";
 
 const ANSWERED_MS = 1200;
 const SILENCE = { responseStatus: "no_response", errorType: "no_response", transcript: "" } as const;
@@ -42,6 +42,7 @@ export const isAtStake = ({ phase, index, step }: AssessmentState): boolean =>
 const SERVICES = {
   clock: Date.now,
   confirm: (text: string) => window.confirm(text),
+  ensureConsent: ensureVoiceRecordingConsent,
   getUser: getCurrentUser,
   createVoice: createAssessmentVoice,
   createRecording,
@@ -51,12 +52,24 @@ const SERVICES = {
 
 /** One assessment, from the opening of its page to its result. Each item gets one result, whatever arrives when. */
 export function createAssessmentSession(language: TrainingLanguage, given: Partial<typeof SERVICES> = {}) {
-  const { clock, confirm, getUser, createVoice, judge, finish, ...services } = { ...SERVICES, ...given };
+  const { clock, confirm, ensureConsent, getUser, createVoice, judge, finish, ...services } = {
+    ...SERVICES,
+    ...given,
+  };
   const isCantonese = language === "cantonese";
   const sessionId = createGEFSessionId();
   let pausedMs = 0;
   const now = () => clock() - pausedMs;
-  const voice = createVoice(language);
+  const speaker = createVoice(language);
+  let lastSaid: Said = "heard";
+  const voice: AssessmentVoice = {
+    hush: speaker.hush,
+    async say(text, rate) {
+      const said = await speaker.say(text, rate);
+      if (said !== "cut off") lastSaid = said;
+      return said;
+    },
+  };
   const countdown = createCountdown(now, (secondsLeft) => update({ secondsLeft }));
   const earlyStop = createEarlyStop();
   const itemResults: AssessmentItemResult[] = [];
@@ -69,6 +82,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
   let visit = new AbortController();
   let speech: ItemSpeech | undefined;
   let startedAt = 0;
+  let hasBegun = false;
   let hasMicrophoneFailed = false;
   let isPictureMissing = false;
   let state: AssessmentState = {
@@ -119,6 +133,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     const item = ASSESSMENT_PROTOCOL_ITEMS[index]!;
     visit = new AbortController();
     speech = createItemSpeech(item, language, voice);
+    hasBegun = false;
     hasMicrophoneFailed = false;
     isPictureMissing = false;
     earlyStop.startItem(item);
@@ -129,20 +144,37 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
 
   function runItem(): void {
     const { timeoutMs, order } = getItem();
+    const { signal } = visit;
+    hasBegun = true;
     startedAt = now();
-    countdown.start(timeoutMs, runOutOfTime);
-    speech?.begin(order === 1 && state.attempt === 1);
+    speech?.begin(order === 1 && state.attempt === 1, () => {
+      if (signal.aborted || state.step === "answered") return;
+      startedAt = now();
+      countdown.start(timeoutMs, runOutOfTime);
+    });
   }
 
   function closeMicrophoneError(): void {
     update({ microphoneError: null });
-    if (state.step === "open" && !countdown.isRunning()) runItem();
+    if (!hasBegun) runItem();
   }
 
   const hasReachedLearner = () => !isPictureMissing && !!speech?.isHeard();
 
+  function stopRecording(): void {
+    if (state.step !== "recording") return;
+    countdown.stop();
+    update({ step: "judging" });
+    recording.stop();
+  }
+
   function runOutOfTime(): void {
-    const isOpening = state.step === "opening";
+    // Who speaks until the end has answered.
+    if (state.step === "recording") {
+      stopRecording();
+      return;
+    }
+    const isOpening = state.step === "waiting" || state.step === "opening";
     recording.close();
     if (hasMicrophoneFailed) leaveUnjudged(0);
     else if (isOpening || !hasReachedLearner()) nobodyCouldJudge(0);
@@ -233,6 +265,8 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     start(): void {
       if (state.phase !== "intro") return;
       owner = getUser();
+      // Asked later, it would take the time of the first thing to name.
+      ensureConsent();
       const protocolVersion = ASSESSMENT_PROTOCOL_VERSION;
       logGEFEvent(sessionId, "session_start", { module: "assessment", protocolVersion });
       update({ phase: "testing" });
@@ -272,17 +306,17 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
       await recording.start();
     },
 
-    stopRecording(): void {
-      if (state.step !== "recording") return;
-      countdown.stop();
-      update({ step: "judging" });
-      recording.stop();
-    },
+    stopRecording,
 
     closeMicrophoneError,
 
     choose(optionId: string): void {
       if (state.step !== "open") return;
+      // Without a voice there was no question, and the choice is a guess.
+      if (lastSaid === "mute" && !hasReachedLearner()) {
+        nobodyCouldJudge(now() - startedAt);
+        return;
+      }
       const options = getItemTexts(getItem(), isCantonese).options;
       const isRight = options.some(({ id, isCorrect }) => id === optionId && isCorrect);
       update({ chosenId: optionId });
