@@ -93,3 +93,19 @@ test.concurrent("at level 5 three words are heard and their pictures confirmed t
   await press(button(page, "确认选择 (3/3)"));
   await page.getByText("2/5").waitFor();
 });
+
+test.concurrent("no picture moves under a finger while the header opens and closes", async ({ expect }) => {
+  const page = await visit(application);
+  await openTraining(page, "LISTENING_WORD");
+  const tiles = button(page, /^图片 \d$/);
+  await tiles.first().waitFor();
+  const getPlaces = () =>
+    tiles.evaluateAll((elements) => elements.map((element) => element.getBoundingClientRect().top));
+  const places = await getPlaces();
+  const close = button(page, "收起");
+  await close.waitFor({ state: "hidden" });
+  expect(await getPlaces()).toEqual(places);
+  await press(page.getByRole("heading", { level: 1 }).getByRole("button"));
+  await close.waitFor();
+  expect(await getPlaces()).toEqual(places);
+});

@@ -62,7 +62,7 @@ export function SpeakButton({
   rate = 0.9,
   onClick,
   isSpeaking,
-  size = 20,
+  size = 28,
   label = "播放语音",
   caption,
   className = "",

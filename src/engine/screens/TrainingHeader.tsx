@@ -1,5 +1,5 @@
 import { ChevronDown, ChevronLeft, ChevronUp } from "lucide-react";
-import { type ReactNode, useCallback, useEffect, useRef, useState } from "react";
+import { type ReactNode, useCallback, useEffect, useId, useRef, useState } from "react";
 import { getCurrentUser, type TrainingLanguage } from "@/core";
 import { Button, classes, Dialog, IconButton, type Level, LevelBadge, levelColours } from "@/core/ui";
 import { getNativePlatform } from "@/speech";
@@ -37,13 +37,18 @@ type TrainingHeaderProps = {
   instruction?: string;
 };
 
-/** Small by default, so that the exercise keeps the screen; opens on a tap and closes again by itself. */
+/**
+ * One line, so that the exercise keeps the screen. A tap opens a panel, which closes again by itself. It lies over the
+ * page: whatever stands there stays where it is, or a finger on its way to an answer would hit another one.
+ */
 export function TrainingHeader(props: TrainingHeaderProps) {
   const { title, onBack, difficulty, onDifficultyChange, language, instruction } = props;
   const isCantonese = language === "cantonese";
   const texts = isCantonese ? TEXTS.traditional : TEXTS.simplified;
   const { expanded, expand, collapse, stayOpen, region } = useAutoCollapse();
-  const hasPanel = !!instruction || difficulty !== undefined;
+  const panel = useId();
+  const hasLevels = difficulty !== undefined && !!onDifficultyChange;
+  const hasPanel = !!instruction || hasLevels;
   const [loginPrompt, setLoginPrompt] = useState(false);
   const guest = !getCurrentUser();
 
@@ -56,62 +61,68 @@ export function TrainingHeader(props: TrainingHeaderProps) {
     stayOpen();
   };
 
+  const name = (
+    <>
+      <span className="min-w-0 flex-1 leading-tight wrap-anywhere">{title}</span>
+      {difficulty !== undefined && <LevelBadge level={difficulty as Level} />}
+    </>
+  );
+  const row = "flex min-h-touch w-full items-center gap-3 rounded-control text-left";
   return (
-    // The phone app's layer knows the header by its element with "relative" and "z-40", in it the open panel by "px-4" and
+    // The phone app's layer knows the header by its element with "relative" and "z-40", in it the panel by "px-4" and
     // "py-3", and the row of levels by "flex".
-    <div ref={region} className="relative z-40 border-b border-line bg-white">
-      <div
-        className={
-          expanded && hasPanel
-            ? "px-4 py-3 max-md:px-1 max-md:pt-0.5 md:pt-1.5 md:pr-1 md:pl-3.5"
-            : "px-1 py-0.5 md:pl-3.5"
-        }
-      >
-        <div className="flex flex-wrap items-center gap-1">
-          {/* The same button in both states: a press that has begun is not lost when the panel closes. */}
-          <IconButton icon={ChevronLeft} label="返回" onClick={onBack} />
-          {!hasPanel ? (
-            <h1 className="min-w-0 flex-1 py-2 text-guide leading-tight wrap-anywhere md:text-lead">
-              {title}
-            </h1>
-          ) : expanded ? (
-            <>
-              <h1 className="min-w-0 flex-1 text-guide md:text-lead">{title}</h1>
-              {difficulty !== undefined && onDifficultyChange && (
-                <LevelPicker
-                  label={texts.level}
-                  current={difficulty}
-                  locked={guest}
-                  lockedHint={texts.unlock}
-                  onChoose={chooseLevel}
-                />
-              )}
-              <IconButton icon={ChevronUp} label="收起" onClick={collapse} className="text-muted" />
-            </>
+    <div ref={region} className="training-header relative z-40 border-b border-line bg-white">
+      <div className="flex items-center px-1 py-0.5 md:pl-3.5">
+        <IconButton icon={ChevronLeft} label="返回" onClick={onBack} />
+        <h1 className="ml-1 min-w-0 flex-1 text-guide md:text-lead">
+          {hasPanel ? (
+            <button
+              type="button"
+              aria-expanded={expanded}
+              aria-controls={panel}
+              data-expand
+              onClick={expanded ? collapse : expand}
+              // As wide as the button that takes the arrow's place, so that the title never wraps anew.
+              className={classes(row, !expanded && "pr-4")}
+            >
+              {name}
+              {!expanded && <ChevronDown aria-hidden className="size-7 shrink-0 text-muted" />}
+            </button>
           ) : (
-            <h1 className="min-w-0 flex-1 text-guide md:text-lead">
-              <button
-                type="button"
-                aria-expanded={false}
-                data-expand
-                onClick={expand}
-                className="flex min-h-touch w-full items-center gap-3 rounded-control pr-3 text-left"
-              >
-                <span className="min-w-0 flex-1 leading-tight wrap-anywhere">{title}</span>
-                {difficulty !== undefined && <LevelBadge level={difficulty as Level} />}
-                <ChevronDown aria-hidden className="size-7 shrink-0 text-muted" />
-              </button>
-            </h1>
+            <span className={classes(row, "pr-4")}>{name}</span>
           )}
-        </div>
-        {instruction && (
-          // Hidden rather than taken away: an instruction that is being read aloud goes on when the panel closes.
-          <div hidden={!expanded} className="mx-3 mt-2 flex items-center gap-3 rounded-control bg-paper p-3">
-            <p className="min-w-0 flex-1">{instruction}</p>
-            <SpeakButton text={instruction} lang={isCantonese ? "zh-HK" : "zh-CN"} size={18} />
-          </div>
+        </h1>
+        {hasPanel && expanded && (
+          <IconButton icon={ChevronUp} label="收起" onClick={collapse} className="text-muted" />
         )}
       </div>
+      {hasPanel && (
+        // Hidden rather than taken away: an instruction that is being read aloud goes on when the panel closes. It fades,
+        // and takes presses until it is gone, so that one meant for it doesn't reach an answer behind it.
+        <div
+          id={panel}
+          className={classes(
+            "training-panel absolute top-full left-0 flex max-h-[60dvh] w-full flex-col gap-3 overflow-y-auto rounded-b-card bg-white px-4 py-3 shadow-float md:flex-row md:items-center",
+            !expanded && "invisible opacity-0 transition-[opacity,visibility] duration-300",
+          )}
+        >
+          {hasLevels && (
+            <LevelPicker
+              label={texts.level}
+              current={difficulty}
+              locked={guest}
+              lockedHint={texts.unlock}
+              onChoose={chooseLevel}
+            />
+          )}
+          {instruction && (
+            <div className="flex flex-1 items-center gap-3 rounded-control bg-paper p-3">
+              <p className="min-w-0 flex-1">{instruction}</p>
+              <SpeakButton text={instruction} lang={isCantonese ? "zh-HK" : "zh-CN"} />
+            </div>
+          )}
+        </div>
+      )}
       {loginPrompt && (
         <LoginPrompt
           texts={texts}
@@ -130,11 +141,12 @@ function useAutoCollapse() {
   const [expanded, setExpanded] = useState(() => !getNativePlatform());
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const region = useRef<HTMLDivElement>(null);
-  const hadFocus = useRef(false);
 
   const collapse = useCallback(() => {
     clearTimeout(timer.current);
-    hadFocus.current = region.current?.contains(document.activeElement) ?? false;
+    // Whoever is in the panel by keyboard stays in the header when it closes.
+    if (region.current?.contains(document.activeElement))
+      region.current.querySelector<HTMLElement>("[data-expand]")?.focus();
     setExpanded(false);
   }, []);
   const stayOpen = useCallback(() => {
@@ -143,11 +155,18 @@ function useAutoCollapse() {
   }, [collapse]);
 
   useEffect(() => {
-    if (expanded) stayOpen();
-    // Whoever was in the panel by keyboard stays in the header when it closes.
-    else if (hadFocus.current) region.current?.querySelector<HTMLElement>("[data-expand]")?.focus();
-    return () => clearTimeout(timer.current);
-  }, [expanded, stayOpen]);
+    if (!expanded) return;
+    stayOpen();
+    // Whoever presses start, or anything else on the page, wants to see the page.
+    const onClick = ({ target }: MouseEvent) => {
+      if (!region.current?.contains(target as Node)) collapse();
+    };
+    window.addEventListener("click", onClick, true);
+    return () => {
+      window.removeEventListener("click", onClick, true);
+      clearTimeout(timer.current);
+    };
+  }, [expanded, stayOpen, collapse]);
 
   return { expanded, expand: () => setExpanded(true), collapse, stayOpen, region };
 }
@@ -163,9 +182,9 @@ type LevelPickerProps = {
 
 function LevelPicker({ label, current, locked, lockedHint, onChoose }: LevelPickerProps): ReactNode {
   return (
-    <fieldset className="order-last w-full md:order-none md:w-auto">
+    <fieldset className="min-w-0 shrink-0">
       <legend className="sr-only">{label}</legend>
-      <div className="flex flex-wrap items-center gap-2 px-3">
+      <div className="flex flex-wrap items-center gap-2">
         {LEVELS.map((level) => {
           const selected = level === current;
           return (
@@ -175,7 +194,7 @@ function LevelPicker({ label, current, locked, lockedHint, onChoose }: LevelPick
               aria-pressed={selected}
               onClick={() => onChoose(level)}
               className={classes(
-                "min-h-touch min-w-touch flex-1 rounded-control font-bold md:flex-none",
+                "min-h-touch min-w-0 flex-1 rounded-control font-bold md:min-w-touch",
                 selected ? levelColours(level) : "bg-sunk text-muted",
                 !selected && locked && level > 1 && "opacity-50 grayscale",
               )}
@@ -184,7 +203,7 @@ function LevelPicker({ label, current, locked, lockedHint, onChoose }: LevelPick
             </button>
           );
         })}
-        {locked && <span className="text-note text-muted">{lockedHint}</span>}
+        {locked && <span className="basis-full text-note text-muted md:basis-auto">{lockedHint}</span>}
       </div>
     </fieldset>
   );

@@ -122,6 +122,9 @@ it("the header closes three seconds after the last choice, without cutting off w
   expect(stopSpeech).not.toHaveBeenCalled();
   fireEvent.click(screen.getByRole("button", { name: /图片命名/ }));
   expect(isExpanded()).toBe(true);
+  // A press on the page behind it.
+  fireEvent.click(document.body);
+  expect(isExpanded()).toBe(false);
 });
 
 it("the header starts closed inside the phone application", () => {
