@@ -27,7 +27,8 @@ export function buildScriptTable(): string {
     const other = CONVERTERS.map((convert) => convert(character)).find(
       (converted) => converted !== character,
     );
-    if (other && !simplified.has(character)) simplified.set(character, other);
+    // Rare characters of two code units would shift all places in a text, and nobody writes them.
+    if (other?.length === 1 && !simplified.has(character)) simplified.set(character, other);
   }
   const groups = new Map<string, string>();
   for (const character of simplified.keys()) {

@@ -103,6 +103,8 @@ export interface GEFEvaluationResult {
   target: string;
   /** What was heard, chosen or written; empty when nothing was recognised. */
   actual: string;
+  /** What of a spoken answer was judged: no hesitations, and nothing that was taken back. */
+  meant?: string;
   isCorrect: boolean;
   confidence?: number;
   matchType: GEFMatchType;

@@ -18,6 +18,8 @@ export interface AssessmentAnswer {
   responseStatus: AssessmentResponseStatus;
   errorType: GEFErrorType;
   transcript: string;
+  /** What of it was judged. */
+  meant?: string;
   extras?: Partial<AssessmentItemResult>;
 }
 
@@ -103,12 +105,13 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
     const { item, language } = answer;
     const { target } = getItemTexts(item, language === "cantonese");
     const judged = await evaluate(answer, target, true, item.conceptId);
-    const { isCorrect = false, actual: transcript = "", errorType = "unclassified" } = judged;
+    const { isCorrect = false, actual: transcript = "", meant, errorType = "unclassified" } = judged;
     const wrong = transcript && errorType !== "no_response" ? "incorrect" : "no_response";
     return {
       responseStatus: isCorrect ? "correct" : wrong,
       errorType,
       transcript,
+      meant,
       extras: toExtras(judged),
       sample: { asrEngine: "hybrid", isCorrect },
     };

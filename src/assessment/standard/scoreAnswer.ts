@@ -9,13 +9,13 @@ import {
 import type { AssessmentItemResult } from "./types";
 
 function getScore(item: AssessmentProtocolItem, answer: AssessmentAnswer, isCantonese: boolean): number {
-  const { responseStatus, errorType, transcript, extras } = answer;
+  const { responseStatus, errorType, transcript, meant = transcript, extras } = answer;
   switch (item.subtest) {
     case "naming":
       return scoreNamingResponse(responseStatus, errorType);
     case "repetition": {
       const { target } = getItemTexts(item, isCantonese);
-      return scoreRepetitionResponse(responseStatus, errorType, target.length, transcript.length);
+      return scoreRepetitionResponse(responseStatus, errorType, target.length, meant.length);
     }
     case "comprehension":
       return scoreComprehensionResponse(responseStatus);

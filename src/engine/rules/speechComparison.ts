@@ -1,9 +1,10 @@
 import {
+  asWordError,
   classifyAnswerError,
   computeScriptNeutralSimilarity,
+  findMeant,
   getAnswerMappingData,
   matchAnswer,
-  namesAnotherThing,
 } from "@/language";
 import type { SpeechEvidence } from "./speechScores";
 
@@ -15,31 +16,27 @@ export function compareWithTarget(
   romanization: string,
   previousOutputs: readonly string[] | undefined,
   conceptId: string | undefined,
-): Pick<SpeechEvidence, "match" | "namesAnother" | "classification"> {
+): Pick<SpeechEvidence, "meant" | "match" | "namesAnother" | "classification"> {
+  const { text: meant, kind } = findMeant(heard, target, lang, dialect);
   const { asrVariants, commonErrors, threshold } = getAnswerMappingData(target, lang, dialect);
-  const match = matchAnswer(target, heard, asrVariants, commonErrors, threshold, dialect, lang, romanization);
-  // In an accent two things may sound alike: the name of either then counts for both.
-  const soundsRight = match.matchType === "exact" || match.matchType === "dialect";
-  const namesAnother =
-    !soundsRight && namesAnotherThing(target, heard, lang, [...asrVariants, ...commonErrors]);
+  const match = matchAnswer(target, meant, asrVariants, commonErrors, threshold, dialect, lang, romanization);
+  const namesAnother = kind === "other";
   if (!namesAnother && (match.matchType === "exact" || match.matchType === "variant")) {
     // The word itself must not count as a slip, whichever characters it was written down with.
     const classification = { ...classifyAnswerError(target, target, lang), actualOutput: heard };
-    return { match, namesAnother, classification };
+    return { meant, match, namesAnother, classification };
   }
+  const earlier = previousOutputs?.map((previous) => findMeant(previous, target, lang, dialect).text);
+  const classification = classifyAnswerError(target, meant, lang, dialect, earlier, conceptId, romanization);
   return {
+    meant,
     match: namesAnother
-      ? { isMatch: false, matchType: "no_match", confidence: computeScriptNeutralSimilarity(target, heard) }
+      ? { isMatch: false, matchType: "no_match", confidence: computeScriptNeutralSimilarity(target, meant) }
       : match,
     namesAnother,
-    classification: classifyAnswerError(
-      target,
-      heard,
-      lang,
-      dialect,
-      previousOutputs,
-      conceptId,
-      romanization,
-    ),
+    classification: {
+      ...(namesAnother ? asWordError(classification, lang) : classification),
+      actualOutput: heard,
+    },
   };
 }

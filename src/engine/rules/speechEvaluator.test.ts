@@ -101,7 +101,7 @@ test.each<[string, Attempt, object]>([
   ],
   [
     "badly pronounced",
-    { target: "苹果", recognition: heard("香蕉"), score: pronounced(35) },
+    { target: "苹果", recognition: heard("平方"), score: pronounced(35) },
     {
       isCorrect: false,
       errorType: "phonemic",
@@ -109,6 +109,17 @@ test.each<[string, Attempt, object]>([
       errorDimensions: { pronunciationErrors: 1, lexicalErrors: 0 },
     },
   ],
+  ...[pronounced(35), pronounced(95), undefined].map((score): [string, Attempt, object] => [
+    `another thing, scored ${score?.totalScore}`,
+    { target: "葡萄", recognition: heard("嗯，风扇。"), score },
+    {
+      isCorrect: false,
+      actual: "嗯，风扇。",
+      meant: "风扇",
+      errorType: "semantic",
+      errorDimensions: { pronunciationErrors: 0, lexicalErrors: 1 },
+    },
+  ]),
   [
     "only like the reference voice",
     { target: "苹果", recognition: heard("汽车"), voice: 1 },

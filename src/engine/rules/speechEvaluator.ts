@@ -79,7 +79,7 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
     }
     Object.assign(evidence, weighJudges(evidence, iseStandalone));
 
-    if (lang === "cantonese" && !strict && isSameTextIgnoringScript(heard, targetText)) {
+    if (lang === "cantonese" && !strict && isSameTextIgnoringScript(evidence.meant, targetText)) {
       return sameWordsInEitherScript(evidence);
     }
     return toEvaluation(evidence, strict);
@@ -109,9 +109,9 @@ function findRomanization(conceptId: string | undefined, lang: TrainingLanguage)
 }
 
 function needsMeaningCheck(evidence: SpeechEvidence): boolean {
-  const { target, heard, lang, match, classification, namesAnother } = evidence;
+  const { target, heard, meant, lang, match, classification, namesAnother } = evidence;
   if (!heard || match.isMatch || namesAnother) return false;
-  const muchTooShort = target.length > 2 && heard.length / target.length < 0.4;
+  const muchTooShort = target.length > 2 && meant.length / target.length < 0.4;
   const clearlyUnrelated = match.confidence < 0.2 && classification.similarity < 0.3;
   if (muchTooShort || clearlyUnrelated) return false;
   // Recognition sometimes writes Chinese words down as English ones.
@@ -149,6 +149,7 @@ function weighJudges(
     const confidence = Math.max(match.confidence, 0.75);
     return { match: { isMatch: true, matchType: "ise_confirmed", confidence } };
   }
+  if (namesAnother) return {};
   if (pronunciation && pronunciation.totalScore < 40) {
     const { totalScore } = pronunciation;
     console.info(`[gefAdapters] 判定分支 8: ISE=${totalScore.toFixed(1)} < 40 → 发音失败`);
@@ -173,10 +174,11 @@ function retype(classification: ErrorClassification, primaryType: string): Error
 }
 
 function toEvaluation(evidence: SpeechEvidence, strict: boolean): GEFEvaluationResult {
-  const { target, heard, match, classification, recognition, pronunciation, embedding } = evidence;
+  const { target, heard, meant, match, classification, recognition, pronunciation, embedding } = evidence;
   return {
     target,
     actual: heard,
+    meant,
     isCorrect: match.isMatch,
     confidence: 0.7 * match.confidence + 0.3 * (recognition.confidence ?? 0),
     matchType: match.matchType,
@@ -197,11 +199,12 @@ function pronunciationDetail(score: PronunciationScore) {
 
 /** Recognition may write Cantonese down in the other script: the words are the same. */
 function sameWordsInEitherScript(evidence: SpeechEvidence): GEFEvaluationResult {
-  const { target, heard, classification, recognition } = evidence;
+  const { target, heard, meant, classification, recognition } = evidence;
   const errorDimensions = getErrorDimensions("correct");
   return {
     target,
     actual: heard,
+    meant,
     isCorrect: true,
     confidence: 1,
     matchType: "exact",
@@ -213,12 +216,13 @@ function sameWordsInEitherScript(evidence: SpeechEvidence): GEFEvaluationResult 
   };
 }
 
-/** `heard` is empty after silence. */
+/** `heard` is empty after silence; else it is a hesitation, or "I don't know". */
 function noAnswer(target: string, heard: string, lang: TrainingLanguage): GEFEvaluationResult {
-  const errorAnalysis = classifyAnswerError(target, heard, lang);
+  const errorAnalysis = { ...classifyAnswerError(target, "", lang), actualOutput: heard };
   return {
     target,
     actual: heard,
+    meant: "",
     isCorrect: false,
     confidence: 0,
     matchType: "no_match",

@@ -15,6 +15,8 @@ export interface SpeechEvidence {
   target: string;
   /** Empty when recognition could not be asked. */
   heard: string;
+  /** What of it is to be judged. */
+  meant: string;
   lang: TrainingLanguage;
   dialect?: DialectId;
   recognition: SpeechRecognitionResult;
@@ -55,11 +57,11 @@ export function computeSpeechScores(evidence: SpeechEvidence): GEFScores {
 }
 
 function estimateCompleteness(evidence: SpeechEvidence, matchPercent: number): number {
-  const { target, heard, lang, dialect, match } = evidence;
+  const { target, meant, lang, dialect, match } = evidence;
   if (match.isMatch) return Math.max(80, matchPercent);
   if (target.length === 1) return 100;
-  const similarity = computeRomanizationSimilarity(target, heard, lang === "cantonese", dialect);
-  return Math.round(100 * Math.max(heard.length / target.length, similarity));
+  const similarity = computeRomanizationSimilarity(target, meant, lang === "cantonese", dialect);
+  return Math.round(100 * Math.max(meant.length / target.length, similarity));
 }
 
 export function decideSpeechErrorType(

@@ -17,7 +17,7 @@ import {
 import { CLASSIFICATION_TEXTS as TEXTS } from "./classificationTexts";
 import { both, type FeedbackText, inLanguage, NO_RESPONSE } from "./feedback";
 import { getWordConceptIndex } from "./mappingData";
-import { saysNoAnswer } from "./noAnswer";
+import { findMeant } from "./meant";
 import { computeRomanizationSimilarity } from "./romanization";
 import { matchSentence } from "./sentence";
 
@@ -75,6 +75,22 @@ function getAnswerRomanization(answer: string, lang: TrainingLanguage): string |
   return conceptId === undefined ? undefined : getLexiconEntry(conceptId, lang)?.romanization;
 }
 
+/** The name of another thing is a word error, however much it sounds like the target; said before, it stays repeated. */
+export function asWordError(
+  classification: ErrorClassification,
+  lang: TrainingLanguage,
+): ErrorClassification {
+  const { primaryType, targetWord } = classification;
+  if (primaryType === "semantic" || primaryType === "perseveration") return classification;
+  return {
+    ...classification,
+    primaryType: "semantic",
+    confidence: 0.7,
+    feedback: inLanguage(TEXTS.otherWord(targetWord), lang),
+    errorDimensions: getErrorDimensions("semantic"),
+  };
+}
+
 /** Names the kind of error in an answer. Never throws; the first rule that holds decides. */
 export function classifyAnswerError(
   targetText: string | null | undefined,
@@ -106,7 +122,7 @@ export function classifyAnswerError(
     errorDimensions: getErrorDimensions(primaryType),
   });
 
-  if (!withoutPunctuation(answer) || saysNoAnswer(answer, target)) {
+  if (!withoutPunctuation(answer) || findMeant(answer, target, lang, dialect).kind === "nothing") {
     return classify("no_response", 1, 0, NO_RESPONSE);
   }
   if (previousAnswers && detectPerseveration(answer, previousAnswers, target).isPerseveration) {

@@ -2,6 +2,7 @@ export { buildErrorAnalysisPrompt, mergeErrorClassifications, parseErrorAnalysis
 export { type AnswerMatchResult, matchAnswer } from "./answer";
 export { getHomophones, soundAlikeButForTone } from "./characterSounds";
 export {
+  asWordError,
   classifyAnswerError,
   detectPerseveration,
   type ErrorClassification,
@@ -9,7 +10,7 @@ export {
 } from "./classification";
 export { CANTONESE_FUNCTION_WORDS } from "./functionWords";
 export { getAnswerMappingData } from "./mappingData";
+export { findMeant, type Meant } from "./meant";
 export { clampPracticeScores, type PracticeScores } from "./practiceScores";
 export { computeRomanizationSimilarity } from "./romanization";
 export { matchSentence } from "./sentence";
-export { namesAnotherThing } from "./thingNames";

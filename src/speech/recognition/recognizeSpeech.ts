@@ -1,5 +1,5 @@
 import { getActiveDialect } from "@/core";
-import { getAnswerMappingData, matchAnswer } from "@/language";
+import { findMeant, getAnswerMappingData, matchAnswer } from "@/language";
 import { ASR_DEFAULT_TIMEOUT_MS, type CloudAsr } from "./cloudAsr";
 import type { RecognizeSpeechOptions, SpeechRecognitionResult } from "./types";
 
@@ -16,8 +16,18 @@ function matchTarget(
     lang,
     activeDialect,
   );
-  const match = matchAnswer(targetWord, text, asrVariants, commonErrors, threshold, activeDialect, lang);
-  return { matchesTarget: match.isMatch, confidence: match.confidence, dialectHints: [...dialectHints] };
+  const meant = findMeant(text, targetWord, lang, activeDialect);
+  const match = matchAnswer(
+    targetWord,
+    meant.text,
+    asrVariants,
+    commonErrors,
+    threshold,
+    activeDialect,
+    lang,
+  );
+  const matchesTarget = match.isMatch && meant.kind !== "other";
+  return { matchesTarget, confidence: match.confidence, dialectHints: [...dialectHints] };
 }
 
 export function createSpeechRecognition({ isAsrAvailable, recognizeWithCloudAsr }: CloudAsr) {

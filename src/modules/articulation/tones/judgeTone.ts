@@ -21,7 +21,7 @@ export const createToneJudge =
       romanization: item.instruction,
       trustsPronunciation: true,
     });
-    if (!isInAnotherTone(item.target.text, result.actual, lang)) return result;
+    if (!isInAnotherTone(item.target.text, result.meant ?? result.actual, lang)) return result;
     const { isCorrect, pronunciationDetail } = result;
     if (isCorrect && pronunciationDetail && pronunciationDetail.toneScore >= FAIR_TONE_SCORE) return result;
     return correctTone(result, `${SOUND_IS_RIGHT[lang]}${item.hints.feature}`);

@@ -27,6 +27,8 @@ export function evaluatePhrasePracticeTranscriptResponse(
   });
 }
 
+const getMeant = ({ meant, actual }: GEFEvaluationResult): string => meant ?? actual;
+
 function accept(
   result: GEFEvaluationResult,
   confidence: number,
@@ -54,7 +56,8 @@ export function applyAcceptableSpeechVariant(
   item: GEFItem,
   result: GEFEvaluationResult,
 ): GEFEvaluationResult {
-  const isSaid = !result.isCorrect && !!result.actual && isExactAnswer(item, result.actual);
+  const said = getMeant(result);
+  const isSaid = !result.isCorrect && !!said && isExactAnswer(item, said);
   return isSaid ? accept(result, 0.95, result.errorAnalysis) : result;
 }
 
@@ -62,9 +65,9 @@ export function applyPhrasePracticeSemanticTolerance(
   item: GEFItem,
   result: GEFEvaluationResult,
 ): GEFEvaluationResult {
-  if (item.module !== "expression_phrase_practice" || result.isCorrect || !result.actual.trim())
-    return result;
-  const verdict = evaluatePhrasePracticeTranscriptResponse(item, result.actual);
+  const said = getMeant(result);
+  if (item.module !== "expression_phrase_practice" || result.isCorrect || !said.trim()) return result;
+  const verdict = evaluatePhrasePracticeTranscriptResponse(item, said);
   if (!verdict.isCorrect) return result;
   const feedback = verdict.errorAnalysis!.feedback;
   return accept(
@@ -80,8 +83,9 @@ export function judgeSpokenNumbers(
   result: GEFEvaluationResult,
 ): GEFEvaluationResult {
   // Silence stays what it is.
-  if (!result.actual) return result;
-  if (saysNumbers(answers, result.actual)) return accept(result, 0.95, result.errorAnalysis);
+  const said = getMeant(result);
+  if (!said) return result;
+  if (saysNumbers(answers, said)) return accept(result, 0.95, result.errorAnalysis);
   return {
     ...result,
     isCorrect: false,

@@ -1,0 +1,99 @@
+import type { TrainingLanguage } from "@/core";
+
+/**
+ * The small words that people say around a name, each kind under a letter: the rules about a whole answer are patterns
+ * over these letters. In Cantonese both tables count, since recognizers also write it down as Mandarin.
+ */
+const MANDARIN = {
+  /** Hesitation. */
+  h: "嗯 呃 额 恩 啊 阿 哦 噢 喔 唉 哎 诶 欸 咦 哈 呵 嘿 喂 呀 哇 哟 呦 唔 嗨 哼 呣 嘶 啧 哎呀 哎哟 哎呦 哈哈 呵呵",
+  /** Words that name nothing. */
+  e:
+    "我 你 您 他 她 它 我们 你们 他们 咱 咱们 大家 自己 人家 这 那 这个 那个 这些 那些 这种 那种 这里 那里 这儿 那儿 " +
+    "这边 那边 这样 那样 这么 那么 此 有没有 来 去 不过 但是 但 可是 可 然后 所以 因为 如果 刚才 刚刚 现在 以前 以后 " +
+    "后来 先 后 行 对 对了 对对 是的 没错 不错 正确 错不了 不会错 没说错 没搞错 对不对 才对 好不好 行不行 不用 不必 " +
+    "不好意思 对不起 抱歉 不一定 不管 不论 不急 不难 没事 没关系 没问题 不要紧 要不 要不然 不然 不仅 不光 不但 不止 " +
+    "一下 一点 一点儿 一样 一起 一些 一边 一会 一会儿 一时 一种 " +
+    "个 只 条 张 把 件 部 架 辆 本 支 双 粒 颗 根 匹 座 朵 片 块 串 盒 位 种 样 些 间 棵 株 艘 幅 套 顶 枚 盏 副 " +
+    "了 着 过 呢 啦 喽 咯 哩 罢了 而已 的话",
+  /** How surely or how much. */
+  a:
+    "有 要 能 可以 可能 应该 应当 会 会不会 得 有点 有点儿 就 才 也 都 还 又 再 很 太 真 最 好 更 挺 蛮 比较 非常 特别 十分 " +
+    "真的 大概 大约 也许 或许 估计 恐怕 一定 当然 明明 分明 确实 的确 果然 其实 毕竟 反正 总之 已经 一直 总是 常常 " +
+    "经常 有时 有时候 只 只有 光 好像 似乎 差点 差一点 差不多 完全 根本 实在 那么",
+  /** A guess. */
+  b: "吧",
+  /** Turns a statement into a question. */
+  q: "吗 么 嘛",
+  /** Makes a description of what stands before it. */
+  d: "的",
+  /** Says what something is. */
+  c: "是 叫 叫做 叫作 算 算是 称为 等于 是不是 是否 原来 不就是 不就 可不是 可不就是 还不是 不正是 说的是 变成 改成",
+  /** Likens it to something. */
+  s: "像 似 如",
+  /** Relates it to something. */
+  p: "在 到 给 跟 和 与 比 用 用来 拿 拿来 从 向 往 被 为 为了 替 除了 连 以及 或 或者",
+  /** Denies what follows, or what was said. */
+  n: "不 别 非 并非 并不 绝不 绝非 不再",
+  /** Denies that there is one, or that it happens. */
+  o: "没 没有 未",
+  /** Denies, but not in a guess: "it couldn't be a bowl, could it?". */
+  g: "不会是 不会就是 该不会是 不会叫 不至于是",
+  /** Makes a denial a confirmation. */
+  k: "难道 莫非 谁说 岂 怎么会 怎么可能",
+  /** Takes back what was said. */
+  w:
+    "不对 错 错了 说错 说错了 讲错 讲错了 搞错 搞错了 弄错 弄错了 看错 看错了 认错 认错了 记错 记错了 叫错 叫错了 " +
+    "口误 更正 收回",
+  /** Asks. */
+  i: "什么 啥 哪 哪个 谁 怎么 怎样 多少 几 什么样 为什么",
+  /** About knowing, saying and remembering. */
+  m:
+    "知道 晓得 认识 认得 认 识 记得 记 记性 记忆 想 想想 想想看 想一想 想一下 想起 想起来 想到 想出来 说 说说 说出 " +
+    "说出来 说起来 讲 讲出来 懂 明白 清楚 清 确定 看 看看 看一看 看一下 看清 看出来 看起来 看上去 看见 看到 见 见过 " +
+    "听 听说 听见 觉得 以为 认为 感觉 猜 猜猜 名字 名称 名儿 名 东西 玩意 玩意儿 嘴边 嘴 话 词 字 难 熟悉 熟 面熟 眼熟 " +
+    "印象 脑子 反应 卡 卡住 突然 忽然 等 等等 等一下 等一等 等会 等会儿 稍等 让 请 帮 帮帮 提示 提醒 告诉 教 问 试 " +
+    "试试 答 回答 办法 意思 跳过 下一个 放弃 算了 出来 出 起来 起 上来 上 来着 到底 究竟",
+  /** Says that there is no answer. */
+  f:
+    "忘 忘了 忘记 忘记了 忘掉 忘光 想不起 想不起来 想不到 想不出 想不出来 说不出 说不出来 说不上来 说不上 叫不出 叫不上 " +
+    "叫不上来 答不出 答不上来 认不出 认不出来 记不得 记不起 记不起来 记不清",
+} as const;
+
+export type SpeechLetter = keyof typeof MANDARIN;
+
+const CANTONESE: Readonly<Partial<Record<SpeechLetter, string>>> = {
+  h: "吖 嘩 嗱 咿 哎吔 哎唷 吓 嗄 唔唔",
+  e:
+    "佢 我哋 你哋 佢哋 呢 呢個 嗰個 呢啲 嗰啲 呢隻 嗰隻 呢件 嗰件 呢樣 嗰樣 呢度 嗰度 呢種 嗰種 嗰 啲 有冇 嚟 嚟嘅 " +
+    "嚟㗎 嚟架 但係 之後 咁 噉 咁樣 依家 而家 頭先 啱啱 之前 啱 啱呀 冇錯 無錯 唔錯 唔會錯 啱唔啱 先啱 對唔對 好唔好 得唔得 " +
+    "得 唔使 唔駛 唔好意思 對唔住 唔緊要 唔一定 唔理 唔急 唔難 冇事 冇問題 一陣 一陣間 一齊 一啲 下 嚿 枝 " +
+    "咗 緊 喇 嘞 囉 囖 喎 噃 啫 嗻 咋 㗎 㗎喇 架 架喇 嘎 即 添 晒 埋 住",
+  a: "會 梗 仲 仲有 亦 先至 幾 真係 好似 差唔多 差啲 多數 成日 時時",
+  b: "啩 掛 卦",
+  q: "咩 吖嘛 㗎咩",
+  d: "嘅 既",
+  c: "係 即係 就係 咪係 咪就係 咪即係 唔就係 係咪 係唔係 原來係 算係 梗係 實係 都係 明明係 仲唔係",
+  s: "似",
+  p: "喺 畀 俾 同 同埋 攞 攞嚟 用嚟 由 除咗",
+  n: "唔 咪 並唔 唔再",
+  o: "冇 無",
+  g: "唔會係 唔會就係 唔會叫",
+  k: "唔通 邊個話",
+  w: "唔啱 唔對 錯咗 講錯 講錯咗 搞錯 搞錯咗 睇錯 睇錯咗 記錯 記錯咗 叫錯 叫錯咗 認錯咗",
+  i: "乜 乜嘢 乜野 咩嘢 咩話 邊 邊個 邊度 點 點樣 點解 幾多 邊樣",
+  m:
+    "知 識 識得 諗 諗諗 諗下 諗一諗 諗起 諗到 記起 講 講出 講出嚟 話 睇 睇下 睇睇 睇清 睇到 見到 覺得 以為 估 估下 嘢 " +
+    "野 個名 口邊 等陣 等我 畀我 試下 面善 熟口熟面 出嚟 明",
+  f: "唔記得 唔記得咗 忘記咗 唔知 唔知道 諗唔起 諗唔到 講唔出 講唔出嚟 講唔到 叫唔出 答唔到 認唔到 認唔出 記唔起",
+};
+
+/** Each word with its letter. Where a word stands twice, the last one counts. */
+export function listSpeechWords(lang: TrainingLanguage): [word: string, letter: SpeechLetter][] {
+  const tables = lang === "cantonese" ? [MANDARIN, CANTONESE] : [MANDARIN];
+  return tables.flatMap((table) =>
+    Object.entries(table).flatMap(([letter, words]) =>
+      words.split(" ").map((word): [string, SpeechLetter] => [word, letter as SpeechLetter]),
+    ),
+  );
+}
