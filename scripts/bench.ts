@@ -15,4 +15,6 @@ print(await benchServer());
 print(await benchRoom());
 const { benchJudging } = await import("./bench/judging");
 print(benchJudging());
+const { benchSpokenAnswers } = await import("./bench/spokenAnswers");
+print(await benchSpokenAnswers());
 process.exit(0);

@@ -1,5 +1,6 @@
 import {
   classifyAnswerError,
+  findMeant,
   getAnswerMappingData,
   getLexicon,
   matchAnswer,
@@ -56,6 +57,18 @@ export function benchJudging(): BenchLine[] {
             dialect,
             lang,
             entry.romanization,
+          );
+        }),
+      },
+      {
+        name: `findMeant, ${lang}`,
+        value: perSecond((round) => {
+          const { entry, answer } = pick(round);
+          findMeant(
+            `${answer}，${lang === "mandarin" ? "不对，是" : "唔係，係"}${entry.word}`,
+            entry.word,
+            lang,
+            dialect,
           );
         }),
       },

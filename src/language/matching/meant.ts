@@ -25,25 +25,38 @@ interface NameUse {
   isAnswer: boolean;
   /** Said to be something, or to be so instead: "it's a …", "no, a …". */
   isStated: boolean;
-  /** Only likened to what is meant: "bigger than a …". */
+  /** Only likened to what is meant. */
   isCompared: boolean;
 }
 
 const isName = ({ letter }: Token) => letter === "T" || letter === "L" || letter === "R";
 
-/** "This isn't a …", "no …"; of a quality also "not …". A thing's name straight after "no" is the correction itself. */
-const THING_DENIED = /(na*[cs][aehi]*|oa*c?[aehi]?)$/;
-const QUALITY_DENIED = /[no]a*([cs][aehi]*)?$/;
+/** Small words that may stand anywhere, in patterns over the letters of `meantWords.table.ts`. */
+const ANY = "[aehlvijmtb]*";
+/** Those between "isn't" and what it denies: "this isn't really a …". */
+const FILLED = "[aehlvij]*";
+
+/** "This isn't a …", "there's no …". A thing's name straight after "no" is the correction itself. */
+const THING_DENIED = new RegExp(`(na*(t${FILLED})?[cs]|na*t|o[ap]*t?c?)${FILLED}$`);
+const QUALITY_DENIED = new RegExp(`[no][ap]*([cst]${FILLED})?$`);
+/** "How could this be a …?" */
+const DOUBTED = new RegExp(`j(a+|a*(na*)?c)${FILLED}$`);
+const GUESSED = new RegExp(`g${FILLED}$`);
 
 function isDenied(before: string, after: string, kind: string): boolean {
-  // "Isn't this a …?", "what else could it be but a …?"
-  if (before.includes("k") || /^[^.?]*(\?|q|c[ae]*i)/.test(after)) return false;
-  if (/g[aehi]*$/.test(before)) return !/^[^.?]*b/.test(after);
-  return (kind === "thing" ? THING_DENIED : QUALITY_DENIED).test(before);
+  // "Isn't this a …?", "what is it if not a …?"
+  if (before.includes("k") || /^[^.?]*(\?|q|c[ae]*[ij])/.test(after)) return false;
+  if (GUESSED.test(before)) return !/^[^.?]*b/.test(after);
+  return DOUBTED.test(before) !== (kind === "thing" ? THING_DENIED : QUALITY_DENIED).test(before);
 }
 
+/** "Bigger than a …", "if it were a …"; "what one puts … in" says what a thing is for. */
+const isOnlyMentioned = (before: string, after: string, kind: string): boolean =>
+  /(z[heva]*|y[^now]*)$/.test(before) ||
+  (kind === "thing" && /[xp][heva]*$/.test(before) && /^r*d/.test(after));
+
 /** A clause that takes back the name before it: "no", "that's wrong", "it doesn't look like it". */
-const TAKES_BACK = /^[haebmd]*(w|n(a*[cs])?)[hebwncsd]*$/;
+const TAKES_BACK = /^[haeblvmtd]*((w|[no]a*[cs])[heblwnocsd]*|[no][hblwno]*)$/;
 /** The same within a clause that goes on with another name: "a cup no a bowl". "It isn't" denies that other name. */
 const CORRECTS = /w|n[he]*$|na*c[he]*c/;
 
@@ -56,8 +69,15 @@ function isTakenBack(after: string, next: string | undefined): boolean {
   });
 }
 
+const STATED = new RegExp(`[cwnt]${ANY}$`);
+const LED = new RegExp(`(^|d)${ANY}$`);
+
 function readUses(tokens: readonly Token[], { kind: targetKind }: TargetForms): NameUse[] {
-  const letters = tokens.map(({ letter }) => letter).join("");
+  const letters = tokens
+    .map(({ letter }) => letter)
+    .join("")
+    // "I'm not wrong".
+    .replace(/[no]a*w/g, (words) => "e".repeat(words.length));
   const kindOf = ({ letter, name }: Token) => (letter === "R" ? name!.kind : targetKind);
   return tokens.flatMap((token, at) => {
     if (!isName(token)) return [];
@@ -67,17 +87,22 @@ function readUses(tokens: readonly Token[], { kind: targetKind }: TargetForms): 
     const previous = tokens[at - 1];
     const next = tokens.slice(at + 1).find(isName);
     const isListed = previous !== undefined && isName(previous) && kindOf(previous) === kind;
-    const isStated = /[cwn][hebami]*$/.test(before);
-    const isLed = isStated || isListed || /(^|d)[hebami]*$/.test(before);
+    const isStated = STATED.test(before);
+    const isRefused =
+      !before.includes("k") && isTakenBack(after.replace(/[TLR].*$/, ""), next && kindOf(next));
     const use: NameUse = {
       token,
       at,
       kind,
       stands:
-        !isDenied(before, after, kind) && !isTakenBack(after.replace(/[TLR].*$/, ""), next && kindOf(next)),
-      isAnswer: isLed && /^[hebqmi]*([.?wnoc]|$)/.test(after),
+        !isRefused &&
+        !isDenied(before, after, token.letter === "L" ? "" : kind) &&
+        !isOnlyMentioned(before, after, kind),
+      isAnswer:
+        (isStated || isListed || LED.test(before)) &&
+        (isStated ? /^[hlbqd]*([.?wn]|$)/ : /^[hlbq]*([.?wn]|$)/).test(after),
       isStated,
-      isCompared: /[ps][hebami]*$/.test(before),
+      isCompared: /[ps][heva]*$/.test(before),
     };
     // What merely looks like the word counts only where an answer is expected.
     return token.letter === "L" && !use.isAnswer ? [] : [use];
@@ -105,7 +130,7 @@ function chooseName(uses: readonly NameUse[], { kind, thing }: TargetForms): Mea
 }
 
 /** "I don't know", "I forgot", or nothing but small words. */
-const SAYS_NOTHING = /^[^TLR]*([no][ae]*m|f)[^TLR]*$|^[^TLRx]*$/;
+const SAYS_NOTHING = /^[^TLR]*([no][ae]*[mt]|f)[^TLR]*$|^[^TLRx]*$/;
 
 function listClauses(tokens: readonly Token[]): Token[][] {
   const clauses: Token[][] = [[]];
@@ -141,8 +166,14 @@ function findRepeated(tokens: readonly Token[], heard: string, target: string): 
   ) {
     return { text: "", kind: "nothing" };
   }
-  const said = tokens.filter((token) => token.letter !== "h" || isWanted(token));
-  return { text: said.map(({ start, end }) => heard.slice(start, end)).join(""), kind: "unclear" };
+  let text = "";
+  let rest = 0;
+  for (const token of tokens) {
+    if (token.letter !== "h" || isWanted(token)) continue;
+    text += heard.slice(rest, token.start);
+    rest = token.end;
+  }
+  return { text: text + heard.slice(rest), kind: "unclear" };
 }
 
 /**

@@ -2,6 +2,7 @@ import type { TrainingLanguage } from "@/core";
 import { soundAlikeButForTone } from "./characterSounds";
 import { listSpeechWords, type SpeechLetter } from "./meantWords.table";
 import { getNameIndex, type Name, type TargetForms, toComparable } from "./nameForms";
+import { findWords } from "./wordBoundaries";
 
 /**
  * A piece of an answer: a small word under its letter, or
@@ -9,17 +10,18 @@ import { getNameIndex, type Name, type TargetForms, toComparable } from "./nameF
  * - `.` and `?` the end of a clause, `x` anything else.
  */
 export interface Token {
-  letter: SpeechLetter | "T" | "L" | "R" | "x" | "." | "?";
+  letter: SpeechLetter | "T" | "L" | "R" | "." | "?";
   start: number;
   end: number;
-  /** Of a `T` or `L`: the form that the matcher knows. Of an `R`: as it was heard. */
+  /** Of a `T` or `L`: the form that the matcher knows. Else as it was heard. */
   text: string;
   name?: Name;
 }
 
-const smallWords = new Map<TrainingLanguage, ReadonlyMap<string, SpeechLetter>>();
 const LONGEST_SMALL_WORD = 6;
 const LONGEST_NAME = 7;
+
+const smallWords = new Map<TrainingLanguage, ReadonlyMap<string, SpeechLetter>>();
 
 function getSmallWords(lang: TrainingLanguage): ReadonlyMap<string, SpeechLetter> {
   const known = smallWords.get(lang);
@@ -29,27 +31,23 @@ function getSmallWords(lang: TrainingLanguage): ReadonlyMap<string, SpeechLetter
   return words;
 }
 
-let segmenter: Intl.Segmenter | undefined;
-
-/** Where words begin, as the browser knows them. Older ones don't: then only small words set a name apart. */
-function listWords(text: string): Intl.SegmentData[] | undefined {
-  if (!Intl.Segmenter) return undefined;
-  segmenter ??= new Intl.Segmenter("zh", { granularity: "word" });
-  return [...segmenter.segment(text)];
-}
-
-/** Particles and the like, which segmenters leave joined to a name: "矮的". */
-const JOINED = "hbqdcnoepa";
+/** Small words that close an answer: "a bowl, I think". */
+const CLOSING = "hlbqd";
+/** Those that browsers leave joined to a name after them, as in "係船", or before them, as in "矮的". */
+const JOINED_BEFORE = "hcnopatv";
+const JOINED_AFTER = `${CLOSING}a`;
+/** Those that set a name apart where the browser can't tell. */
+const APART_AFTER = `${JOINED_AFTER}cnowps`;
 
 const PUNCTUATION = /[\p{P}\s]/u;
 const QUESTION = /[?？]/;
 
-function findPlaces(text: string, { names }: TargetForms): [first: number, last: number][] {
+/** Where the target's names of several syllables stand. */
+function findPlaces(text: string, { names }: TargetForms): [first: number, end: number][] {
   const places: [number, number][] = [];
   for (const name of names.keys()) {
-    if (name.length < 2) continue;
-    for (let at = text.indexOf(name); at >= 0; at = text.indexOf(name, at + 1))
-      places.push([at, at + name.length]);
+    let at = name.length > 1 ? text.indexOf(name) : -1;
+    for (; at >= 0; at = text.indexOf(name, at + 1)) places.push([at, at + name.length]);
   }
   return places;
 }
@@ -60,87 +58,104 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
   const withoutAccent = target.withoutAccent(heard);
   const names = getNameIndex(lang);
   const small = getSmallWords(lang);
-  let words: Intl.SegmentData[] | undefined | null = null;
+  const targetPlaces = findPlaces(text, target);
+  const tokens: Token[] = [];
+  let words: ReturnType<typeof findWords> | null = null;
 
   const isEnd = (place: number) => !text[place] || PUNCTUATION.test(text[place]);
-  const isSmall = (from: number, to: number) => {
-    for (let at = from; at < to; at++) {
-      const letter = small.get(text[at]!);
-      if (!letter || !JOINED.includes(letter)) return false;
+  /** The letter of the longest small word from here on. */
+  const letterAt = (place: number) => {
+    for (let length = 3; length > 0; length--) {
+      const letter = small.get(text.slice(place, place + length));
+      if (letter) return letter;
     }
-    return true;
+    return "x";
   };
-  /** 手 is a word in 我的手, but not in 手机. */
-  const isWordOfItsOwn = (at: number): boolean => {
-    if (words === null) words = listWords(heard);
-    const rest = (from: number, to: number) => {
-      let [first, last] = [from, to];
-      while (first < at && text[first] === text[at]) first++;
-      while (last > at + 1 && text[last - 1] === text[at]) last--;
-      return isSmall(first, at) && isSmall(at + 1, last);
-    };
-    if (words) {
-      const word = words.find(({ index, segment }) => index <= at && at < index + segment.length)!;
-      return rest(word.index, word.index + word.segment.length);
+  const isClosed = (place: number) => isEnd(place) || CLOSING.includes(letterAt(place));
+  const isNumber = (place: number) => names.get(text[place]!)?.kind === "number";
+
+  /** 手 is a word in 我的手, but not in 手机. Gives the word that it is only a part of. */
+  const findLongerWord = (at: number): [first: number, end: number] | undefined => {
+    if (words === null) words = findWords(heard);
+    const measured = isNumber(at) ? "e" : "";
+    const isSame = (place: number) => text[place] === text[at];
+    if (!words) {
+      const isLed = at === 0 || isSame(at - 1) || tokens.at(-1)?.letter !== "x";
+      const letters = APART_AFTER + measured;
+      const isApart = isLed && (isEnd(at + 1) || isSame(at + 1) || letters.includes(letterAt(at + 1)));
+      return isApart ? undefined : [Math.max(0, isLed ? at : at - 1), at + (isEnd(at + 1) ? 1 : 2)];
     }
-    const isEdge = (place: number) =>
-      !text[place] || PUNCTUATION.test(text[place]!) || text[place] === text[at];
-    return (isEdge(at - 1) || isSmall(at - 1, at)) && (isEdge(at + 1) || isSmall(at + 1, at + 2));
+    const word = words(at);
+    for (let place = word[0]; place < word[1]; place++) {
+      const isJoined =
+        place < at
+          ? JOINED_BEFORE.includes(small.get(text[place]!) ?? "x")
+          : (JOINED_AFTER + measured).includes(letterAt(place));
+      if (!isSame(place) && !isJoined) return word;
+    }
+    return undefined;
   };
+
   const soundsLikeTarget = (at: number) =>
     target.sounds.length > 0 && target.sounds.every((alike, place) => alike.has(text[at + place]!));
 
-  const targetPlaces = findPlaces(text, target);
   /** 係咪高峰 is 係 and 咪高峰, not 係咪 and 高峰. */
+  const cutsName = (at: number, end: number) => {
+    for (let first = at + 1; first < end; first++) {
+      for (let last = Math.max(end + 1, first + 3); last <= first + LONGEST_NAME; last++) {
+        if (names.has(text.slice(first, last))) return true;
+      }
+    }
+    return false;
+  };
   const cutsTarget = (at: number, end: number) =>
     targetPlaces.some(([first, last]) => at < first && first < end && end < last);
 
-  const tokens: Token[] = [];
-  const add = (letter: Token["letter"], start: number, length: number, form = "", name?: Name) => {
-    tokens.push({
-      letter,
-      start,
-      end: start + length,
-      text: form || heard.slice(start, start + length),
-      name,
-    });
-    return start + length;
+  const add = (letter: Token["letter"], start: number, end: number, form?: string, name?: Name): number => {
+    tokens.push({ letter, start, end, text: form ?? heard.slice(start, end), name });
+    return end;
   };
-  const readAt = (at: number): number => {
-    const character = text[at]!;
-    if (PUNCTUATION.test(character)) return add(QUESTION.test(character) ? "?" : ".", at, 1);
-    const longest = Math.min(text.length - at, Math.max(target.longest, LONGEST_NAME));
-    for (let length = longest; length > 0; length--) {
-      const piece = text.slice(at, at + length);
-      if (cutsTarget(at, at + length)) continue;
-      const isName = length > 1 || isWordOfItsOwn(at);
-      const isRepeated = target.comparable.length === 1 && piece === target.comparable.repeat(length);
-      const own = isRepeated ? target.word : target.names.get(piece);
-      const letter = length <= LONGEST_SMALL_WORD ? small.get(piece) : undefined;
-      if (own !== undefined && isName && (!letter || isRepeated || piece === target.comparable)) {
-        return add("T", at, length, own);
-      }
-      const name = names.get(piece);
-      // 听 is a small word, but not in "it's 听".
-      const isStated = name && tokens.at(-1)?.letter === "c" && isEnd(at + length);
-      if (letter && !isStated) return add(letter, at, length);
-      // In an accent two things may sound alike: the name of either then counts for both.
-      const meant = withoutAccent.slice(at, at + length);
-      if (meant !== piece && target.names.has(meant) && isName) return add("L", at, length);
-      if (name && isName && !(target.thing && name.things.has(target.thing))) {
-        // "One apple" names no number.
-        const isCounted = name.kind === "number" && !isEnd(at + length);
-        if (isCounted && target.kind !== "number") return add("e", at, length);
-        const isAlike = length === 1 && soundAlikeButForTone(piece, target.comparable, lang);
-        return add(isAlike ? "L" : "R", at, length, "", name);
-      }
-      const alike = target.lookalikes.get(piece);
-      if (alike !== undefined && isName) return add("L", at, length, alike);
-      if (length === target.sounds.length && soundsLikeTarget(at)) {
-        return add("L", at, length, target.word);
-      }
+
+  const readName = (at: number, end: number): number | undefined => {
+    const piece = text.slice(at, end);
+    const isDoubled = target.comparable.length === 1 && piece === target.comparable.repeat(end - at);
+    const own = isDoubled ? target.word : target.names.get(piece);
+    const letter = end - at <= LONGEST_SMALL_WORD ? small.get(piece) : undefined;
+    const name = names.get(piece);
+    // In an accent two things may sound alike: the name of either then counts for both.
+    const meant = withoutAccent.slice(at, end);
+    const hasAccent = meant !== piece && target.names.has(meant);
+    // 听 is a small word, but not in "it's 听".
+    const isStated = name && "ct".includes(tokens.at(-1)?.letter ?? "x") && isClosed(end);
+    const isSmall = letter && !isStated && !isDoubled && piece !== target.comparable;
+    if (isSmall) return cutsName(at, end) ? undefined : add(letter, at, end);
+
+    const lookalike =
+      target.lookalikes.get(piece) ??
+      (end - at === target.sounds.length && soundsLikeTarget(at) ? target.word : undefined);
+    if (own === undefined && !name && !hasAccent && lookalike === undefined) return undefined;
+    const longer = end - at === 1 ? findLongerWord(at) : undefined;
+    if (longer) {
+      tokens.push({ letter: "x", start: longer[0], end: longer[1], text: heard.slice(...longer) });
+      return longer[1];
     }
-    return add("x", at, 1);
+    if (own !== undefined) return add("T", at, end, own);
+    if (hasAccent) return add("L", at, end);
+    if (!name) return add("L", at, end, lookalike);
+    // "One apple" names no number.
+    if (name.kind === "number" && target.kind !== "number" && !isClosed(end)) return add("e", at, end);
+    const isAlike = end - at === 1 && soundAlikeButForTone(piece, target.comparable, lang);
+    return add(isAlike ? "L" : "R", at, end, undefined, name);
+  };
+
+  const readAt = (at: number): number => {
+    if (isEnd(at)) return add(QUESTION.test(text[at]!) ? "?" : ".", at, at + 1);
+    const longest = Math.min(text.length, at + Math.max(target.longest, LONGEST_NAME));
+    for (let end = longest; end > at; end--) {
+      const next = cutsTarget(at, end) ? undefined : readName(at, end);
+      if (next !== undefined) return next;
+    }
+    return add("x", at, at + 1);
   };
   for (let at = 0; at < text.length; ) at = readAt(at);
   return tokens;

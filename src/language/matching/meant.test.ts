@@ -1,0 +1,78 @@
+import { afterEach, describe, expect, test, vi } from "vitest";
+import { findMeant, type Meant } from "./meant";
+
+afterEach(() => vi.unstubAllGlobals());
+
+type Case = readonly [heard: string, target: string, meant: string, kind?: Meant["kind"]];
+
+const MANDARIN: readonly Case[] = [
+  ["呃，这个，鞋子。", "鞋子", "鞋子"],
+  ["碗！碗！", "碗", "碗"],
+  ["我家里也有这种碗，天天用", "碗", "碗"],
+  // The longest name wins, and one of a single syllable is a word of its own.
+  ["这是手机吧", "手", "手机", "other"],
+  ["马上就好", "马", "马上", "unclear"],
+  ["矮的", "矮", "矮"],
+  // Denied, or only asked.
+  ["这不是碗。", "碗", "这不是碗。", "other"],
+  ["这不是碗吗？", "碗", "碗"],
+  ["我不觉得这是碗", "碗", "我不觉得这是碗", "other"],
+  ["怎么可能是碗呢", "碗", "怎么可能是碗呢", "other"],
+  ["不开心", "开心", "不开心", "other"],
+  // Taken back, or not.
+  ["杯子，不对，是碗", "碗", "碗"],
+  ["杯子，不对，是碗", "杯子", "碗", "other"],
+  ["杯子不对是碗", "杯子", "碗", "other"],
+  ["碗？又不像", "碗", "碗？又不像", "other"],
+  ["是碗，不是杯子", "碗", "碗"],
+  ["碗，对不对？我没说错吧", "碗", "碗"],
+  // A description takes nothing back, and names nothing.
+  ["苹果，红色的", "苹果", "苹果"],
+  ["杯子，喝水用的", "杯子", "杯子"],
+  ["猫在沙发上睡觉", "猫", "猫"],
+  ["放在桌子上的", "桌子", "放在桌子上的", "other"],
+  // No answer at all.
+  ["嗯……", "碗", "", "nothing"],
+  ["哎呀", "碗", "", "nothing"],
+  ["这个我不认识", "碗", "", "nothing"],
+  ["怎么说来着，忘了", "碗", "", "nothing"],
+  ["啊", "啊", "啊"],
+  // Whole names stay whole.
+  ["妈妈", "妈妈", "妈妈"],
+  ["不要", "不要", "不要"],
+  ["一个", "一", "一"],
+  // Written with other characters, by a recognizer or in the other script.
+  ["嗯，密封", "蜜蜂", "蜜蜂"],
+  ["眼睛", "眼镜", "眼睛", "other"],
+  ["這是蘋果", "苹果", "苹果"],
+  // Sentences and numbers lose only hesitations.
+  ["呃，我想，嗯，喝水", "我想喝水吧", "，我想，，喝水", "unclear"],
+  ["一三八八八零零", "13888000", "一三八八八零零", "unclear"],
+];
+
+const CANTONESE: readonly Case[] = [
+  ["係咪高峰", "咪高峰", "咪高峰"],
+  ["唔明", "唔明", "唔明"],
+  ["呢個唔係碗嚟㗎咩", "碗", "碗"],
+  ["碗？唔係喎", "碗", "碗？唔係喎", "other"],
+  ["邊係碗呀", "碗", "邊係碗呀", "other"],
+  ["流連嚟㗎", "榴槤", "榴槤"],
+  ["这个是苹果", "蘋果", "蘋果"],
+  ["唔知喎", "蘋果", "", "nothing"],
+  ["唔記得咗", "蘋果", "", "nothing"],
+];
+
+describe.each([
+  ["mandarin", MANDARIN],
+  ["cantonese", CANTONESE],
+] as const)("%s", (lang, cases) => {
+  test.each(cases.map((one) => [one]))("%s", ([heard, target, text, kind = "target"]) => {
+    expect(findMeant(heard, target, lang)).toEqual({ text, kind });
+  });
+
+  test("a browser that can't tell words apart finds the same", () => {
+    vi.stubGlobal("Intl", { ...Intl, Segmenter: undefined });
+    const found = cases.map(([heard, target]) => findMeant(heard, target, lang).kind);
+    expect(found).toEqual(cases.map(([, , , kind = "target"]) => kind));
+  });
+});
