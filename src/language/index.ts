@@ -11,6 +11,7 @@ export {
 } from "./lexicon";
 export {
   type AnswerMatchResult,
+  asWordError,
   buildErrorAnalysisPrompt,
   CANTONESE_FUNCTION_WORDS,
   clampPracticeScores,
@@ -18,13 +19,14 @@ export {
   computeRomanizationSimilarity,
   detectPerseveration,
   type ErrorClassification,
+  findMeant,
   getAnswerMappingData,
   getHomophones,
   isSameCategorySubstitution,
+  type Meant,
   matchAnswer,
   matchSentence,
   mergeErrorClassifications,
-  namesAnotherThing,
   type PracticeScores,
   parseErrorAnalysis,
   soundAlikeButForTone,
