@@ -71,3 +71,16 @@ test.each([
   );
   expect(screen.getAllByText(heard, { exact: false })).toHaveLength(1);
 });
+
+test.each([
+  { id: "37", level: 2 },
+  { id: "81", level: 4 },
+])(
+  "task $id is only heard, so it needs a voice, and says the very text that is asked about",
+  ({ id, level }) => {
+    const { item } = show(id, level);
+    vi.advanceTimersByTime(1000);
+    expect(item.stimulus.type).toBe("audio");
+    expect(speakText).toHaveBeenCalledExactlyOnceWith(item.stimulus.content, expect.anything());
+  },
+);

@@ -71,7 +71,8 @@ export function buildVisualWordFormItems(
       id: getItemId(task),
       module: "reading_word_form",
       difficulty: level,
-      stimulusType: "text",
+      // What is only heard can't be answered where no voice speaks.
+      stimulusType: getHeardText(task, isCantonese) ? "audio" : "text",
       stimulusContent: text,
       targetText: text,
       options: draw.inRoom ? draw.shuffle(options, `visual-word-form:${task.id}:options`) : options,
