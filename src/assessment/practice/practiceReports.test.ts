@@ -1,5 +1,6 @@
-import { expect, it, test } from "vitest";
+import { expect, it, test, vi } from "vitest";
 import { createMemoryStore, type TrainingHistoryRecord, type UserProfile } from "@/core";
+import type { PracticeReportRequest } from "@/speech";
 import { chooseTrainingLog, createPracticeReports, explainFailure } from "./practiceReports";
 
 const HOUR = 3_600_000;
@@ -33,6 +34,9 @@ function open(history = trainedHoursAgo(1)) {
   const mei = { id: "local-1", username: "mei", name: "林美华" } as UserProfile;
   const state: { user: UserProfile | null } = { user: mei };
   const never = () => Promise.reject(new Error("only accounts of the backend have rows there"));
+  const generateTherapistReport = vi.fn(async (_: PracticeReportRequest) => ({
+    evaluation: "说话更连贯了。",
+  }));
   const reports = createPracticeReports({
     store: createMemoryStore(),
     now: () => clock.now,
@@ -40,9 +44,9 @@ function open(history = trainedHoursAgo(1)) {
     getHistory: async () => history,
     getMedicalRecords: never,
     getAssessmentRecords: never,
-    generateTherapistReport: async () => ({ evaluation: "说话更连贯了。" }),
+    generateTherapistReport,
   });
-  return { clock, state, mei, ...reports };
+  return { clock, state, mei, generateTherapistReport, ...reports };
 }
 
 it("keeps a report for a week, for its owner alone", async () => {
@@ -56,6 +60,24 @@ it("keeps a report for a week, for its owner alone", async () => {
   clock.now = NOW;
   state.user = { ...mei, id: "local-2" };
   expect(findPracticeReport()).toBeUndefined();
+});
+
+it("takes what nobody could judge for no result", async () => {
+  const { state, mei, makePracticeReport, generateTherapistReport } = open();
+  const unjudged = { subtest: "repetition", totalScore: 0, maxScore: 0, percentage: 0 };
+  const naming = { subtest: "naming", totalScore: 0, maxScore: 30, percentage: 0 };
+  const assessment = {
+    ...{ id: "a", date: "2026-03-01", content: "命名: 0/30 (0%)\n复述: 0/0 (0%)" },
+    assessmentData: { subtestScores: [naming, unjudged] },
+  };
+  state.user = { ...mei, assessmentRecords: [assessment] } as unknown as UserProfile;
+  await makePracticeReport("zh-CN");
+  expect(generateTherapistReport.mock.calls[0]![0].latestAssessments).toMatchObject([
+    {
+      content: "命名: 0/30 (0%)\n复述: —",
+      assessmentData: { subtestScores: [naming, { totalScore: "—", maxScore: "—", percentage: "—" }] },
+    },
+  ]);
 });
 
 it("leaves nothing behind when its owner has signed out meanwhile", async () => {

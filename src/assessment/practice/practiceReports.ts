@@ -13,6 +13,7 @@ import {
   type UserProfile,
 } from "@/core";
 import { generateTherapistReport, isFallbackReport, type PracticeReportRequest } from "@/speech";
+import { withoutUnjudged } from "../reports/unjudged";
 import { type RawReport, readReport } from "./readReport";
 
 const STORE_KEY = "aphasia_therapist_report";
@@ -111,7 +112,7 @@ export function createPracticeReports(given: Partial<PracticeReportDeps> = {}) {
     return {
       profile: { name: user.name, age: user.age, stage: user.stage },
       medicalRecord: backgrounds?.[0] ?? {},
-      latestAssessments: assessments?.slice(0, 1) ?? [],
+      latestAssessments: assessments?.slice(0, 1).map(withoutUnjudged) ?? [],
       trainingLog: chooseTrainingLog(history, now()),
     };
   }

@@ -105,9 +105,9 @@ test("the summary tells it in twelve lines", () => {
     "",
     "各部分：",
     "命名: 4/12 (33%) [提前終止]",
-    "複述: 0/0 (0%)",
+    "複述: —",
     "聽覺理解: 1/3 (33%)",
-    "圖片描述: 0/0 (0%)",
+    "圖片描述: —",
     "",
     "錯誤模式：semantic: 2次、no_response: 1次、phonemic: 1次",
     "",
@@ -115,7 +115,7 @@ test("the summary tells it in twelve lines", () => {
   ]);
   expect(
     formatAssessmentSummaryText({ ...build(), errorPatterns: [], avgAiScores: undefined }, false),
-  ).toMatch(/^标准化练习评估.*图片描述: 0\/0 \(0%\)$/s);
+  ).toMatch(/^标准化练习评估.*图片描述: —$/s);
 });
 
 test("a store that fails keeps neither the report nor the other stores from the result", () => {

@@ -1,3 +1,4 @@
+import { NO_FIGURE } from "../reports/wording";
 import { ASSESSMENT_SUBTEST_LABELS } from "./subtestLabels";
 import { SUMMARY_TEXTS } from "./texts";
 import type { AssessmentResult } from "./types";
@@ -12,7 +13,7 @@ export function formatAssessmentSummaryText(result: AssessmentResult, isCantones
     maxScore,
     percentage,
   }: Record<"totalScore" | "maxScore" | "percentage", number>) =>
-    `${totalScore}/${maxScore} (${percentage}%)`;
+    maxScore > 0 ? `${totalScore}/${maxScore} (${percentage}%)` : NO_FIGURE;
   return [
     `${texts.title} (${protocolVersion})`,
     `${texts.total}：${score(result)}`,
