@@ -12,13 +12,13 @@ const LEARNERS_AT_ONCE = 200;
 type GuidesTabProps = { binding: GuideBinding; data: AccessCenterData };
 
 export function GuidesTab({ binding, data }: GuidesTabProps) {
-  const { form, chooseLearner, handleSaveGuideBinding } = binding;
+  const { form, chooseLearner, searchLearners, handleSaveGuideBinding } = binding;
   const { learnerId, search, isBusy, error, success } = useSyncExternalStore(form.subscribe, form.getState);
   const guide = binding.getGuide();
   const found = data.users.filter((user) => isLearner(user) && matchesSearch(user, search));
   const chosen = data.users.find(({ id }) => id === learnerId);
   const listed = found.slice(0, LEARNERS_AT_ONCE);
-  // A search narrows the list; it must not change who is chosen.
+  // Whoever is chosen and found stands in the list, however long it is.
   if (chosen && !listed.includes(chosen)) listed.unshift(chosen);
 
   return (
@@ -28,7 +28,7 @@ export function GuidesTab({ binding, data }: GuidesTabProps) {
           <SearchBox
             label="查找练习者（姓名、用户名或 ID）"
             value={search}
-            onChange={(event) => form.set({ search: event.target.value })}
+            onChange={(event) => searchLearners(event.target.value)}
           />
           <SelectField
             label="练习者"

@@ -87,7 +87,10 @@ test("the newest learner comes with the guide whom they have; a choice outlives 
     therapistUserId: "zhao",
     accessRole: "primary",
   });
-  expect(binding.form.getState()).toMatchObject({ success: "APHASIA 指导者绑定已更新", error: "" });
+  expect(binding.form.getState()).toMatchObject({
+    success: "APHASIA 指导者绑定已更新：lin（@lin）的指导者现在是zhao（@zhao）",
+    error: "",
+  });
   await vi.waitFor(() => expect(binding.form.getState().chosenGuide).toBeNull());
 
   binding.chooseLearner("guo");
@@ -173,6 +176,20 @@ test("a guide chosen for a learner is never saved for the next one in the list",
   await load();
   expect(binding.form.getState().learnerId).toBe("guo");
   expect(binding.getGuide()).toBe("");
+});
+
+test("a search that leaves out the chosen learner takes the choice away, and no refresh makes another meanwhile", async () => {
+  const { binding, load, services } = await openCenter();
+  binding.form.set({ chosenGuide: "zhao" });
+  binding.searchLearners(" LIN");
+  expect(binding.form.getState()).toMatchObject({ learnerId: "lin", chosenGuide: "zhao" });
+
+  binding.searchLearners("guo");
+  expect(binding.form.getState()).toMatchObject({ learnerId: "", chosenGuide: null });
+  await load();
+  expect(binding.form.getState().learnerId).toBe("");
+  await binding.handleSaveGuideBinding("aphasia");
+  expect(services.adminSetPatientAppTherapist).not.toHaveBeenCalled();
 });
 
 test("a refresh without any answer keeps what was read before", async () => {

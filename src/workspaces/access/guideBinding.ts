@@ -1,6 +1,7 @@
 import { createPageStore, NO_MESSAGES } from "@/core";
 import { type AccessServices, ADMINISTRATORS_ONLY, describeFailure, isAdministrator } from "./accessDeps";
 import type { AccessCenterData, AccessCenterTherapist, AccessCenterUser } from "./types";
+import { matchesSearch } from "./userRows";
 
 export const APP_ID = "aphasia";
 
@@ -8,6 +9,12 @@ export const isLearner = ({ role }: AccessCenterUser): boolean => role === "pati
 
 /** Guides are chosen by their user id. */
 export const guideKey = ({ userId, id }: AccessCenterTherapist): string => userId || id;
+
+type Person = Pick<AccessCenterUser, "name" | "username" | "id">;
+
+/** Two people may have one name, so the user name stands beside it. */
+const describePerson = ({ name, username, id }: Person): string =>
+  name && username ? `${name}（@${username}）` : name || username || id;
 
 function findBoundGuide(data: AccessCenterData | null, learnerId: string): string {
   const binding = data?.guideBindings.find(
@@ -40,12 +47,16 @@ export function createGuideBinding(
     return chosenGuide ?? findBoundGuide(getData(), learnerId);
   }
 
-  /** After each load. What was chosen and not saved yet stays, unless its learner is gone. */
+  /**
+   * After each load. What was chosen and not saved yet stays, unless its learner is gone. The newest learner then
+   * comes in, but never while somebody else is searched for.
+   */
   function followData(): void {
     const users = getData()?.users ?? [];
-    const { learnerId, chosenGuide } = form.getState();
+    const { learnerId, chosenGuide, search } = form.getState();
     if (!users.some(({ id }) => id === learnerId)) {
-      form.set({ learnerId: users.find(isLearner)?.id ?? "", chosenGuide: null });
+      const newest = search.trim() ? undefined : users.find(isLearner);
+      form.set({ learnerId: newest?.id ?? "", chosenGuide: null });
     } else if (chosenGuide === findBoundGuide(getData(), learnerId)) {
       form.set({ chosenGuide: null });
     }
@@ -54,6 +65,13 @@ export function createGuideBinding(
   const chooseLearner = (learnerId: string) =>
     form.set({ learnerId, chosenGuide: null, error: "", success: "" });
 
+  /** A search that leaves out the chosen learner takes the choice away: the next guide is for somebody else. */
+  function searchLearners(search: string): void {
+    const chosen = getData()?.users.find(({ id }) => id === form.getState().learnerId);
+    form.set({ search });
+    if (chosen && !matchesSearch(chosen, search)) chooseLearner("");
+  }
+
   async function handleSaveGuideBinding(appId: string): Promise<void> {
     if (form.getState().isBusy) return;
     await form.startOver();
@@ -61,6 +79,9 @@ export function createGuideBinding(
     const { learnerId } = form.getState();
     const guide = getGuide();
     if (!learnerId || !guide) return form.refuse("请选择练习者和对应应用的指导者");
+    const data = getData();
+    const learner = data?.users.find(({ id }) => id === learnerId);
+    const therapist = data?.therapists.find((option) => guideKey(option) === guide);
     await form.work(async () => {
       await services.adminSetPatientAppTherapist({
         patientUserId: learnerId,
@@ -68,12 +89,14 @@ export function createGuideBinding(
         therapistUserId: guide,
         accessRole: "primary",
       });
-      form.set({ success: `${appId.toUpperCase()} 指导者绑定已更新` });
+      const pair =
+        learner && therapist && `：${describePerson(learner)}的指导者现在是${describePerson(therapist)}`;
+      form.set({ success: `${appId.toUpperCase()} 指导者绑定已更新${pair ?? ""}` });
       void reload();
     }, describeFailure("指导者绑定更新失败"));
   }
 
-  return { form, getGuide, followData, chooseLearner, handleSaveGuideBinding };
+  return { form, getGuide, followData, chooseLearner, searchLearners, handleSaveGuideBinding };
 }
 
 export type GuideBinding = ReturnType<typeof createGuideBinding>;
