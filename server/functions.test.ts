@@ -172,8 +172,12 @@ test("a replaced guide loses the learner, and the new one gains access", async (
       therapist_id: row.data!.id,
       therapist_name: "newguide",
       therapist_username: "newguide",
+      therapist_is_active: true,
     },
   ]);
+  await service.from("therapists").update({ status: "suspended" }).eq("user_id", newGuide.id);
+  const later = await admin.client.rpc("aphasia_get_all_patient_therapist_relations");
+  expect(later.data?.[0].therapist_is_active).toBe(false);
 });
 
 test("a changed role takes the old rights away", async () => {

@@ -19,7 +19,7 @@ afterAll(() => server?.stop());
 const ask = (client: SupabaseClient, today = "2027-03-05") =>
   client.rpc("get_guide_learner_overview", { p_today: today });
 
-test("a guide sees the figures of bound learners, the newest binding first", async () => {
+test("a guide sees the figures of learners who were bound or named the guide themselves, the newest first", async () => {
   const newer = await signUp(server, "newer");
   const related = await signUp(server, "related");
   const { data: row } = await service.from("therapists").select("id").eq("user_id", guide.id).single();
@@ -40,9 +40,10 @@ test("a guide sees the figures of bound learners, the newest binding first", asy
   const none = { total_sessions: 0, last_training_date: null, plan_status: null };
   expect((await ask(guide.client)).data).toEqual([
     { patient_user_id: newer.id, ...none },
+    { patient_user_id: related.id, ...none },
     { patient_user_id: learner.id, ...figures, plan_status: "pending" },
   ]);
-  expect((await ask(guide.client, "2027-03-06")).data?.[1].plan_status).toBeNull();
+  expect((await ask(guide.client, "2027-03-06")).data?.[2].plan_status).toBeNull();
 });
 
 test("nobody else is told anything", async () => {

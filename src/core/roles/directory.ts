@@ -102,17 +102,15 @@ export function createDirectory({ client, isBackendConfigured }: RoleDeps) {
     }
   }
 
+  /** null: nobody has this number. Rejects when that can't be told. */
   async function findTherapistByEmployeeId(
     employeeId: string,
   ): Promise<{ id: string; userId: string; name: string } | null> {
-    if (!isBackendConfigured) return null;
-    try {
-      const { data } = await client.rpc("find_guide_by_employee_id", { p_employee_id: employeeId });
-      const guide = Array.isArray(data) ? data[0] : data;
-      return guide ? { id: guide.id, userId: guide.user_id, name: guide.name ?? "" } : null;
-    } catch {
-      return null;
-    }
+    if (!isBackendConfigured) throw new Error("There is no backend that knows the guides.");
+    const args = { p_employee_id: employeeId };
+    const { data } = await client.rpc("find_guide_by_employee_id", args).throwOnError();
+    const guide = Array.isArray(data) ? data[0] : data;
+    return guide ? { id: guide.id, userId: guide.user_id, name: guide.name ?? "" } : null;
   }
 
   return {

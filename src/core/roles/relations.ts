@@ -51,6 +51,7 @@ export function createRelations({ client, isBackendConfigured }: RoleDeps) {
         therapistId: relation.therapist_id,
         therapistName: guide?.name ?? "",
         therapistUsername: guide?.username ?? "",
+        isTherapistActive: true,
       };
     });
   }
@@ -64,13 +65,15 @@ export function createRelations({ client, isBackendConfigured }: RoleDeps) {
       return readDirectly();
     }
     if (error) throw error;
-    return ((data ?? []) as Record<string, string | null>[]).map((row) => ({
+    const rows = (data ?? []) as (Record<string, string | null> & { therapist_is_active?: boolean })[];
+    return rows.map((row) => ({
       patientId: row.patient_id ?? "",
       patientName: row.patient_name ?? "",
       patientUsername: row.patient_username ?? "",
       therapistId: row.therapist_id ?? "",
       therapistName: row.therapist_name ?? "",
       therapistUsername: row.therapist_username ?? "",
+      isTherapistActive: row.therapist_is_active ?? true,
     }));
   }
 

@@ -37,6 +37,8 @@ export type PatientTherapistRelationSummary = {
   therapistId: string;
   therapistName: string;
   therapistUsername: string;
+  /** A suspended guide sees none of their learners. */
+  isTherapistActive: boolean;
 };
 
 export type FamilyRegistrationCode = {

@@ -16,7 +16,12 @@ const COLUMNS: readonly Column<PatientTherapistRelationSummary>[] = [
   },
   {
     title: "指导者",
-    cell: ({ therapistName }) => <strong className="whitespace-nowrap">{therapistName || "-"}</strong>,
+    cell: ({ therapistName, isTherapistActive }) => (
+      <>
+        <strong className="whitespace-nowrap">{therapistName || "-"}</strong>
+        {!isTherapistActive && "（已停用）"}
+      </>
+    ),
   },
   { title: "用户名", cell: ({ therapistUsername }) => `@${therapistUsername}` },
 ];

@@ -11,7 +11,7 @@ const USERS = [
   person("陈晓雯", "chenxw", "therapist"),
   person("周敏", "admin01", "admin"),
 ];
-const relation = { patientId: "Meihua" } as PatientTherapistRelationSummary;
+const relation = { patientId: "Meihua", isTherapistActive: true } as PatientTherapistRelationSummary;
 
 test.each([
   { role: "all", search: " ", found: ["Meihua", "jianguo", "chenxw", "admin01"] },
@@ -24,8 +24,13 @@ test.each([
   expect(filterUsers(USERS, filter).map(({ username }) => username)).toEqual(found);
 });
 
-test("learners whom nobody guides are named, five at most", () => {
-  expect(nameSome(findUnassigned({ users: USERS, relations: [relation], pendingResets: 0 }))).toBe("jianguo");
+test("learners whom nobody guides, or only a suspended guide, are named, five at most", () => {
+  const nameUnassigned = (isTherapistActive: boolean) =>
+    nameSome(
+      findUnassigned({ users: USERS, relations: [{ ...relation, isTherapistActive }], pendingResets: 0 }),
+    );
+  expect(nameUnassigned(true)).toBe("jianguo");
+  expect(nameUnassigned(false)).toBe("林美华、jianguo");
   const many = Array.from({ length: 6 }, (_, i) => person(`第${i + 1}位`, `${i}`));
   expect(nameSome(many)).toBe("第1位、第2位、第3位、第4位、第5位 等");
   expect(nameSome(many.slice(1))).not.toContain("等");

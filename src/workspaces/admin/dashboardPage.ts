@@ -66,9 +66,9 @@ export type AdminDashboardPage = ReturnType<typeof createAdminDashboard>;
 export const countRole = ({ users }: Accounts, role: UserRole): number =>
   users.filter((user) => user.role === role).length;
 
-/** Learners whom nobody guides. */
+/** Learners whom nobody guides, or only somebody who is suspended. */
 export function findUnassigned({ users, relations }: Accounts): UserSummary[] {
-  const guided = new Set(relations.map(({ patientId }) => patientId));
+  const guided = new Set(relations.flatMap((link) => (link.isTherapistActive ? link.patientId : [])));
   return users.filter(({ id, role }) => role === "patient" && !guided.has(id));
 }
 

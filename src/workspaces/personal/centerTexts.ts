@@ -3,6 +3,10 @@ import { CONNECTION_FAILURE, getLanguagePreference } from "@/core";
 const TEXTS = {
   wrongPassword: ["用户名或密码不对，请检查后再试。", "用戶名或者密碼唔啱，請檢查之後再試。"],
   offline: ["连不上网络。请检查网络后再试。", "連唔到網絡。請檢查網絡之後再試。"],
+  guideUnread: [
+    "指导者工号没能核对，所以还没有指导者。可以请管理员稍后为您分配。",
+    "指導者編號核對唔到，所以仲未有指導者。可以請管理員遲啲幫你安排。",
+  ],
   familyCode: ["家属码", "家屬碼"],
   familyCodeHelp: [
     "选填。家属请填写练习者给的家属码，练习者请留空。",

@@ -2,7 +2,7 @@ import { getUiStrings, type UserRole, validatePassword } from "@/core";
 import { buildRegistrationUser, findSignUpFault, NO_CONSENTS } from "../signUp";
 import type { CenterServices } from "./centerDeps";
 import { type CenterPage, EMPTY_FORMS, type PersonalCenterAuthMode } from "./centerState";
-import { CONSENTS_MISSING, describeRefusal } from "./centerTexts";
+import { CONSENTS_MISSING, centerText, describeRefusal } from "./centerTexts";
 
 /** What a role other than the learner's is called. */
 export function getRoleLabel(role: UserRole | undefined): string {
@@ -41,7 +41,7 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
 
   async function submitPersonalRegistration(): Promise<void> {
     await page.startOver();
-    const { forms, consents, guide } = getState();
+    const { forms, consents } = getState();
     const form = forms.account;
     const { allFieldsRequired, passwordMismatch } = getUiStrings();
     const fault = findSignUpFault(form, consents, {
@@ -53,6 +53,9 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
 
     await page.work(
       async () => {
+        const isNamed = !form.familyCode && form.guideNumber.trim() !== "";
+        const guide = isNamed ? (getState().guide ?? (await lookUpGuide(form.guideNumber))) : undefined;
+        if (guide === null) return page.refuse(getUiStrings().therapistNotFound, "guideNumber");
         const { success, message, user } = await services.registerUser(
           buildRegistrationUser(form),
           form.familyCode || undefined,
@@ -66,10 +69,11 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
         page.setForm("account", { ...EMPTY_FORMS.account, gender, guideNumber });
         const role = getRoleLabel(user.role);
         const welcome = getUiStrings().roleFinish + (role && `（${role}）`);
+        const flaws = [message, isNamed && !guide && centerText("guideUnread")].filter(Boolean).join(" ");
         set({
           history: [],
           consents: NO_CONSENTS,
-          ...(message ? { warning: `${welcome}${message}` } : { success: welcome }),
+          ...(flaws ? { warning: `${welcome}${flaws}` } : { success: welcome }),
         });
         // An account that began on this device brings its trainings along.
         loadAccount();
@@ -108,6 +112,10 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
     );
   }
 
+  /** null: nobody has this number; undefined: the backend gave no answer, and a sign-up goes on without one. */
+  const lookUpGuide = (number: string) =>
+    services.findTherapistByEmployeeId(number.trim()).catch(() => undefined);
+
   function changeGuideNumber(guideNumber: string): void {
     page.setForm("account", { guideNumber });
     set({ guide: null });
@@ -117,7 +125,7 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
     const number = getState().forms.account.guideNumber;
     const { therapistNotFound, verifyTherapistFailed } = getUiStrings();
     set({ isCheckingGuide: true, guide: null, error: "", faultyField: null });
-    const found = await services.findTherapistByEmployeeId(number.trim()).catch(() => undefined);
+    const found = await lookUpGuide(number);
     set({ isCheckingGuide: false });
     // The number may have been changed while the backend was looking for the old one.
     if (getState().forms.account.guideNumber !== number) return;

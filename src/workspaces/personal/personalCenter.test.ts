@@ -84,6 +84,31 @@ test("who signed up on this device alone is told why", async () => {
   expect(center.getState()).toMatchObject({ success: "", warning: `注册成功！已为您自动登录。${message}` });
 });
 
+test.each([
+  { name: "a guide's number typed and not checked is looked up", found: "guide", sent: "guide", told: /^$/ },
+  { name: "one that nobody has is told before there is an account", found: null, told: "未找到该指导者工号" },
+  { name: "without an answer the learner signs up without a guide", sent: undefined, told: /工号没能核对/ },
+])("$name", async ({ found, sent, told }) => {
+  const registerUser = vi.fn().mockResolvedValue({ success: true, user: MEI });
+  const findTherapistByEmployeeId = vi.fn(async () => {
+    if (found === undefined) throw new TypeError("Failed to fetch");
+    return found === null ? null : { id: "row", userId: found, name: "陈老师" };
+  });
+  const { center } = openCenter({ registerUser, recordLegalConsents: vi.fn(), findTherapistByEmployeeId });
+  center.setForm("account", { ...filledForm(), password: "secret1", passwordAgain: "secret1" });
+  center.changeGuideNumber(" TH001");
+  center.set({
+    consents: { serviceAgreementAccepted: true, privacyPolicyAccepted: true, sensitiveInfoAccepted: true },
+  });
+  await center.submitPersonalRegistration();
+  expect(findTherapistByEmployeeId).toHaveBeenCalledWith("TH001");
+  expect(registerUser.mock.calls.map(([, , options]) => options)).toEqual(
+    found === null ? [] : [{ therapistUserId: sent }],
+  );
+  const { error, warning } = center.getState();
+  expect(error + warning).toMatch(told);
+});
+
 test("a guide found for an older number is not taken for the new one", async () => {
   const search = later<{ id: string; userId: string; name: string }>();
   const { center } = openCenter({ findTherapistByEmployeeId: () => search.promise });
