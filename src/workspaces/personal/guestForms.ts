@@ -69,7 +69,7 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
         page.setForm("account", { ...EMPTY_FORMS.account, gender, guideNumber });
         const role = getRoleLabel(user.role);
         const welcome = getUiStrings().roleFinish + (role && `（${role}）`);
-        const flaws = [message, isNamed && !guide && centerText("guideUnread")].filter(Boolean).join(" ");
+        const flaws = (isNamed && !guide ? centerText("guideUnread") : "") + (message ?? "");
         set({
           history: [],
           consents: NO_CONSENTS,
