@@ -1,23 +1,35 @@
 import { Maximize, Minimize } from "lucide-react";
-import { useFullScreen } from "@/core/ui";
+import { classes, useFullScreen } from "@/core/ui";
+import { isNativeShell } from "./nativeShell";
 import { shellText } from "./shellTexts";
+
+/** Not on iPhones, nor in the phone application, which fills the screen already. */
+export const canFillScreen = () => document.fullscreenEnabled && !isNativeShell();
 
 const ignoreRefusal = () => {};
 
-export function FullScreenButton() {
+/** With words it is a row of the menu, else an icon. */
+export function FullScreenButton({
+  withWords = false,
+  className,
+}: {
+  withWords?: boolean;
+  className: string;
+}) {
   const [isFull, toggle] = useFullScreen();
+  if (!canFillScreen()) return null;
   const label = shellText(isFull ? "leaveFullScreen" : "enterFullScreen");
   const Icon = isFull ? Minimize : Maximize;
   return (
-    // Only where the page leaves a margin beside its controls.
     <button
       type="button"
       title={label}
       aria-label={label}
       onClick={() => toggle().catch(ignoreRefusal)}
-      className="fixed right-6 bottom-6 z-20 grid size-touch place-items-center rounded-full bg-white text-ink shadow-float max-lg:hidden print:hidden"
+      className={classes("rounded-control print:hidden", className)}
     >
-      <Icon aria-hidden className="size-6" />
+      <Icon aria-hidden className="size-6 shrink-0 text-muted" />
+      {withWords && label}
     </button>
   );
 }

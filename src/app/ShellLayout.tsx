@@ -3,7 +3,7 @@ import { type Ref, useEffect, useLayoutEffect, useRef, useState, useSyncExternal
 import { AI_NOTICE_VIEWS, getRoleHomeView, useLanguage, type ViewState } from "@/core";
 import { classes, Mark } from "@/core/ui";
 import { AiContentNotice } from "./AiContentNotice";
-import { FullScreenButton } from "./FullScreenButton";
+import { canFillScreen, FullScreenButton } from "./FullScreenButton";
 import { isNativeShell } from "./nativeShell";
 import { PageArea } from "./PageArea";
 import { preloadTrainingPages } from "./preload";
@@ -15,11 +15,18 @@ import { useBrowserBack } from "./useBrowserBack";
 
 /** 768 px, or more for those who read in larger letters: exactly where the styles change. */
 const narrowWindow = () => window.matchMedia("(width < 48rem)");
+/** A phone held sideways has no room to spare. */
+const lowWindow = () => window.matchMedia("(height < 30rem)");
 
-const useIsNarrow = (): boolean =>
+/** How the sidebar begins: over the page when asked for, or beside it as icons or with its words. */
+const useSidebarPlace = () =>
   useSyncExternalStore(
-    (onChange) => listen([[narrowWindow(), "change", onChange]]),
-    () => narrowWindow().matches,
+    (onChange) =>
+      listen([
+        [narrowWindow(), "change", onChange],
+        [lowWindow(), "change", onChange],
+      ]),
+    () => (narrowWindow().matches ? "drawer" : lowWindow().matches ? "icons" : "words"),
   );
 
 /**
@@ -29,12 +36,15 @@ const useIsNarrow = (): boolean =>
 export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState }) {
   const { view, role, status, turn } = state;
   const isNative = isNativeShell();
-  const isNarrow = useIsNarrow();
-  const [isExpanded, setExpanded] = useState(isNative || !isNarrow);
-  const [wasNarrow, setWasNarrow] = useState(isNarrow);
-  if (isNarrow !== wasNarrow) {
-    setWasNarrow(isNarrow);
-    if (!isNative) setExpanded(!isNarrow);
+  const place = useSidebarPlace();
+  const isNarrow = place === "drawer";
+  // The phone application's own layer shows and hides the drawer.
+  const beginsExpanded = place === "words" || (isNarrow && isNative);
+  const [isExpanded, setExpanded] = useState(beginsExpanded);
+  const [lastPlace, setLastPlace] = useState(place);
+  if (place !== lastPlace) {
+    setLastPlace(place);
+    setExpanded(beginsExpanded);
   }
   const isDrawerOpen = isExpanded && isNarrow && !isNative;
   // The phone application has a back button of its own.
@@ -115,17 +125,22 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
           ref={page}
           tabIndex={-1}
           // "relative": text that only a screen reader finds scrolls along, instead of making the whole shell longer.
-          className="relative min-h-0 flex-1 overflow-y-auto outline-none print:overflow-visible"
+          className={classes(
+            "relative min-h-0 flex-1 overflow-y-auto outline-none print:overflow-visible",
+            // The headers of trainings leave this corner free; other pages begin below it.
+            canFillScreen() && "lg:[--corner:3.5rem]",
+          )}
         >
           <PageArea
             key={turn}
             view={view}
             actions={{ onBack: shell.goHome, onNavigate: (next) => void shell.navigateToView(next) }}
           />
+          {/* Narrower screens have it in the menu. */}
+          <FullScreenButton className="absolute top-0.5 right-1 z-41 grid size-touch place-items-center hover:bg-sunk max-lg:hidden" />
         </div>
         {AI_NOTICE_VIEWS.includes(view) && <AiContentNotice />}
       </main>
-      {!isNative && <FullScreenButton />}
     </div>
   );
 }

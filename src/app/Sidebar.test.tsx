@@ -52,3 +52,15 @@ test("a family member finds only what is open to the family", () => {
   expect(shownViews()).toEqual(["FAMILY_DASHBOARD", "AI_THERAPIST", "PERSONAL_INFO"]);
   expect(screen.getByText("资料管理")).toBeTruthy();
 });
+
+test("the menu fills the screen where the browser can, and says nothing of it elsewhere", () => {
+  const requestFullscreen = vi.fn(async () => {});
+  Object.assign(document.documentElement, { requestFullscreen });
+  show();
+  expect(screen.queryByText("全屏显示")).toBeNull();
+  cleanup();
+  Object.assign(document, { fullscreenEnabled: true });
+  show();
+  fireEvent.click(screen.getByText("全屏显示"));
+  expect(requestFullscreen).toHaveBeenCalledTimes(1);
+});

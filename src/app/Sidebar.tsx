@@ -4,6 +4,7 @@ import { GUEST_ALLOWED_VIEWS, getCurrentUser, type UserRole, useLanguage, type V
 import { classes } from "@/core/ui";
 import { AppUpdateEntry } from "@/platform/gates";
 import type { AuthRuntimeStatus } from "./authStatus";
+import { FullScreenButton } from "./FullScreenButton";
 import { GuestPrompt } from "./GuestPrompt";
 import {
   getFoldedLinks,
@@ -104,6 +105,7 @@ export function Sidebar({
                 </ul>
               </section>
             ))}
+            <FullScreenButton withWords className={classes(ROW, "lg:hidden")} />
           </nav>
           <SidebarAccount status={authRuntimeStatus} userRole={userRole} onNavigate={onNavigate} />
           <AppUpdateEntry traditional={language.isCantonese} />
@@ -132,7 +134,7 @@ export function Sidebar({
                   aria-current={link.view === currentView ? "page" : undefined}
                   onClick={() => (asksForAccount ? open(link.view) : onNavigate(link.view))}
                   className={classes(
-                    "grid size-touch place-items-center rounded-control text-muted hover:bg-sunk",
+                    FOLDED,
                     link.view === currentView && "bg-brand-soft text-brand",
                     isDimmed && "opacity-70",
                   )}
@@ -141,6 +143,7 @@ export function Sidebar({
                 </button>
               );
             })}
+            <FullScreenButton className={classes(FOLDED, "lg:hidden")} />
           </nav>
           <SidebarAccountIcon onNavigate={onNavigate}>
             <AppUpdateEntry compact traditional={language.isCantonese} />
@@ -165,6 +168,7 @@ export function Sidebar({
   );
 }
 
+const FOLDED = "grid size-touch place-items-center rounded-control text-muted hover:bg-sunk";
 const ROW =
   "flex min-h-touch w-full items-center gap-3 rounded-control px-3 py-1.5 text-left leading-tight hover:bg-sunk";
 const CURRENT =
