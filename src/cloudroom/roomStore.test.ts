@@ -330,6 +330,54 @@ describe("the learner's record", () => {
   });
 });
 
+test.each<{ name: string; practise: (room: CloudRoomStore) => Promise<void>; isAsked: boolean }>([
+  { name: "nothing is scored yet", practise: async () => {}, isAsked: false },
+  { name: "a group is scored", practise: (room) => score(room, "restart", "80"), isAsked: true },
+  {
+    name: "a training has ended by itself",
+    async practise(room) {
+      void room.emitCloudEvent("training.end", { source: "picture-description-cloud" });
+      await pass(1);
+    },
+    isAsked: true,
+  },
+  {
+    name: "the training is completed",
+    async practise(room) {
+      await score(room, "restart", "80");
+      await score(room, "complete", "60");
+    },
+    isAsked: false,
+  },
+])("a guide is asked before scores are given up: $name", async ({ practise, isAsked }) => {
+  const { guide, learner, backend } = await meet();
+  await open(guide.room, "PictureDescription");
+  await practise(guide.room);
+  guide.answers.confirm = false;
+  const countOpenings = () => backend.events.filter(({ type }) => type === "training.open").length;
+  const before = countOpenings();
+  expect(guide.room.mayLeave()).toBe(!isAsked);
+  expect(learner.room.mayLeave()).toBe(true);
+  await open(guide.room);
+  expect(countOpenings() - before).toBe(isAsked ? 0 : 1);
+  expect(guide.questions).toHaveLength(isAsked ? 2 : 0);
+  guide.answers.confirm = true;
+  await open(guide.room);
+  expect(countOpenings() - before).toBe(isAsked ? 1 : 2);
+});
+
+test("on a slow line, too, the score goes to the training that was completed, not to the next one", async () => {
+  const { guide, history } = await meet();
+  await open(guide.room, "PictureDescription");
+  guide.line.delayMs = 2000;
+  guide.room.openScoreDialog("complete");
+  void guide.room.submitCloudGroupScore();
+  await open(guide.room, "NamingTraining");
+  await pass(20);
+  expect(history).toMatchObject([{ module: "功能性叙述", totalScore: 100, metadata: { groupCount: 1 } }]);
+  expect(guide.questions).toEqual([]);
+});
+
 test("a guide who reloads goes on with the same group, at the same item", async () => {
   const { guide, backend, history } = await meet();
   await open(guide.room);

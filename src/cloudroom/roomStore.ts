@@ -39,6 +39,7 @@ const getInitialState = (): CloudRoomState => ({
   isRecordingRequested: false,
   chatText: "",
   groupIndex: 1,
+  isResultWaiting: false,
   scoreDialog: null,
   scoreText: "100",
   groupComment: "",
@@ -46,6 +47,7 @@ const getInitialState = (): CloudRoomState => ({
   dialogError: "",
 });
 
+const RESULT_WAITING = "还没有点“完成训练”，练习者的记录里不会有这次的成绩。";
 const SEND_FAILED = "发送云训练室事件失败。";
 /** After so long without an answer the user is told that an event hasn't arrived. */
 const SEND_PATIENCE_MS = 3_000;
@@ -194,6 +196,9 @@ export function createCloudRoomStore(
 
   const getCurrentItemId = () => findCurrentItemId(state, log);
 
+  const mayGiveUpResult = (question: string): boolean =>
+    !state.isResultWaiting || services.confirm(`${RESULT_WAITING}\n${question}`);
+
   return {
     getState: () => state,
     subscribe,
@@ -201,6 +206,7 @@ export function createCloudRoomStore(
       set({ roomError: "" });
       return connection.join();
     },
+    mayLeave: () => mayGiveUpResult("仍要离开吗？"),
     emitCloudEvent,
     setChatText: (chatText) => set({ chatText }),
     async sendCloudChatMessage() {
@@ -220,7 +226,7 @@ export function createCloudRoomStore(
     },
     showError,
     ...createGuideControls({
-      ...{ roomId, userId, now, newId, set, getCurrentItemId, showError },
+      ...{ roomId, userId, now, newId, set, getCurrentItemId, showError, mayGiveUpResult },
       getState: () => state,
       getLog: () => log,
       emit: emitCloudEvent,

@@ -124,7 +124,13 @@ export function enter(role: CloudRole, backend: ReturnType<typeof createTestBack
   const port = backend.connect(line);
   const account = { id: member.userId };
   const keepRoomResults = backend.createResults(line);
-  const services = { keepRoomResults, getPort: () => port, getUserId: () => account.id };
+  /** What the user was asked, and says to it. */
+  const questions: string[] = [];
+  const answers = { confirm: true };
+  const services = {
+    ...{ keepRoomResults, getPort: () => port, getUserId: () => account.id },
+    confirm: (question: string) => questions.push(question) > 0 && answers.confirm,
+  };
   const room = createCloudRoomStore(member, services);
-  return { room, line, account, leave: room.join() };
+  return { room, line, account, questions, answers, leave: room.join() };
 }

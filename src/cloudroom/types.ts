@@ -151,6 +151,8 @@ export interface CloudRoomState {
   isRecordingRequested: boolean;
   chatText: string;
   groupIndex: number;
+  /** Guide: the learner's history gets what was done only when the training is completed. */
+  isResultWaiting: boolean;
   scoreDialog: ScoreDialogMode | null;
   scoreText: string;
   groupComment: string;
@@ -164,6 +166,8 @@ export interface CloudRoomStore {
   subscribe(listener: () => void): () => void;
   /** Connects to the room; the returned function leaves it. */
   join(): () => void;
+  /** Asks a guide whose learner would lose scores by that. */
+  mayLeave(): boolean;
   emitCloudEvent(type: CloudRoomEventType, payload?: Record<string, unknown>): Promise<void>;
 
   setChatText(text: string): void;

@@ -3,7 +3,7 @@ import { parseCloudSelection } from "../catalogue";
 import { CLOUD_INTERACTION_EVENT_TYPES } from "../eventTexts";
 import type { CloudRoomState } from "../types";
 import type { RoomLog } from "./roomLog";
-import { findNewestOpen } from "./roomTrainings";
+import { findNewestOpen, isResultWaiting } from "./roomTrainings";
 
 /** The panel tells of messages among the last ones only. */
 const SHOWN_EVENTS = 120;
@@ -104,6 +104,7 @@ export function followEvents(
       latestRemoteEvent: findCommand(log, role, itemIndex),
       interactionEvents: log.slice(0, SHOWN_EVENTS).filter(isMessage),
       isRecordingRequested,
+      isResultWaiting: role === "therapist" && isResultWaiting(log),
     },
     followed: {
       openId: open?.clientEventId,

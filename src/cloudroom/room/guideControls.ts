@@ -29,6 +29,8 @@ interface GuideControlsOptions {
   getCurrentItemId: () => string | undefined;
   emit: (type: CloudRoomEventType, payload: Record<string, unknown>) => Promise<void>;
   showError: (message: string) => void;
+  /** Asks first when scores would be lost. */
+  mayGiveUpResult: (question: string) => boolean;
 }
 
 /** Both devices' trainings obey events with this source. */
@@ -67,6 +69,7 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
   async function openCloudTraining(): Promise<void> {
     // The second press of a double tap: the training has just been opened.
     if (isOpening && getState().selection.itemIds.length > 0) return;
+    if (!options.mayGiveUpResult("仍要打开新的训练吗？")) return;
     isOpening = true;
     set({ groupComment: "", sessionComment: "", dialogError: "" });
     await openGroup(1, now());
@@ -113,9 +116,10 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
     set({ dialogError: "", scoreText: String(score), scoreDialog: null, groupComment: "" });
 
     const scored = { roomId, moduleId, moduleName, scoreScope: "group", scoreSource: "therapist" };
-    await emit("therapist.score", { ...scored, ...group, ...closing, therapistId: userId });
+    // They are stored one after the other anyway. On a slow line the guide may open another training before they are.
+    void emit("therapist.score", { ...scored, ...group, ...closing, therapistId: userId });
     if (action === "restart") {
-      await emit("training.restart", { source, moduleOrGameId: moduleId, level, groupIndex });
+      void emit("training.restart", { source, moduleOrGameId: moduleId, level, groupIndex });
       return openGroup(groupIndex + 1, typeof startedAt === "string" ? startedAt : now());
     }
     const ended = { source, moduleOrGameId: moduleId, groupIndex, scoreScope: "group", score };

@@ -22,6 +22,23 @@ export function findScoresSinceStart(log: RoomLog): RoomLog {
   return first ? log.slice(0, log.indexOf(first)).filter(({ type }) => type === "therapist.score") : [];
 }
 
+/** A training can also end by itself, before the guide has scored its last group: that end brings no scores. */
+const isScoredEnd = ({ type, payload }: CloudRoomEvent): boolean =>
+  type === "training.end" && Array.isArray(payload.groupScores);
+
+/** Whether something was scored, or practised to its end, that only completing the training brings to the learner. */
+export function isResultWaiting(log: RoomLog): boolean {
+  const open = findNewestOpen(log);
+  if (!open) return false;
+  const completed = log.findIndex(isScoredEnd);
+  const sinceCompleted = completed < 0 ? log : log.slice(0, completed);
+  const sinceOpened = sinceCompleted.slice(0, log.indexOf(open));
+  return (
+    findScoresSinceStart(log).some((score) => sinceCompleted.includes(score)) ||
+    sinceOpened.some(({ type }) => type === "training.end")
+  );
+}
+
 /** What the learner's history keeps of a training that `end` has ended; undefined when none had been opened. */
 export function readFinishedTraining(log: RoomLog, end: CloudRoomEvent): CloudHistoryRecordInput | undefined {
   const before = log.slice(log.indexOf(end) + 1);

@@ -15,6 +15,7 @@ export interface CloudRoomServices {
   watchReturn: (onReturn: (trigger: "focus" | "visibility") => void) => () => void;
   /** While held, the page isn't closed or reloaded without a question. */
   holdPage: (isHeld: boolean) => void;
+  confirm: (question: string) => boolean;
   /** Brings what the guide has scored into the learner's history. */
   keepRoomResults: () => Promise<void>;
 }
@@ -42,5 +43,6 @@ export const getRealServices = (): CloudRoomServices => ({
   getUserId: getSignedInUserId,
   watchReturn,
   holdPage: createPageHold(),
+  confirm: (question) => window.confirm(question),
   keepRoomResults,
 });

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from "react";
+import { askBeforeLeaving } from "@/core";
 import { getNativePlatform } from "@/core/native";
 import { classes } from "@/core/ui";
 import type { CloudRole } from "@/engine";
@@ -23,8 +24,10 @@ type CloudTrainingRoomScreenProps = {
 export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudTrainingRoomScreenProps) {
   const [room] = useState(() => createCloudRoomStore({ roomId, role, userId }));
   const state = useSyncExternalStore(room.subscribe, room.getState);
-  const { selection, openCount, scoreDialog } = state;
+  const { selection, openCount, scoreDialog, isResultWaiting } = state;
   useEffect(() => room.join(), [room]);
+  useEffect(() => (isResultWaiting ? askBeforeLeaving(room.mayLeave) : undefined), [room, isResultWaiting]);
+  const leave = () => void (room.mayLeave() && onBack());
   const screen = useRef<HTMLDivElement>(null);
   useCoverWindow(screen);
   useEffect(() => screen.current?.focus(), []);
@@ -41,7 +44,7 @@ export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudT
         getNativePlatform() ? "relative h-full" : "fixed inset-0 z-50",
       )}
     >
-      <RoomBar room={room} state={state} role={role} onBack={onBack} />
+      <RoomBar room={room} state={state} role={role} onBack={leave} />
       <div className="relative flex min-h-0 flex-1 upright:flex-col">
         <section
           aria-label="共享训练"
@@ -60,7 +63,7 @@ export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudT
                 selection={selection}
                 cloudRoom={cloudRoom}
                 isConnected={isRoomConnected(state)}
-                onBack={onBack}
+                onBack={leave}
               />
             )}
           </CloudRoomProvider>

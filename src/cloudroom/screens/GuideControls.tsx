@@ -1,4 +1,4 @@
-import { Fragment } from "react";
+import { type ComponentProps, Fragment } from "react";
 import { getCloudModuleCatalogue } from "../catalogue";
 import { CLOUD_EVENT_LABELS } from "../eventTexts";
 import type { CloudModuleId, CloudRoomState, CloudRoomStore } from "../types";
@@ -23,17 +23,25 @@ const ACTIONS: Readonly<Record<ControlEvent, (room: CloudRoomStore) => unknown>>
   "training.end": (room) => room.openScoreDialog("complete"),
 };
 
+const MARKS = { "training.open": "next", "training.next_item": "again", "training.end": "next" } as const;
+
+/** What the bar marks. A training that has ended by itself still has to be scored. */
+function findNextStep({ selection, latestRemoteEvent, isResultWaiting }: CloudRoomState): keyof typeof MARKS {
+  if (selection.itemIds.length === 0) return "training.open";
+  if (latestRemoteEvent?.type !== "training.end") return "training.next_item";
+  return isResultWaiting ? "training.end" : "training.open";
+}
+
 /** With these the guide leads both devices through a training. */
 export function GuideControls({ room, state }: RoomProps) {
-  // After the end the next step is another training.
-  const isOpen = state.selection.itemIds.length > 0 && state.latestRemoteEvent?.type !== "training.end";
+  const next = findNextStep(state);
   return (
     <>
       <BarDivider />
       <TrainingPickers room={room} state={state} />
       <BarButton
         {...CLOUD_EVENT_LABELS["training.open"]}
-        look={isOpen ? "plain" : "next"}
+        look={next === "training.open" ? MARKS[next] : "plain"}
         onClick={() => void room.openCloudTraining()}
       />
       {THERAPIST_CONTROL_EVENTS.map((types) => (
@@ -43,7 +51,7 @@ export function GuideControls({ room, state }: RoomProps) {
             <ControlButton
               key={type}
               type={type}
-              isNext={isOpen && type === "training.next_item"}
+              look={type === next ? MARKS[next] : "plain"}
               onPress={() => ACTIONS[type](room)}
             />
           ))}
@@ -87,9 +95,11 @@ function TrainingPickers({ room, state }: RoomProps) {
   );
 }
 
-function ControlButton(props: { type: ControlEvent; isNext: boolean; onPress: () => void }) {
-  const { type, isNext, onPress } = props;
-  return (
-    <BarButton {...CLOUD_EVENT_LABELS[type]} look={isNext ? "again" : "plain"} {...usePressDown(onPress)} />
-  );
-}
+type ControlButtonProps = Pick<ComponentProps<typeof BarButton>, "look"> & {
+  type: ControlEvent;
+  onPress: () => void;
+};
+
+const ControlButton = ({ type, look, onPress }: ControlButtonProps) => (
+  <BarButton {...CLOUD_EVENT_LABELS[type]} look={look} {...usePressDown(onPress)} />
+);
