@@ -114,7 +114,8 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
             label="返回"
             className="text-muted"
             onClick={() => {
-              session.abort();
+              // Out of a room a guide may be asked, and stay.
+              if (!cloudRoom) session.abort();
               onBack();
             }}
           />

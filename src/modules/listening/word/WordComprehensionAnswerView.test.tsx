@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { cleanup, fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { GEFHintLevel, GEFItem } from "@/engine";
 import { speakText } from "@/speech";
@@ -43,16 +43,29 @@ function show(difficultyLevel: number, hintLevel: GEFHintLevel = 0, change: Part
 
 const picture = (place: number) => screen.getByRole("button", { name: `图片 ${place}` });
 
-test("a tap on a picture answers at once, and every further tap again", () => {
+const findPressed = () =>
+  screen.queryAllByRole("button", { pressed: true }).map((tile) => tile.getAttribute("aria-label"));
+
+test("a tap on a picture answers at once, and no further tap changes that", () => {
   const { submitInput, registerInteraction } = show(1);
   expect(speakText).toHaveBeenCalledExactlyOnceWith("苹果、狗", expect.objectContaining({ lang: "zh-CN" }));
   fireEvent.click(picture(2));
   fireEvent.click(picture(3));
-  expect(registerInteraction).toHaveBeenCalledTimes(2);
+  expect(registerInteraction).toHaveBeenCalledOnce();
   expect(submitInput.mock.calls).toMatchObject([
     [{ type: "selection", value: "b", source: "tap", confidence: 1 }],
-    [{ value: "c" }],
   ]);
+  expect(findPressed()).toEqual(["图片 2"]);
+});
+
+test("a choice that nobody could judge can be made again", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  const { submitInput } = show(1);
+  submitInput.mockRejectedValueOnce(new Error("offline"));
+  fireEvent.click(picture(2));
+  await waitFor(() => expect(findPressed()).toEqual([]));
+  fireEvent.click(picture(3));
+  expect(submitInput).toHaveBeenLastCalledWith(expect.objectContaining({ value: "c" }));
 });
 
 test("several pictures are confirmed together, when they are as many as asked for", () => {
@@ -63,7 +76,10 @@ test("several pictures are confirmed together, when they are as many as asked fo
   expect(confirm(3).disabled).toBe(true);
   fireEvent.click(picture(1));
   fireEvent.click(confirm(2));
+  for (const place of [3, 4]) fireEvent.click(picture(place));
+  fireEvent.click(confirm(2));
   expect(submitInput).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ value: "b,d" }));
+  expect(findPressed()).toEqual(["图片 2", "图片 4"]);
 });
 
 test("a calibration item among the scenes has one right picture", () => {

@@ -2,7 +2,7 @@ import { Check, Lightbulb } from "lucide-react";
 import { useState } from "react";
 import { AnswerDock, Button, classes, SafeImage } from "@/core/ui";
 import type { GEFAwaitingInputProps, GEFOption } from "@/engine";
-import { SpokenPrompt, useHeldAnswer } from "@/modules/shared";
+import { SpokenPrompt, useChoice, useHeldAnswer } from "@/modules/shared";
 import { getWordHints } from "./hints";
 import { getWordLevel, joinOptionIds } from "./items";
 import { WORD_TEXTS } from "./texts";
@@ -35,7 +35,7 @@ type WordComprehensionAnswerViewProps = Pick<
 
 /** Says a word and takes taps on pictures: one at once, several by a button. Shown anew for every attempt. */
 export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewProps) {
-  const { item, hintLevel, submitInput, registerInteraction, isCantonese, difficultyLevel } = props;
+  const { item, hintLevel, registerInteraction, isCantonese, difficultyLevel } = props;
   const { eliminatedOptionIds = [] } = props;
   const texts = WORD_TEXTS[isCantonese ? "cantonese" : "mandarin"];
   const words = item.stimulus.content;
@@ -47,21 +47,15 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
   const hints = getWordHints(item, difficultyLevel, hintLevel);
   const options = item.options ?? [];
 
-  // What nobody could judge stays as it was picked, to be tapped again.
-  const submit = (value: string) =>
-    submitInput({ type: "selection", value, confidence: 1, source: "tap", timestamp: Date.now() }).catch(
-      () => {},
-    );
+  // In a cloud room the guide reads what was handed in first: nothing else may then look chosen.
+  const { chosenId, choose } = useChoice(props);
+  const submit = (value: string) => choose({ id: value, text: "tap" });
+  const isChosen = ({ id }: GEFOption) => (picksSeveral ? selected.includes(id) : chosenId === id);
 
   const tap = ({ id }: GEFOption) => {
+    if (!picksSeveral) return submit(id);
     registerInteraction();
-    if (picksSeveral) {
-      setSelected((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
-      return;
-    }
-    // In a cloud room nothing else tells that the tap was taken.
-    setSelected([id]);
-    submit(id);
+    setSelected((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
   };
 
   const showsWords = difficultyLevel <= 2 || hintLevel >= 3;
@@ -105,7 +99,8 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
               option={option}
               label={`${texts.picture} ${place + 1}`}
               fallback={texts.picture}
-              pressed={picksSeveral || selected.length > 0 ? selected.includes(option.id) : undefined}
+              pressed={picksSeveral || chosenId !== null ? isChosen(option) : undefined}
+              disabled={chosenId !== null}
               ruledOut={eliminatedOptionIds.includes(option.id)}
               onClick={() => tap(option)}
             />
@@ -117,7 +112,7 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
           <Button
             wide
             className="max-w-xl"
-            disabled={selected.length !== count}
+            disabled={selected.length !== count || chosenId !== null}
             onClick={() => submit(joinOptionIds(selected))}
           >
             {texts.confirm(selected.length, count)}
@@ -134,17 +129,19 @@ type PictureTileProps = {
   label: string;
   fallback: string;
   pressed?: boolean;
+  disabled: boolean;
   ruledOut: boolean;
   onClick: () => void;
 };
 
-function PictureTile({ option, label, fallback, pressed, ruledOut, onClick }: PictureTileProps) {
+function PictureTile({ option, label, fallback, pressed, disabled, ruledOut, onClick }: PictureTileProps) {
   const [isMissing, setMissing] = useState(false);
   return (
     <button
       type="button"
       aria-label={isMissing ? option.text : label}
       aria-pressed={pressed}
+      disabled={disabled}
       onClick={onClick}
       className={classes(
         "relative grid aspect-square min-w-0 overflow-hidden rounded-tile bg-white p-1.5 shadow-card ring-inset transition-[opacity,scale,box-shadow] duration-200 ease-calm active:scale-[0.98]",
