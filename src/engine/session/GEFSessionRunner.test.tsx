@@ -154,7 +154,7 @@ test("a session in which nothing could be judged ends without a score", async ()
 const room = (role: CloudRoomContext["role"], latest: Partial<CloudRoomEvent> | null = null) => ({
   roomId: "r",
   role,
-  emitCloudEvent: vi.fn(async () => {}),
+  emitCloudEvent: vi.fn(async (_type: string, _payload?: object) => {}),
   latestRemoteEvent: latest && ({ senderRole: "therapist", payload: {}, ...latest } as CloudRoomEvent),
 });
 
@@ -197,15 +197,25 @@ test("in a room the learner's tap goes to the guide, who moves and ends the sess
   expect(screen.getByText(/請等待指導者下一步操作/)).toBeTruthy();
 });
 
-test("a guide who joins late goes to the room's item and doesn't call the learner back", async () => {
-  const cloudRoom = room("therapist", {
-    type: "training.next_item",
-    clientEventId: "7",
-    payload: { source: "cloud-shell", itemIndex: 1 },
-  });
-  render(<GEFSessionRunner config={config()} callbacks={{}} services={silent} cloudRoom={cloudRoom} />);
+test("a guide's device tells the room only of items that it reached by itself", async () => {
+  const { emitCloudEvent, ...cloudRoom } = room("therapist");
+  const settings = config();
+  const draw = (type: CloudRoomEvent["type"], itemIndex: number) => {
+    const payload = { source: "cloud-shell", itemIndex };
+    const { latestRemoteEvent } = room("therapist", { type, clientEventId: `${type}:${itemIndex}`, payload });
+    const inRoom = { ...cloudRoom, emitCloudEvent, latestRemoteEvent };
+    return <GEFSessionRunner config={settings} callbacks={{}} services={silent} cloudRoom={inRoom} />;
+  };
+  const steps = () => emitCloudEvent.mock.calls.filter(([type]) => type === "training.next_item");
+  // Who joins late goes to the room's item and doesn't call the learner back.
+  const { rerender } = render(draw("training.next_item", 1));
   expect(screen.getByText("2/2")).toBeTruthy();
-  expect(cloudRoom.emitCloudEvent.mock.calls).toEqual([
-    ["training.next_item", { itemId: "b", itemIndex: 1 }],
-  ]);
+  rerender(draw("training.previous_item", 0));
+  expect(screen.getByText("1/2")).toBeTruthy();
+  expect(steps()).toEqual([]);
+  await click(/图a/);
+  await click("下一題 →");
+  await wait(300);
+  expect(screen.getByText("2/2")).toBeTruthy();
+  expect(steps()).toEqual([["training.next_item", { itemId: "b", itemIndex: 1 }]]);
 });

@@ -15,7 +15,7 @@ export function useCloudBridge(
   cloudRoom: CloudRoomContext | undefined,
 ): (input: GEFInput) => Promise<void> {
   const lastActedOn = useRef("");
-  const lastAnnounced = useRef("");
+  const ownStepTo = useRef<number>(undefined);
   const lastLeftToGuide = useRef<number>(undefined);
   const { role, latestRemoteEvent, emitCloudEvent } = cloudRoom ?? {};
 
@@ -30,10 +30,12 @@ export function useCloudBridge(
   const itemId = itemContext?.currentItem.id;
   const itemIndex = itemContext?.currentIndex;
   useEffect(() => {
-    if (role !== "therapist" || !emitCloudEvent || phase !== "AWAITING_INPUT" || itemId === undefined) return;
-    const announced = `${itemId}:${itemIndex}`;
-    if (announced === lastAnnounced.current) return;
-    lastAnnounced.current = announced;
+    if (phase === "TRANSITIONING") ownStepTo.current = itemIndex;
+    if (phase !== "AWAITING_INPUT") return;
+    // An item that the room has led to is known there: on a slow line, telling it again would call everybody back.
+    const isOwnStep = itemIndex !== undefined && ownStepTo.current === itemIndex;
+    ownStepTo.current = undefined;
+    if (role !== "therapist" || !emitCloudEvent || !isOwnStep) return;
     emitCloudEvent("training.next_item", { itemId, itemIndex }).catch((error) =>
       console.warn("[GEFCloudBridge] next item emit failed:", error),
     );
