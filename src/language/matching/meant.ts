@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import { computeTextSimilarity, withoutPunctuation } from "../text";
+import { computeTextSimilarity, inOneScript, withoutPunctuation } from "../text";
 import { cutAnswer, type Token } from "./meantTokens";
 import { getTargetForms, type TargetForms, toComparable } from "./nameForms";
 
@@ -173,7 +173,11 @@ function findRepeated(tokens: readonly Token[], heard: string, target: string): 
     text += heard.slice(rest, token.start);
     rest = token.end;
   }
-  return { text: text + heard.slice(rest), kind: "unclear" };
+  text += heard.slice(rest);
+  // In the target's own script, so that no comparison takes the other one for other words.
+  const spelling = new Map([...target].map((character) => [inOneScript(character), character]));
+  const spelled = [...text].map((character) => spelling.get(inOneScript(character)) ?? character).join("");
+  return { text: spelled, kind: "unclear" };
 }
 
 /**

@@ -129,7 +129,7 @@ export function createStorySession(language: TrainingLanguage, given: Partial<ty
       updateSentence(id, { judging: "running" });
       const judge = async () => {
         const audio = bytesToBase64(new Uint8Array(await recording.arrayBuffer()));
-        return evaluate(text, audio, recording.type || "audio/webm");
+        return evaluate(text, audio, recording.type || "audio/webm", language);
       };
       const result = await judge().catch((error) => {
         console.error("[Story] Judging a sentence failed:", error);

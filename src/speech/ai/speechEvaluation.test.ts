@@ -97,9 +97,9 @@ test("a transcript that the caller has takes the place of recognition", async ()
 
 test("the short form leaves out the analysis; the melodic one adds rhythm and intonation", async () => {
   const { evaluateSpeech, evaluateSpeechWithProsody, scored } = setUp(matched(1), scores(90));
-  const brief = await evaluateSpeech("我想喝水", ...RECORDING);
+  const brief = await evaluateSpeech("我想喝水", ...RECORDING, "mandarin");
   expect(Object.keys(brief)).not.toContain("errorAnalysis");
-  expect(await evaluateSpeechWithProsody("我想喝热水", ...RECORDING)).toMatchObject({
+  expect(await evaluateSpeechWithProsody("我想喝热水", ...RECORDING, "mandarin")).toMatchObject({
     ...{ rhythm: 80, intonation: 100, articulation: 100, evaluationSource: "hybrid" },
   });
   expect(scored.map(({ category }) => category)).toEqual(["read_word", "read_sentence"]);
@@ -123,6 +123,6 @@ test("silence and a service that doesn't answer are told apart", async () => {
   expect(await evaluateAfter("empty transcription result")).not.toHaveProperty("isUnjudged");
   expect(await evaluateAfter("HTTP 503")).toHaveProperty("isUnjudged", true);
   // A good score alone would be marked down for words that nobody has listened to.
-  const scoredUnheard = await setUp({}, scores(90)).evaluateSpeech("苹果", ...RECORDING);
+  const scoredUnheard = await setUp({}, scores(90)).evaluateSpeech("苹果", ...RECORDING, "mandarin");
   expect(scoredUnheard).toHaveProperty("isUnjudged", true);
 });

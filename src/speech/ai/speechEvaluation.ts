@@ -172,27 +172,28 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
     };
   }
 
-  /** Always judges as Mandarin. */
   async function evaluateSpeech(
     targetText: string,
     audioBase64: string,
     mimeType: string,
+    lang: TrainingLanguage,
   ): Promise<SpeechEvaluation> {
     const { errorAnalysis, evaluationSource, ...evaluation } = await evaluateSpeechHybrid(
       targetText,
       audioBase64,
       mimeType,
+      { lang },
     );
     return evaluation;
   }
 
-  /** Always judges as Mandarin. */
   async function evaluateSpeechWithProsody(
     targetText: string,
     audioBase64: string,
     mimeType: string,
+    lang: TrainingLanguage,
   ): Promise<ProsodyEvaluation> {
-    const evaluation = await evaluateSpeechHybrid(targetText, audioBase64, mimeType);
+    const evaluation = await evaluateSpeechHybrid(targetText, audioBase64, mimeType, { lang });
     const { accuracy, fluency } = evaluation;
     return { ...evaluation, rhythm: fluency, intonation: accuracy, articulation: accuracy };
   }

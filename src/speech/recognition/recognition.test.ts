@@ -52,6 +52,21 @@ describe("a recording becomes text", () => {
     expect(await recognize()).not.toHaveProperty("matchesTarget");
   });
 
+  test.each([
+    { lang: "mandarin", sentence: "小兔子说：“你好！”", heard: "小兔子说你好。", matchesTarget: true },
+    { lang: "cantonese", sentence: "兔仔話：「你好呀！」", heard: "嗯，兔仔话你好呀", matchesTarget: true },
+    { lang: "mandarin", sentence: "小兔子说：“你好！”", heard: "小兔子。", matchesTarget: false },
+  ] as const)(
+    "of '$sentence' only the words count: '$heard'",
+    async ({ lang, sentence, heard, matchesTarget }) => {
+      const { recognize } = setUp({ body: { text: heard } });
+      expect(await recognize({ lang, targetWord: sentence })).toMatchObject({
+        matchesTarget,
+        ...(matchesTarget && { confidence: 1 }),
+      });
+    },
+  );
+
   test("after the task has been asked for until it has its result", async () => {
     const { recognize, sent } = setUp(
       { body: { taskId: "t1" } },

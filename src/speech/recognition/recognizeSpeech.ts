@@ -1,5 +1,5 @@
 import { getActiveDialect } from "@/core";
-import { findMeant, getAnswerMappingData, matchAnswer } from "@/language";
+import { findMeant, getAnswerMappingData, matchAnswer, withoutPunctuation } from "@/language";
 import { ASR_DEFAULT_TIMEOUT_MS, type CloudAsr } from "./cloudAsr";
 import type { RecognizeSpeechOptions, SpeechRecognitionResult } from "./types";
 
@@ -18,8 +18,9 @@ function matchTarget(
   );
   const meant = findMeant(text, targetWord, lang, activeDialect);
   const match = matchAnswer(
-    targetWord,
-    meant.text,
+    // Nobody says a comma.
+    withoutPunctuation(targetWord),
+    withoutPunctuation(meant.text),
     asrVariants,
     commonErrors,
     threshold,

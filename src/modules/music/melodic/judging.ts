@@ -1,4 +1,4 @@
-import { getCurrentUser, getUiStrings } from "@/core";
+import { getCurrentUser, getUiStrings, type TrainingLanguage } from "@/core";
 import { isResearchMode } from "@/engine";
 import {
   bytesToBase64,
@@ -47,12 +47,13 @@ interface Sung {
   recording: Blob;
   text: string;
   action: MITStepAction;
+  language: TrainingLanguage;
   sessionId: string;
 }
 
 /** Null when no service could tell how good it is. */
 export async function judgeMITStep(
-  { recording, text, action, sessionId }: Sung,
+  { recording, text, action, language, sessionId }: Sung,
   services = SERVICES,
 ): Promise<MITAttempt | null> {
   if (await services.isSilentRecording(recording)) return attempt(0, getUiStrings().noSoundDetected, 1);
@@ -72,6 +73,6 @@ export async function judgeMITStep(
       .catch((error) => console.warn("[MusicTherapy] Audio save failed:", error));
   }
   const audio = bytesToBase64(new Uint8Array(await recording.arrayBuffer()));
-  const judged = await services.evaluateSpeechWithProsody(text, audio, mimeType);
+  const judged = await services.evaluateSpeechWithProsody(text, audio, mimeType, language);
   return judged.isUnjudged ? null : rateSinging(judged);
 }

@@ -198,7 +198,13 @@ export function createMITSession(
       update({ isScoring: true, isUnjudged: false });
       let attempt: MITAttempt | null = null;
       try {
-        attempt = await judge({ recording: clip, text: getText(), action: getStep().action, sessionId });
+        attempt = await judge({
+          recording: clip,
+          text: getText(),
+          action: getStep().action,
+          language,
+          sessionId,
+        });
       } catch (error) {
         console.error("[MusicTherapy] Scoring failed:", error);
       }
