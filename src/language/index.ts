@@ -44,6 +44,7 @@ export {
 } from "./taxonomy";
 export {
   computeScriptNeutralSimilarity,
+  digitsToChineseNumerals,
   isSameAnswer,
   isSameTextIgnoringScript,
   parseJyutpingSyllable,

@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import type { TrainingLanguage } from "@/core";
 import type { GEFItem } from "@/engine";
 import { recognizeSpeech } from "@/speech";
 import { createSoundJudge } from "./soundAdapter";
@@ -32,15 +33,33 @@ test.each([
   { name: "in the other script", lang: "cantonese", target: "媽媽", heard: "妈妈", right: true },
   { name: "as a word of the same sounds", lang: "mandarin", target: "看书", heard: "看输", right: true },
   { name: "as a word with other sounds", lang: "mandarin", target: "晚安", heard: "早安", right: false },
+  { name: "as a word with another tone", lang: "cantonese", target: "茶", heard: "叉", right: false },
 ] as const)("$target, heard $name: $heard", async ({ lang, target, heard, right }) => {
+  expect(await judge(lang, "word", target, heard)).toMatchObject({
+    ...{ target, isCorrect: right },
+    ...(right && { errorType: "correct" }),
+  });
+});
+
+test.each([
+  { name: "in another tone", lang: "mandarin", target: "爱", heard: "哎。", right: true },
+  { name: "held", lang: "mandarin", target: "啊", heard: "啊啊啊", right: true },
+  { name: "as a number", lang: "mandarin", target: "衣", heard: "1", right: true },
+  { name: "held, in other characters", lang: "cantonese", target: "鴉", heard: "呀，丫", right: true },
+  { name: "as another vowel", lang: "mandarin", target: "爱", heard: "啊", right: false },
+  { name: "as another vowel", lang: "cantonese", target: "衣", heard: "夜", right: false },
+] as const)("the vowel of $target, heard $name: $heard", async ({ lang, target, heard, right }) => {
+  expect(await judge(lang, "vowel", target, heard)).toMatchObject({ isCorrect: right });
+});
+
+async function judge(lang: TrainingLanguage, sound: "word" | "vowel", target: string, heard: string) {
   vi.mocked(recognizeSpeech).mockResolvedValue({
     ...{ text: heard, tier: "iflytek", latencyMs: 200, success: true, confidence: 0.9, tierErrors: {} },
   });
   const item = { id: "sound_1", target: { text: target } } as GEFItem;
-  const result = await createSoundJudge(lang)(
+  return createSoundJudge(lang, undefined, sound)(
     item,
     { type: "speech", value: "UklGRg==", timestamp: 0 },
     { previousOutputs: [] },
   );
-  expect(result).toMatchObject({ target, isCorrect: right, ...(right && { errorType: "correct" }) });
-});
+}

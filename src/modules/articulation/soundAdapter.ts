@@ -1,6 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import { createSpeechEvaluator, type GEFAdapter, type GEFItem } from "@/engine";
-import { getHomophones, withoutPunctuation } from "@/language";
+import { digitsToChineseNumerals, getHomophones, soundAlikeButForTone, withoutPunctuation } from "@/language";
 import { judgeSpokenItem } from "@/modules/shared";
 import { recognizeSpeech } from "@/speech";
 
@@ -31,24 +31,38 @@ function spellLikeTarget(target: string, heard: string, lang: TrainingLanguage):
   return spelled.join("");
 }
 
-const evaluateSounds = createSpeechEvaluator({
-  recognizeSpeech: async (audio, mimeType, options) => {
-    const recognition = await recognizeSpeech(audio, mimeType, options);
-    const { lang = "mandarin", targetWord = "" } = options ?? {};
-    return { ...recognition, text: spellLikeTarget(targetWord, recognition.text, lang) };
-  },
-});
+/** A vowel has no tone of its own, and who holds it for long is written down as saying it several times. */
+function spellLikeVowel(target: string, heard: string, lang: TrainingLanguage): string {
+  const sounds = [...digitsToChineseNumerals(withoutPunctuation(heard))];
+  const isVowel = sounds.length > 0 && sounds.every((sound) => soundAlikeButForTone(sound, target, lang));
+  return isVowel ? target : heard;
+}
+
+const createEvaluator = (spell: typeof spellLikeTarget) =>
+  createSpeechEvaluator({
+    recognizeSpeech: async (audio, mimeType, options) => {
+      const recognition = await recognizeSpeech(audio, mimeType, options);
+      const { lang = "mandarin", targetWord = "" } = options ?? {};
+      return { ...recognition, text: spell(targetWord, recognition.text, lang) };
+    },
+  });
+
+const JUDGES = { word: createEvaluator(spellLikeTarget), vowel: createEvaluator(spellLikeVowel) };
 
 /** Only the sounds count: neither the characters that the recognizer chose for them nor any punctuation. */
 export const createSoundJudge =
-  (lang: TrainingLanguage, getRomanization?: (item: GEFItem) => string): SoundJudge =>
+  (
+    lang: TrainingLanguage,
+    getRomanization?: (item: GEFItem) => string,
+    sound: keyof typeof JUDGES = "word",
+  ): SoundJudge =>
   async (item, input, context) => {
     const result = await judgeSpokenItem(item, input, context, {
       lang,
       target: withoutPunctuation(item.target.text),
       romanization: getRomanization?.(item),
       trustsPronunciation: true,
-      judge: evaluateSounds,
+      judge: JUDGES[sound],
     });
     return { ...result, target: item.target.text };
   };

@@ -29,6 +29,8 @@ export function createArticulationSession(
     items: buildArticulationItems(category, lang, level),
     itemTimeoutMs: 0,
     welcomeConfig: { title, instruction: welcome },
-    adapter: createSoundAdapter(createSoundJudge(lang, ({ instruction }) => instruction)),
+    adapter: createSoundAdapter(
+      createSoundJudge(lang, ({ instruction }) => instruction, category === "VOWEL" ? "vowel" : "word"),
+    ),
   };
 }
