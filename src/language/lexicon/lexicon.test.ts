@@ -32,8 +32,28 @@ const LANGUAGES = {
 
 /** Names that are as true of a second thing: "desk" and "table". */
 const SHARED_NAMES = {
-  mandarin: ["书桌 桌子", "手机 电话", "奶奶 奶"],
-  cantonese: ["凳仔 凳", "書枱 枱", "手機 電話"],
+  mandarin: [
+    "书桌 桌子",
+    "纸巾 手纸",
+    "手机 电话",
+    "计算器 计算机",
+    "寺庙 寺",
+    "茶 茶壶",
+    "太极拳 打拳",
+    "奶奶 奶",
+    "奶奶 老人",
+    "婴儿 小孩",
+  ],
+  cantonese: [
+    "凳仔 凳",
+    "書枱 枱",
+    "手機 電話",
+    "茶 茶壺",
+    "驚 嚇親",
+    "嚇一跳 嚇到",
+    "失望 唔開心",
+    "嫲嫲 老人家",
+  ],
 };
 
 /** A word in the form a hint could give it away: 椅 does so for 椅子. */
@@ -116,7 +136,7 @@ describe.each(["mandarin", "cantonese"] as const)("%s words", (lang) => {
       return names.split(" ").flatMap((name) => {
         const owner = owners.get(name);
         owners.set(name, word);
-        if ([...name].some((character) => !/[a-zA-Z]/.test(character) && !belongs(character)))
+        if ([...name].some((character) => !/[a-zA-Z0-9]/.test(character) && !belongs(character)))
           return `${word}: "${name}" is in the other script`;
         if (name === "") return `${word}: two spaces in a row`;
         return owner ? `${word} ${name}` : [];

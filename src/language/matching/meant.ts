@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { computeTextSimilarity, inOneScript, withoutPunctuation } from "../text";
 import { cutAnswer, type Token } from "./meantTokens";
-import { getTargetForms, type TargetForms, toComparable } from "./nameForms";
+import { getTargetForms, isNoun, type TargetForms, toComparable } from "./nameForms";
 
 export interface Meant {
   /** What is to be judged. The word in the target's own spelling and script, where it was said. */
@@ -47,13 +47,12 @@ function isDenied(before: string, after: string, kind: string): boolean {
   // "Isn't this a …?", "what is it if not a …?"
   if (before.includes("k") || /^[^.?]*(\?|q|c[ae]*[ij])/.test(after)) return false;
   if (GUESSED.test(before)) return !/^[^.?]*b/.test(after);
-  return DOUBTED.test(before) !== (kind === "thing" ? THING_DENIED : QUALITY_DENIED).test(before);
+  return DOUBTED.test(before) !== (isNoun(kind) ? THING_DENIED : QUALITY_DENIED).test(before);
 }
 
 /** "Bigger than a …", "if it were a …"; "what one puts … in" says what a thing is for. */
 const isOnlyMentioned = (before: string, after: string, kind: string): boolean =>
-  /(z[heva]*|y[^now]*)$/.test(before) ||
-  (kind === "thing" && /[xp][heva]*$/.test(before) && /^r*d/.test(after));
+  /(z[heva]*|y[^now]*)$/.test(before) || (isNoun(kind) && /[xp][heva]*$/.test(before) && /^r*d/.test(after));
 
 /** A clause that takes back the name before it: "no", "that's wrong", "it doesn't look like it". */
 const TAKES_BACK = /^[haeblvmtd]*((w|[no]a*[cs])[heblwnocsd]*|[no][hblwno]*)$/;
@@ -65,7 +64,7 @@ function isTakenBack(after: string, next: string | undefined): boolean {
   const clauses = after.match(/[^.?]*[.?]?/g)!.filter(Boolean);
   return clauses.some((clause) => {
     if (/[.?]$/.test(clause)) return !/[q?]/.test(clause) && TAKES_BACK.test(clause.slice(0, -1));
-    return next === undefined ? TAKES_BACK.test(clause) : next === "thing" && CORRECTS.test(clause);
+    return next === undefined ? TAKES_BACK.test(clause) : isNoun(next) && CORRECTS.test(clause);
   });
 }
 
@@ -145,7 +144,9 @@ function listClauses(tokens: readonly Token[]): Token[][] {
 function findCore(clause: readonly Token[], heard: string): string {
   const isCore = ({ letter }: Token) => letter === "x" || isName({ letter } as Token);
   const first = clause.find(isCore);
-  return first ? heard.slice(first.start, clause.findLast(isCore)!.end) : "";
+  const last = clause.findLast(isCore);
+  if (!first || !last) return "";
+  return heard.slice(first.word?.[0] ?? first.start, last.word?.[1] ?? last.end);
 }
 
 /** Longer texts are repeated or read aloud: every word counts, and only hesitations don't. */

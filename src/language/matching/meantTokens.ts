@@ -16,6 +16,8 @@ export interface Token {
   /** Of a `T` or `L`: the form that the matcher knows. Else as it was heard. */
   text: string;
   name?: Name;
+  /** Of a syllable that is a name elsewhere: the longer word that it is a part of here. */
+  word?: readonly [first: number, end: number];
 }
 
 const LONGEST_SMALL_WORD = 6;
@@ -33,9 +35,12 @@ function getSmallWords(lang: TrainingLanguage): ReadonlyMap<string, SpeechLetter
 
 /** Small words that close an answer: "a bowl, I think". */
 const CLOSING = "hlbqd";
+const OPENING = ".?hcapd";
 /** Those that browsers leave joined to a name after them, as in "係船", or before them, as in "矮的". */
 const JOINED_BEFORE = "hcnopatv";
 const JOINED_AFTER = `${CLOSING}a`;
+/** Words for what a thing looks like, which are joined to its name: "红花". */
+const LOOKS = "大小老红黄白黑绿蓝青花新旧高细";
 /** Those that set a name apart where the browser can't tell. */
 const APART_AFTER = `${JOINED_AFTER}cnowps`;
 
@@ -72,12 +77,15 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
     return "x";
   };
   const isClosed = (place: number) => isEnd(place) || CLOSING.includes(letterAt(place));
-  const isNumber = (place: number) => names.get(text[place]!)?.kind === "number";
+  const kindAt = (place: number) =>
+    target.names.has(text[place]!) ? target.kind : names.get(text[place]!)?.kind;
 
   /** 手 is a word in 我的手, but not in 手机. Gives the word that it is only a part of. */
   const findLongerWord = (at: number): [first: number, end: number] | undefined => {
     if (words === null) words = findWords(heard);
-    const measured = isNumber(at) ? "e" : "";
+    const kind = kindAt(at);
+    const measured = kind === "number" ? "e" : "";
+    const isDescribed = (place: number) => kind === "thing" && LOOKS.includes(text[place]!);
     const isSame = (place: number) => text[place] === text[at];
     if (!words) {
       const isLed = at === 0 || isSame(at - 1) || tokens.at(-1)?.letter !== "x";
@@ -89,7 +97,7 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
     for (let place = word[0]; place < word[1]; place++) {
       const isJoined =
         place < at
-          ? JOINED_BEFORE.includes(small.get(text[place]!) ?? "x")
+          ? isDescribed(place) || JOINED_BEFORE.includes(small.get(text[place]!) ?? "x")
           : (JOINED_AFTER + measured).includes(letterAt(place));
       if (!isSame(place) && !isJoined) return word;
     }
@@ -111,6 +119,10 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
   const cutsTarget = (at: number, end: number) =>
     targetPlaces.some(([first, last]) => at < first && first < end && end < last);
 
+  /** 选 may be a small word, but it is an answer by itself. */
+  const isAlone = (at: number, end: number) =>
+    isClosed(end) && (end - at > 1 || OPENING.includes(tokens.at(-1)?.letter ?? "."));
+
   const add = (letter: Token["letter"], start: number, end: number, form?: string, name?: Name): number => {
     tokens.push({ letter, start, end, text: form ?? heard.slice(start, end), name });
     return end;
@@ -127,7 +139,8 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
     const hasAccent = meant !== piece && target.names.has(meant);
     // 听 is a small word, but not in "it's 听".
     const isStated = name && "ct".includes(tokens.at(-1)?.letter ?? "x") && isClosed(end);
-    const isSmall = letter && !isStated && !isDoubled && piece !== target.comparable;
+    const isSmall =
+      letter && !isStated && !isDoubled && piece !== target.comparable && !(own && isAlone(at, end));
     if (isSmall) return cutsName(at, end) ? undefined : add(letter, at, end);
 
     const lookalike =
@@ -136,8 +149,9 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
     if (own === undefined && !name && !hasAccent && lookalike === undefined) return undefined;
     const longer = end - at === 1 ? findLongerWord(at) : undefined;
     if (longer) {
-      tokens.push({ letter: "x", start: longer[0], end: longer[1], text: heard.slice(...longer) });
-      return longer[1];
+      add("x", at, end);
+      tokens.at(-1)!.word = longer;
+      return end;
     }
     if (own !== undefined) return add("T", at, end, own);
     if (hasAccent) return add("L", at, end);

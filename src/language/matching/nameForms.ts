@@ -9,7 +9,10 @@ import { getAnswerMappingData, getWordConceptIndex } from "./mappingData";
 export const toComparable = (text: string): string =>
   inOneScript(text.normalize("NFC").toLowerCase()).replace(/[0-9]/g, digitsToChineseNumerals);
 
-/** All pictured things of one kind. What somebody does or feels is said about them, not in their place. */
+/**
+ * Kinds that are said of a thing, not in its place: what somebody does with it, what it is like, who is spoken to.
+ * Everything else is a thing.
+ */
 const KINDS: Readonly<Record<string, string>> = {
   action: "action",
   sport: "action",
@@ -18,8 +21,12 @@ const KINDS: Readonly<Record<string, string>> = {
   color: "color",
   number: "number",
   weather: "weather",
+  social: "person",
 };
 const kindOf = (conceptId: string) => KINDS[conceptId.slice(0, conceptId.indexOf("_"))] ?? "thing";
+
+/** Whether the kind is named by a noun: "not a bowl", but "not big". */
+export const isNoun = (kind: string): boolean => kind === "thing" || kind === "person";
 
 export interface Name {
   kind: string;
