@@ -3,6 +3,7 @@ import { mapRemoteTrainingCommand } from "@/engine";
 import { createTestBackend, enter } from "./testRoom";
 import type { CloudModuleId, CloudRoomStore, ScoreDialogMode } from "./types";
 
+const NOT_SENT = "发送云训练室事件失败。";
 const START = "2027-03-01T09:00:00.000Z";
 
 beforeEach(() => {
@@ -170,10 +171,10 @@ test("during a cut the guide is told that nothing arrives, and when the connecti
   guide.line.isCut = true;
   void guide.room.stepCloudItem("training.next_item");
   await pass(0.1);
-  expect(guide.room.getState()).toMatchObject({ itemIndex: 1, roomError: "Failed to fetch" });
+  expect(guide.room.getState()).toMatchObject({ itemIndex: 1, roomError: NOT_SENT });
   expect(isAskedBeforeClosing()).toBe(true);
   await pass(8);
-  expect(guide.room.getState()).toMatchObject({ statusText: "未连接", roomError: "Failed to fetch" });
+  expect(guide.room.getState()).toMatchObject({ statusText: "未连接", roomError: NOT_SENT });
   expect(learner.room.getState().itemIndex).toBe(0);
   guide.line.isCut = false;
   await pass(4);
@@ -201,7 +202,7 @@ test("an event that takes long is said to be missing until it has arrived, and h
   await pass(2);
   expect(learner.room.getState().roomError).toBe("");
   await pass(1.5);
-  expect(learner.room.getState().roomError).toBe("发送云训练室事件失败。");
+  expect(learner.room.getState().roomError).toBe(NOT_SENT);
   expect(emitted).toHaveBeenCalled();
   await pass(1);
   expect(learner.room.getState().roomError).toBe("");
@@ -263,7 +264,7 @@ test("what the backend refuses is taken back, and said", async () => {
   await pass(1);
   expect(guide.room.getState()).toMatchObject({
     chatText: "慢慢说",
-    roomError: "Failed to send cloud room event: refused",
+    roomError: "你已不是这位练习者的指导者，这里的操作不会再发送。请点“返回”。",
     interactionEvents: [],
   });
   expect(view(learner.room)).toEqual(view(guide.room));
@@ -465,6 +466,8 @@ test("the next exercise folds the learner's panel, unless there is something to 
   expect(learner.room.getState().isPanelBrief).toBe(false);
   void learner.room.uploadCloudRecording(new Blob(["sound"]), "audio/webm", 2600);
   await pass(1);
+  // On a phone it covers the exercise's own record button.
+  expect(learner.room.getState().isPanelOpen).toBe(false);
   expect(await goOn()).toBe(false);
   expect(await comeLate()).toMatchObject({ itemIndex: 4, isPanelOpen: false });
   // Nobody waits any more for a recording of what another training showed.

@@ -1,7 +1,8 @@
-import { createListeners, errorMessage } from "@/core";
+import { createListeners } from "@/core";
 import type { CloudRole, CloudRoomEvent, CloudRoomEventType } from "@/engine";
 import { getDefaultCloudSelection } from "./catalogue";
 import { CLOUD_APP_ID } from "./events";
+import { isAccessRefused } from "./port";
 import { createCloudEventReceiver } from "./receiver";
 import { createEventQueue, type SendOutcome } from "./room/eventQueue";
 import { type Followed, findCurrentItemId, followEvents } from "./room/followEvents";
@@ -48,6 +49,8 @@ const getInitialState = (): CloudRoomState => ({
 });
 
 const RESULT_WAITING = "还没有点“完成训练”，练习者的记录里不会有这次的成绩。";
+/** Only to them the backend refuses a room in which they were. */
+const NO_LONGER_GUIDE = "你已不是这位练习者的指导者，这里的操作不会再发送。请点“返回”。";
 const SEND_FAILED = "发送云训练室事件失败。";
 /** After so long without an answer the user is told that an event hasn't arrived. */
 const SEND_PATIENCE_MS = 3_000;
@@ -151,13 +154,18 @@ export function createCloudRoomStore(
     onEvents: follow,
   });
 
+  /** What the backend itself says is in English, and for developers. */
+  function describeSendFailure(error: unknown, outcome: SendOutcome): string {
+    if (outcome === "waiting") return SEND_FAILED;
+    if (!isSignedIn()) return SIGNED_OUT;
+    return isAccessRefused(error) ? NO_LONGER_GUIDE : SEND_FAILED;
+  }
+
   const queue = createEventQueue({
     send: connection.send,
     onFailure(event, error, outcome) {
       console.error("[cloud-room] send event failed", event.type, error);
-      // Somebody has signed out in another tab: what the backend says to that helps nobody.
-      const reason = outcome === "refused" && !isSignedIn() ? SIGNED_OUT : errorMessage(error, SEND_FAILED);
-      showError(reason, outcome === "waiting" ? "sending" : "other");
+      showError(describeSendFailure(error, outcome), outcome === "waiting" ? "sending" : "other");
       // The learner's history is made from what the guide has sent.
       if (role === "therapist" && outcome === "waiting") services.holdPage(true);
       if (outcome !== "refused") return;
@@ -223,6 +231,9 @@ export function createCloudRoomStore(
       const target = { roomId, patientId: userId, appId: CLOUD_APP_ID, moduleOrGameId: moduleId, itemId };
       const uploaded = await services.getPort().uploadAudio({ ...target, blob, mimeType, durationMs });
       await emitCloudEvent("recording.uploaded", { ...uploaded, mimeType, durationMs, itemId });
+      // On a phone the panel covers the exercise's own record button.
+      const isNewest = state.interactionEvents[0]?.type === "recording.uploaded";
+      if (services.isNarrow() && isNewest && !state.chatText) set({ isPanelOpen: false });
     },
     showError,
     ...createGuideControls({

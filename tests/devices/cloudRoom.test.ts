@@ -42,6 +42,7 @@ async function signIn(role: CloudRole, { id, username, password }: SeedAccounts[
         deviceSessionId: `device-${role}`,
         watchReturn: () => () => {},
         holdPage() {},
+        isNarrow: () => true,
         getUserId: () => id,
       },
     );
@@ -63,6 +64,12 @@ test("a guide and a learner practise together, also with a cut in the middle and
   expect(await learner.port.listPatientRooms("aphasia", learner.id)).toMatchObject([
     { id: roomId, status: "waiting", therapistUsername: server.accounts.guide.username },
   ]);
+
+  const DAY_MS = 24 * 60 * 60 * 1000;
+  for (const difference of [-DAY_MS, DAY_MS]) {
+    const port = createBackendCloudRoomPort(learner.client, { now: () => Date.now() + difference });
+    expect(await port.listPatientRooms("aphasia", learner.id), "with a wrong clock").toHaveLength(1);
+  }
 
   // The learner comes first.
   let { room: learnersRoom, leave: leaveAsLearner } = learner.enter(roomId);
@@ -86,7 +93,7 @@ test("a guide and a learner practise together, also with a cut in the middle and
 
   guide.connection.state = "down";
   await room.stepCloudItem("training.next_item");
-  expect(room.getState().roomError).toContain("Failed to fetch");
+  expect(room.getState().roomError).toBe("发送云训练室事件失败。");
   await learnersRoom.emitCloudEvent("patient.input_submitted", { choiceLabels: ["苹果"] });
   expect(learnersRoom.getState().itemIndex).toBe(1);
   guide.connection.state = "up";

@@ -34,8 +34,13 @@ export function throwIfCloudError(error: CloudError | null | undefined, action: 
   throw new Error(`Failed to ${action}: ${reason}`, { cause: error });
 }
 
+const causeOf = (thrown: unknown) => (thrown as Error | null)?.cause as CloudError | undefined;
+
+/** Whether the backend's access rules have refused what a port was asked for. */
+export const isAccessRefused = (thrown: unknown): boolean => causeOf(thrown)?.code === "42501";
+
 /** Whether what a port has thrown may pass. An error without a refusing status is a network's login page or the like. */
 export function isPassingFailure(thrown: unknown): boolean {
-  const error = ((thrown as Error | null)?.cause as CloudError | undefined) ?? toCloudError(thrown);
+  const error = causeOf(thrown) ?? toCloudError(thrown);
   return isRetryableCloudError(error) || Number(error.status) < 400;
 }

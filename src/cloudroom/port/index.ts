@@ -2,7 +2,7 @@ import { backendClient } from "@/core";
 import type { CloudTrainingRoomPort } from "../types";
 import { createBackendCloudRoomPort } from "./backendPort";
 
-export { isPassingFailure } from "./errors";
+export { isAccessRefused, isPassingFailure } from "./errors";
 
 let configured: CloudTrainingRoomPort | undefined;
 let hasBackendPort = false;

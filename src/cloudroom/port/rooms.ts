@@ -24,10 +24,17 @@ export async function createRoom(client: BackendClient, appId: string, patientId
 }
 
 export async function getRoom(client: BackendClient, roomId: string): Promise<CloudRoom> {
-  const { data, error } = await client.from("cloud_rooms").select("*").eq("id", roomId).maybeSingle();
-  throwIfCloudError(error, "load cloud room");
-  if (!data) throw new Error(`Cloud room ${roomId} was not found.`);
+  const { data, error, status } = await client.from("cloud_rooms").select("*").eq("id", roomId).maybeSingle();
+  throwIfCloudError(error && { status, ...error }, "load cloud room");
+  if (!data)
+    throw new Error(`Cloud room ${roomId} was not found.`, { cause: { code: "PGRST116", status: 404 } });
   return mapCloudRoomRow(data as CloudRoomRow);
+}
+
+/** When the backend gave this device its session, by the backend's clock: the device's may be a day ahead. */
+async function getBackendTime({ auth }: BackendClient): Promise<number | undefined> {
+  const { session } = (await auth.getSession()).data;
+  return session?.expires_at && (session.expires_at - session.expires_in) * 1000;
 }
 
 /** The rooms that a learner can join, the newest first. */
@@ -35,8 +42,9 @@ export async function listPatientRooms(
   client: BackendClient,
   appId: string,
   patientId: string,
-  now: number,
+  deviceTime: number,
 ): Promise<CloudRoom[]> {
+  const now = (await getBackendTime(client)) ?? deviceTime;
   const { data, error } = await client
     .from("cloud_rooms")
     .select("*")

@@ -1,4 +1,3 @@
-import { errorMessage } from "@/core";
 import type { CloudRoomEvent } from "@/engine";
 import { type CloudEventReceiver, catchUpCloudEvents } from "../receiver";
 import type { CloudRoomState, CloudRoomSubscribeOptions, CloudTrainingRoomPort } from "../types";
@@ -68,7 +67,7 @@ export function createRoomConnection(options: ConnectionOptions) {
       if (isOver()) return;
       if (trigger !== "initial") return admitSilence();
       show({ statusText: "历史事件拉取失败" });
-      showFailure(errorMessage(error, "同步房间事件失败。"));
+      showFailure("同步房间事件失败。");
     }
   }
 
@@ -116,8 +115,9 @@ export function createRoomConnection(options: ConnectionOptions) {
         subscription.unsubscribe();
       };
     } catch (error) {
+      console.error("[cloud-room] joining failed", error);
       show({ statusText: NOT_CONNECTED });
-      showFailure(errorMessage(error, "云训练室端口未配置。"));
+      showFailure("云训练室端口未配置。");
       return () => {};
     }
   }

@@ -16,6 +16,7 @@ export interface CloudRoomServices {
   /** While held, the page isn't closed or reloaded without a question. */
   holdPage: (isHeld: boolean) => void;
   confirm: (question: string) => boolean;
+  isNarrow: () => boolean;
   /** Brings what the guide has scored into the learner's history. */
   keepRoomResults: () => Promise<void>;
 }
@@ -44,5 +45,6 @@ export const getRealServices = (): CloudRoomServices => ({
   watchReturn,
   holdPage: createPageHold(),
   confirm: (question) => window.confirm(question),
+  isNarrow: () => window.matchMedia("(width < 48rem)").matches,
   keepRoomResults,
 });

@@ -1,5 +1,4 @@
 import { ChevronLeft, Maximize, Minimize, TriangleAlert } from "lucide-react";
-import { errorMessage } from "@/core";
 import { getNativePlatform } from "@/core/native";
 import { classes, useFullScreen } from "@/core/ui";
 import type { CloudRole } from "@/engine";
@@ -85,7 +84,7 @@ function FullScreenToggle({ onFailure }: { onFailure: (message: string) => void 
       type="button"
       title={label}
       aria-label={label}
-      onClick={() => toggle().catch((error) => onFailure(errorMessage(error, "全屏切换失败。")))}
+      onClick={() => toggle().catch(() => onFailure("全屏切换失败。"))}
       className="ml-auto grid size-11 shrink-0 place-items-center rounded-chip"
     >
       <Icon aria-hidden className="size-6" />

@@ -97,7 +97,7 @@ describe("a learner", () => {
     await settle();
     backend.listPatientRooms.mockRejectedValue(new Error("Failed to list patient rooms: offline"));
     await waitForRefresh();
-    expect(state()).toMatchObject({ error: "Failed to list patient rooms: offline", isLoading: false });
+    expect(state()).toMatchObject({ error: "加载可加入云训练室失败。", isLoading: false });
     await lobby.joinRoom();
     await waitForRefresh();
     expect(state().error).toBe("请先选择或填写云训练室。");
@@ -131,6 +131,17 @@ describe("a learner", () => {
     await lobby.joinRoom();
     expect(backend.getRoom).toHaveBeenCalledWith("typed");
     expect(state()).toMatchObject({ enteredRoomId: "", error: expect.stringContaining("练习者") });
+    for (const [failure, error] of [
+      [
+        new Error("Cloud room typed was not found.", { cause: { code: "PGRST116", status: 404 } }),
+        /^找不到这个云训练室/,
+      ],
+      [new TypeError("Failed to fetch"), /^加入云训练室失败，请检查网络/],
+    ] as const) {
+      backend.getRoom.mockRejectedValueOnce(failure);
+      await lobby.joinRoom();
+      expect(state()).toMatchObject({ enteredRoomId: "", error: expect.stringMatching(error) });
+    }
     await lobby.joinRoom();
     expect(state().enteredRoomId).toBe("typed");
   });

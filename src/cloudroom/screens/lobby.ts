@@ -1,6 +1,5 @@
 import {
   createPageStore,
-  errorMessage,
   getCurrentUser,
   getTherapistPatients,
   NO_MESSAGES,
@@ -10,7 +9,7 @@ import {
 } from "@/core";
 import type { CloudRole } from "@/engine";
 import { CLOUD_APP_ID, getTabStore } from "../events";
-import { ensureCloudTrainingRoomPort, getCloudTrainingRoomPort } from "../port";
+import { ensureCloudTrainingRoomPort, getCloudTrainingRoomPort, isPassingFailure } from "../port";
 import { SIGNED_OUT } from "../room/roomConnection";
 import { keepRoomResults } from "../room/roomResults";
 import { getSignedInUserId } from "../room/services";
@@ -22,6 +21,8 @@ const LOOK_MS = 3_000;
 const LAST_ROOM_KEY = "cloud-training-room-last-room-id";
 
 const NO_PORT = "云训练室端口未配置。";
+const ROOM_UNREACHABLE = "加入云训练室失败，请检查网络后重试。";
+const ROOM_NOT_FOUND = "找不到这个云训练室，或当前账号不能加入。请检查房间号。";
 const NOT_A_MEMBER: Readonly<Record<CloudRole, string>> = {
   therapist: "当前账号不是这个云训练室的指导者，不能以指导者身份加入。",
   patient: "当前账号不是这个云训练室的练习者，不能以练习者身份加入。",
@@ -122,11 +123,10 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
    * learner is looking at this page.
    */
   async function keepReading(signal: AbortSignal): Promise<void> {
-    const [read, describe] =
+    const [read, failure] =
       getState().role === "therapist"
-        ? // Only the port words its failures for people.
-          [readPatients, () => "加载练习者列表失败。"]
-        : [readRooms, (error: unknown) => errorMessage(error, "加载可加入云训练室失败。")];
+        ? [readPatients, "加载练习者列表失败。"]
+        : [readRooms, "加载可加入云训练室失败。"];
     let fault = "";
     async function readOnce(): Promise<void> {
       try {
@@ -137,7 +137,7 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
         if (fault && getState().error === fault) set({ error: "" });
         fault = "";
       } catch (error) {
-        const reason = hasLostSession() ? SIGNED_OUT : describe(error);
+        const reason = hasLostSession() ? SIGNED_OUT : failure;
         // Said once, not every few seconds over what else there is to read.
         const isSaid = fault === reason || (fault !== "" && reason !== SIGNED_OUT);
         if (signal.aborted || isSaid) return;
@@ -185,7 +185,7 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
         // The id stays in the lobby, for the way back into the room.
         set({ role: "therapist", typedRoomId: roomId, enteredRoomId: roomId });
       },
-      (reason) => reason || "创建云训练室失败。",
+      () => (hasLostSession() ? SIGNED_OUT : "创建云训练室失败。"),
     );
     set({ isCreating: false });
   }
@@ -206,6 +206,16 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     }
   }
 
+  async function findRoom(roomId: string): Promise<CloudRoom | undefined> {
+    const port = services.getPort();
+    try {
+      return await port.getRoom(roomId);
+    } catch (error) {
+      console.warn("[cloud-room] loading the room failed:", error);
+      page.refuse(isPassingFailure(error) ? ROOM_UNREACHABLE : ROOM_NOT_FOUND);
+    }
+  }
+
   async function enterRoom(): Promise<void> {
     const { signal } = loading;
     if (hasLostSession()) return page.refuse(SIGNED_OUT);
@@ -215,7 +225,8 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     const roomId = chosen || typedRoomId.trim();
     if (!roomId) return page.refuse("请先选择或填写云训练室。");
     if (!chosen) {
-      const room = await services.getPort().getRoom(roomId);
+      const room = await findRoom(roomId);
+      if (!room) return;
       const member = role === "therapist" ? room.therapistId : room.patientId;
       if (member !== userId) return page.refuse(NOT_A_MEMBER[role]);
     }
@@ -227,7 +238,7 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
   async function joinRoom(): Promise<void> {
     if (getState().isBusy) return;
     set({ error: "" });
-    await page.work(enterRoom, (reason) => reason || NO_PORT);
+    await page.work(enterRoom, () => NO_PORT);
   }
 
   return {

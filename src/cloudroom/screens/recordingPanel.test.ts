@@ -48,7 +48,7 @@ it("one button records, stops and uploads; a failed upload keeps the recording",
 
   upload.mockRejectedValueOnce(new Error("Failed to upload audio: offline"));
   await pressAfter(1_000);
-  expect(state()).toMatchObject({ error: "Failed to upload audio: offline", isBusy: false });
+  expect(state()).toMatchObject({ error: "上传录音失败。", isBusy: false });
   expect(state().clip).not.toBeNull();
   await pressAfter(1_000);
   expect(upload).toHaveBeenLastCalledWith(expect.any(Blob), "audio/webm", 4_400);

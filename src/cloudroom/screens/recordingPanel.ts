@@ -52,7 +52,7 @@ export function createRecordingPanel({ upload, now = Date.now, openRecorder }: R
         await upload(clip, clip.type, durationMs);
         recording.discard();
       },
-      (reason) => reason || "上传录音失败。",
+      () => "上传录音失败。",
     );
   }
 
