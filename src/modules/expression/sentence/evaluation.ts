@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import type { evaluateSpeechResponse, GEFAdapter, GEFEvaluationResult, GEFItem } from "@/engine";
+import type { evaluateSpeechResponse, GEFAdapter, GEFEvaluationResult, GEFItem, GEFScores } from "@/engine";
 import { toSimplifiedChinese } from "@/language";
 import { judgeSpokenItem } from "@/modules/shared";
 import { withoutSpaces } from "./banks/rows";
@@ -88,6 +88,12 @@ function getSpokenKeywords(item: StructureItem, lang: TrainingLanguage): readonl
   }
 }
 
+/** The scores compare with the model sentence; who said it rightly in other words isn't marked down for that. */
+function followVerdict({ accuracy, fluency, completeness }: GEFScores, confidence: number): GEFScores {
+  const verdict = Math.round(100 * confidence);
+  return { accuracy: Math.max(accuracy, verdict), fluency, completeness: Math.max(completeness, verdict) };
+}
+
 function applyKeywords(
   judged: GEFEvaluationResult,
   target: string,
@@ -103,12 +109,14 @@ function applyKeywords(
     : 0;
   if (hits > 0) {
     const similarity = hits / keywords.length;
-    const { errorAnalysis } = judged;
+    const confidence = 0.5 + 0.5 * similarity;
+    const { errorAnalysis, aiScores } = judged;
     return {
       ...judged,
       isCorrect: true,
       matchType: "fuzzy",
-      confidence: 0.5 + 0.5 * similarity,
+      confidence,
+      ...(aiScores && { aiScores: followVerdict(aiScores, confidence) }),
       errorType: "correct",
       errorAnalysis: {
         confidence: 1,

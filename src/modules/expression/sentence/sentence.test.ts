@@ -138,8 +138,11 @@ test.each([
     name: "one keyword of two is enough, in either script",
     level: 4,
     target: "爷爷 在 公园 里 散步",
-    heard: { actual: "去公園玩" },
-    result: { isCorrect: true, confidence: 0.75, errorType: "correct" },
+    heard: { actual: "去公園玩", aiScores: { accuracy: 16, fluency: 70, completeness: 16 } },
+    result: {
+      ...{ isCorrect: true, confidence: 0.75, errorType: "correct" },
+      aiScores: { accuracy: 75, fluency: 70, completeness: 75 },
+    },
     feedback: "读得很好！",
   },
   {
