@@ -24,29 +24,34 @@ const tap = (value: string): GEFInput => ({ type: "selection", value, timestamp:
 const speech: GEFInput = { type: "speech", value: "UklGRg==", timestamp: 0 };
 
 test.each<{ name: string; input: GEFInput; said: string; target?: string; before?: string[]; true: string }>([
-  { name: "another fruit", input: tap("fruit_pear"), said: "fruit_pear", true: "close ruled_out" },
+  { name: "another fruit", input: tap("fruit_pear"), said: "fruit_pear", true: "close choice ruled_out" },
   {
     name: "no fruit at all",
     input: tap("electronics_remote"),
     said: "electronics_remote",
-    true: "ruled_out",
+    true: "choice ruled_out",
   },
-  { name: "several taps", input: tap("fruit_pear,fruit_apple"), said: "fruit_pear,fruit_apple", true: "" },
+  {
+    name: "several taps",
+    input: tap("fruit_pear,fruit_apple"),
+    said: "fruit_pear,fruit_apple",
+    true: "choice",
+  },
   {
     name: "the answer to the item before",
     input: speech,
     said: "椅子",
     before: ["椅子", "凳"],
-    true: "new_item",
+    true: "new_item choice",
   },
-  { name: "the same wrong word once more", input: speech, said: "椅子", before: ["椅子"], true: "" },
+  { name: "the same wrong word once more", input: speech, said: "椅子", before: ["椅子"], true: "choice" },
   {
     name: "all words in another order",
     input: speech,
     said: "苹果吃我",
     target: "我吃苹果",
     before: ["苹果"],
-    true: "all_words",
+    true: "all_words choice",
   },
   {
     name: "a word is missing",
@@ -54,7 +59,7 @@ test.each<{ name: string; input: GEFInput; said: string; target?: string; before
     said: "我苹果",
     target: "我吃苹果",
     before: ["苹果"],
-    true: "",
+    true: "choice",
   },
 ])("$name: $true", ({ input, said, target = "苹果", before = [], true: expected }) => {
   const claims = findTrueClaims({

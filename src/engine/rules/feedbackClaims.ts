@@ -12,12 +12,15 @@ const PHRASE_CLAIMS: readonly (readonly [GEFFeedbackClaim, RegExp])[] = [
   ["new_item", /新的|新嘅|过去了|過咗|换一个了|轉咗喇/],
   ["all_words", /词(语)?都|詞(語)?都|[内內]容都|顺序|次序/],
   ["model", /听听正确|聽下正確|先听一遍|先聽一遍/],
+  // Not after several things at once, nor after an order.
+  ["ruled_out", /哪一个|邊一個|不是这个|唔係呢個|换一个试试|試下第個/],
 ];
 
 /** Situations whose every wording claims the same, and what is said where it isn't so. */
 const KEY_CLAIMS: Partial<Record<string, readonly [GEFFeedbackClaim, instead: GEFFeedbackKey]>> = {
   select_wrong_narrow: ["ruled_out", "select_wrong_hint"],
   no_response_offer: ["hint", "no_response_gentle"],
+  simplify_to_select: ["choice", "neologism_model"],
 };
 
 export const isTruePhrase = (phrase: string, claims: TrueClaims): boolean =>
@@ -53,6 +56,7 @@ export function findTrueClaims(answer: WrongAnswer): TrueClaims {
     // Whoever is to name a picture hears no name.
     model: item.stimulus.type !== "image",
     hint: answer.offersHint,
+    choice: (item.options?.length ?? 0) > 1,
     ruled_out: findTappedOption(item, input) !== undefined,
   };
   return new Set((Object.keys(holds) as GEFFeedbackClaim[]).filter((claim) => holds[claim]));

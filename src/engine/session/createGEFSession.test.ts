@@ -70,6 +70,31 @@ test("a tap session: right at once, right on the second try, given up", async ()
   expect(storedRecords()).toHaveLength(1);
 });
 
+test("what one judge praised and another refused is refused without praise", async () => {
+  const run = startTestSession({
+    module: "expression_number_practice",
+    items: [speechItem("11点10分")],
+    adapter: {
+      taskType: "speech",
+      evaluation: {
+        async evaluate(item, input) {
+          const praise = {
+            primaryType: "correct",
+            confidence: 1,
+            similarity: 0.9,
+            feedback: "很棒！说得真好！",
+          };
+          const heard = await listen(item, input);
+          return { ...heard, errorType: "dialect_accent", errorAnalysis: { ...praise } as never };
+        },
+      },
+    },
+  });
+  await run.session.submitInput(say("11点11分"));
+  expect(run.session.getState().isRetryPending).toBe(true);
+  expect(run.session.getState().feedbackConfig).not.toHaveProperty("errorHint");
+});
+
 test("whoever goes on after a wrong choice of no known kind has answered, and wasn't inattentive", async () => {
   const choose = async (item: GEFItem, input: GEFInput): Promise<GEFEvaluationResult> => ({
     ...{ target: item.target.text, actual: input.value, isCorrect: false },

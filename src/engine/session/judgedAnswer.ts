@@ -6,6 +6,7 @@ import {
   findTrueClaims,
   guardFalseSpeechPass,
   isEndingAction,
+  isError,
   isPassAction,
   isTruePhrase,
   pickCompanionPhrase,
@@ -54,6 +55,7 @@ export function decideAnswerOutcome(
   const tapped = decided.action === "model_then_retry" && findTappedOption(context.currentItem, input);
   const directive = tapped ? { ...decided, eliminatedOptionIds: [tapped.id] } : decided;
   const passed = isPassAction(directive.action);
+  const { errorType, errorAnalysis } = evaluation.isCorrect ? evaluation : withoutPraise(evaluation);
   if (context.currentItem.isAnchor) {
     return {
       directive,
@@ -80,8 +82,8 @@ export function decideAnswerOutcome(
           directive.feedbackZhHant,
           streak,
           passed && attemptNumber === 1,
-          evaluation.errorType,
-          evaluation.errorAnalysis?.feedback,
+          errorType,
+          errorAnalysis?.feedback,
           evaluation.pronunciationDetail?.perCharScores,
         ),
         endsItem,
@@ -91,6 +93,14 @@ export function decideAnswerOutcome(
     },
     endsItem,
     counters: { consecutiveCorrect: streak, consecutiveWrong: endsItem ? 0 : consecutiveWrong + 1 },
+  };
+}
+
+/** One judge may have liked what another refuses: its kind words don't stand under "not yet". */
+function withoutPraise({ errorType, errorAnalysis }: GEFEvaluationResult) {
+  return {
+    errorType: isError(errorType) ? errorType : undefined,
+    errorAnalysis: isError(errorAnalysis?.primaryType) ? errorAnalysis : undefined,
   };
 }
 

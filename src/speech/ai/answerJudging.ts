@@ -6,12 +6,7 @@ import {
   type PracticeScores,
   parseErrorAnalysis,
 } from "@/language";
-import {
-  AI_GOVERNANCE_PROMPT,
-  type ErrorDimensions,
-  FEEDBACK_WORDING_RULES,
-  getErrorDimensions,
-} from "../standard";
+import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } from "../standard";
 import { parseAiJson, parseAiRecord } from "./aiJson";
 import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
 
@@ -205,6 +200,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       });
     },
 
+    /** Rejects without an analysis: what the rules found then stays. */
     async analyzeErrorWithAI(
       targetText: string,
       actualText: string,
@@ -216,19 +212,10 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         [AI_GOVERNANCE_PROMPT, "你是语言练习中表达偏差类型的分析助手。", STRICT_JSON],
         [buildErrorAnalysisPrompt(targetText, actualText, asrText, trainingLanguage, dialect)],
       );
-      const fallback: ErrorClassification = {
-        primaryType: "phonemic",
-        confidence: 0.3,
-        targetWord: targetText,
-        actualOutput: actualText,
-        similarity: 0.5,
-        feedback: "分析失败",
-        errorDimensions: getErrorDimensions("phonemic"),
-      };
-      return orElse("AI error analysis failed", fallback, async () => {
-        const reply = parseAiJson<unknown>(await callAiText(messages, JUDGING_TEMPERATURE, true), {});
-        return parseErrorAnalysis(reply, targetText, actualText);
-      });
+      const reply = parseAiJson<unknown>(await callAiText(messages, JUDGING_TEMPERATURE, true), {});
+      if (!(reply as Partial<ErrorClassification> | null)?.primaryType)
+        throw new Error("The reply names no error type");
+      return parseErrorAnalysis(reply, targetText, actualText);
     },
   };
 }

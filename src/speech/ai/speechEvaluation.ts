@@ -35,6 +35,8 @@ export interface SpeechEvaluation extends ErrorDimensions {
 export interface HybridSpeechEvaluation extends SpeechEvaluation {
   errorAnalysis: ErrorClassification;
   evaluationSource: "hybrid";
+  /** Only then anything can be said of the learner's pronunciation. */
+  isPronunciationScored?: true;
 }
 
 export interface ProsodyEvaluation extends HybridSpeechEvaluation {
@@ -168,6 +170,7 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
         errorDimensions: { ...outcome.errors },
       },
       evaluationSource: "hybrid",
+      ...(pronunciation && { isPronunciationScored: true }),
       ...(!wasAnswered(heard) && { isUnjudged: true }),
     };
   }
@@ -178,12 +181,8 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
     mimeType: string,
     lang: TrainingLanguage,
   ): Promise<SpeechEvaluation> {
-    const { errorAnalysis, evaluationSource, ...evaluation } = await evaluateSpeechHybrid(
-      targetText,
-      audioBase64,
-      mimeType,
-      { lang },
-    );
+    const { errorAnalysis, evaluationSource, isPronunciationScored, ...evaluation } =
+      await evaluateSpeechHybrid(targetText, audioBase64, mimeType, { lang });
     return evaluation;
   }
 

@@ -104,7 +104,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
       // The learner may have left the scene meanwhile.
       if (!onScreen.current) return;
       props.onEvaluation(found);
-      props.onSay(pickEncouragement(found.score, language));
+      props.onSay(pickEncouragement(found, language));
     } catch (error) {
       console.error("[PictureDescription] Scoring failed:", error);
       setNotScored(true);

@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
 import { type DescriptionSet, finishScene, goToScene, openSet } from "./descriptionSet";
+import { pickEncouragement } from "./encouragements";
 import { type DescriptionEvaluation, evaluateDescription, judgeByGuide, weighScores } from "./evaluation";
 import { pickSceneItemIds, resolveScenes } from "./picker";
 import { buildRecord, tallyErrors } from "./results";
@@ -171,4 +172,15 @@ test.each([
   );
   expect(evaluation).toMatchObject({ score, pronunciationErrors: errors, lexicalErrors: errors });
   expect(evaluation.feedback).toMatch(feedback);
+});
+
+test("a pronunciation is praised only where it was scored", () => {
+  const praises = (isPronunciationScored?: true) =>
+    (["mandarin", "cantonese"] as const).flatMap((lang) =>
+      [0, 0.2, 0.4, 0.6, 0.8].map((place) =>
+        pickEncouragement({ score: 90, isPronunciationScored }, lang, () => place),
+      ),
+    );
+  expect(praises(true).filter((phrase) => /发音|發音/.test(phrase))).toHaveLength(2);
+  expect(praises().filter((phrase) => /发音|發音/.test(phrase))).toEqual([]);
 });

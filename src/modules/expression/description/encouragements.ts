@@ -1,4 +1,5 @@
 import type { TrainingLanguage } from "@/core";
+import type { DescriptionEvaluation } from "./evaluation";
 
 type Tier = { from: number } & Record<TrainingLanguage, readonly string[]>;
 
@@ -57,8 +58,17 @@ export const DESCRIPTION_ENCOURAGEMENTS: readonly [Tier, Tier, Tier] = [
   },
 ];
 
-export function pickEncouragement(score: number, language: TrainingLanguage, random = Math.random): string {
+const ABOUT_PRONUNCIATION = /标准|標準/;
+
+export function pickEncouragement(
+  { score, isPronunciationScored }: Pick<DescriptionEvaluation, "score" | "isPronunciationScored">,
+  language: TrainingLanguage,
+  random = Math.random,
+): string {
   const [, , lowest] = DESCRIPTION_ENCOURAGEMENTS;
-  const phrases = (DESCRIPTION_ENCOURAGEMENTS.find(({ from }) => score >= from) ?? lowest)[language];
+  const tier = DESCRIPTION_ENCOURAGEMENTS.find(({ from }) => score >= from) ?? lowest;
+  const phrases = tier[language].filter(
+    (phrase) => isPronunciationScored || !ABOUT_PRONUNCIATION.test(phrase),
+  );
   return phrases[Math.floor(random() * phrases.length)]!;
 }

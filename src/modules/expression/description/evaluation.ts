@@ -18,6 +18,7 @@ export interface DescriptionEvaluation extends SubScores {
   lexicalErrors?: number;
   attentionErrors?: number;
   feedback: string;
+  isPronunciationScored?: true;
 }
 
 /** One finished scene; `word` is its title. */
@@ -105,6 +106,7 @@ export async function evaluateDescription(
     ...{ accuracy, fluency, completeness },
     ...{ pronunciationErrors, lexicalErrors, attentionErrors },
     feedback,
+    ...(judged.isPronunciationScored && { isPronunciationScored: true }),
   };
 }
 
