@@ -4,6 +4,7 @@ import react from "@vitejs/plugin-react";
 import { defineConfig, type Plugin } from "vite";
 import { boardPictures } from "./scripts/board-plugin.mjs";
 import { legalPages } from "./scripts/legal-plugin.mjs";
+import { FOR_OLDER_ENGINES } from "./scripts/olderEngines";
 import { phonePage } from "./scripts/phonePage";
 import { PHONE_MODE } from "./scripts/plainScript";
 
@@ -28,7 +29,7 @@ const SHARED_FILES = [
   { name: "core", test: /src[\\/](core|platform)[\\/]|lucide-react/, minShareCount: 2 },
 ];
 
-export default defineConfig(({ mode }) => {
+export default defineConfig(({ command, mode }) => {
   const isForPhone = mode === PHONE_MODE;
   return {
     plugins: [
@@ -40,9 +41,9 @@ export default defineConfig(({ mode }) => {
     ],
     resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
     envPrefix: ["VITE_", "NEXT_PUBLIC_", "CLOUD_ROOM_"],
+    css: command === "build" ? FOR_OLDER_ENGINES.css : undefined,
     build: {
-      // Phones keep old web views for years.
-      target: "es2022",
+      ...FOR_OLDER_ENGINES.build,
       sourcemap: false,
       chunkSizeWarningLimit: 1000,
       // A phone loads from itself, and nothing but the question whether the user agrees before the answer.

@@ -1,5 +1,6 @@
 import { fileURLToPath } from "node:url";
 import { build, type Rollup } from "vite";
+import { FOR_OLDER_ENGINES } from "./olderEngines";
 
 /** The build's mode for everything that goes into a phone release. */
 export const PHONE_MODE = "storeRelease";
@@ -18,9 +19,10 @@ export async function bundlePlainScript(entry: string, globalName = "exported"):
     logLevel: "error",
     resolve: { alias: { "@": `${ROOT}src` } },
     define: { "process.env.NODE_ENV": '"production"' },
+    css: FOR_OLDER_ENGINES.css,
     build: {
+      ...FOR_OLDER_ENGINES.build,
       write: false,
-      target: "es2022",
       lib: { entry: ROOT + entry, formats: ["iife"], name: globalName },
     },
   });

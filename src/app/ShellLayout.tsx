@@ -14,9 +14,9 @@ import { shellText } from "./shellTexts";
 import { useBrowserBack } from "./useBrowserBack";
 
 /** 768 px, or more for those who read in larger letters: exactly where the styles change. */
-const narrowWindow = () => window.matchMedia("(width < 48rem)");
+const narrowWindow = () => window.matchMedia("not all and (min-width: 48rem)");
 /** A phone held sideways has no room to spare. */
-const lowWindow = () => window.matchMedia("(height < 30rem)");
+const lowWindow = () => window.matchMedia("not all and (min-height: 30rem)");
 
 /** How the sidebar begins: over the page when asked for, or beside it as icons or with its words. */
 const useSidebarPlace = () =>

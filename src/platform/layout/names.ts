@@ -8,4 +8,4 @@ export const SIDEBAR_REQUEST_EVENT = "aphasia-native-sidebar-request";
 /** The widest viewport with the phone layout, in pixels. */
 export const MAX_PHONE_WIDTH = 767;
 /** The same width as the application's own styles see it: more pixels for those who read in larger letters. */
-export const PHONE_MEDIA = "(width < 48rem)";
+export const PHONE_MEDIA = "not all and (min-width: 48rem)";

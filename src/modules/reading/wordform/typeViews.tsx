@@ -52,7 +52,7 @@ export function CharVsImageView(props: VisualWordFormTypeViewProps<"char_vs_imag
       <Prompt>{getTexts(props.isCantonese).whichIsCharacter}</Prompt>
       <TaskOptions
         {...props}
-        className="grid-cols-[repeat(2,minmax(0,clamp(8rem,100dvh-16rem,12rem)))] text-[min(5rem,30vw)] [&>button]:aspect-square"
+        className="max-w-[clamp(16.75rem,200dvh-31.25rem,24.75rem)] grid-cols-2 text-[min(5rem,30vw)] [&>button]:aspect-square"
       />
     </>
   );
