@@ -5,6 +5,7 @@ import { defineConfig, type Plugin } from "vite";
 import { boardPictures } from "./scripts/board-plugin.mjs";
 import { legalPages } from "./scripts/legal-plugin.mjs";
 import { FOR_OLDER_ENGINES } from "./scripts/olderEngines";
+import { pageHead } from "./scripts/pageHead";
 import { phonePage } from "./scripts/phonePage";
 import { PHONE_MODE } from "./scripts/plainScript";
 
@@ -37,6 +38,7 @@ export default defineConfig(({ command, mode }) => {
       tailwindcss(),
       boardPictures(),
       legalPages(),
+      pageHead(),
       isForPhone ? phonePage() : gatherFirstScreen(),
     ],
     resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },

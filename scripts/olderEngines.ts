@@ -44,4 +44,5 @@ function winsOverLayers(holder: Holder | undefined): boolean {
 }
 
 /** The same elements with the weight of an id that none of them has. */
-const outweigh = (selector: string) => selector.replace(/::|:(?=before|after)|$/, (end) => `:not(#\\#)${end}`);
+const outweigh = (selector: string) =>
+  selector.replace(/::|:(?=before|after)|$/, (end) => `:not(#\\#)${end}`);

@@ -1,5 +1,6 @@
 import { type ComponentType, useLayoutEffect, useState } from "react";
 import { AppUnavailable } from "./AppUnavailable";
+import { isEngineTooOld } from "./engineAge";
 
 let loadedApp: ComponentType | undefined;
 
@@ -12,7 +13,7 @@ export async function loadApp(): Promise<ComponentType> {
     loadedApp = App;
   } catch (error) {
     console.error("[App] The application could not be loaded:", error);
-    loadedApp = AppUnavailable;
+    loadedApp = isEngineTooOld(error) ? () => <AppUnavailable reason="appTooNew" /> : AppUnavailable;
   }
   return loadedApp;
 }

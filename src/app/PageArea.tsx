@@ -2,6 +2,7 @@ import { House, RotateCw } from "lucide-react";
 import { Component, type ReactNode, Suspense } from "react";
 import type { ViewState } from "@/core";
 import { Button, StateCard } from "@/core/ui";
+import { isEngineTooOld } from "./engineAge";
 import { type PageActions, renderPage } from "./pages";
 import { shellText } from "./shellTexts";
 
@@ -21,16 +22,22 @@ interface BoundaryProps {
   children: ReactNode;
 }
 
-/** A page that crashes or can't be loaded takes nothing else with it and shows the way on. */
-export class PageBoundary extends Component<BoundaryProps, { page: string; hasFailed: boolean }> {
-  override state = { page: this.props.page, hasFailed: false };
+interface BoundaryState {
+  page: string;
+  /** What to do about it. */
+  failure: "pageFailedAdvice" | "pageTooNew" | null;
+}
 
-  static getDerivedStateFromProps({ page }: BoundaryProps, state: { page: string }) {
-    return page === state.page ? null : { page, hasFailed: false };
+/** A page that crashes or can't be loaded takes nothing else with it and shows the way on. */
+export class PageBoundary extends Component<BoundaryProps, BoundaryState> {
+  override state: BoundaryState = { page: this.props.page, failure: null };
+
+  static getDerivedStateFromProps({ page }: BoundaryProps, state: BoundaryState): BoundaryState | null {
+    return page === state.page ? null : { page, failure: null };
   }
 
-  static getDerivedStateFromError() {
-    return { hasFailed: true };
+  static getDerivedStateFromError(error: unknown): Partial<BoundaryState> {
+    return { failure: isEngineTooOld(error) ? "pageTooNew" : "pageFailedAdvice" };
   }
 
   override componentDidCatch(error: unknown) {
@@ -38,13 +45,14 @@ export class PageBoundary extends Component<BoundaryProps, { page: string; hasFa
   }
 
   private goBack = () => {
-    this.setState({ hasFailed: false });
+    this.setState({ failure: null });
     this.props.onBack?.();
   };
 
   override render() {
     const { onBack, children } = this.props;
-    if (!this.state.hasFailed) return <Suspense fallback={<PageLoadingFallback />}>{children}</Suspense>;
+    const { failure } = this.state;
+    if (!failure) return <Suspense fallback={<PageLoadingFallback />}>{children}</Suspense>;
     return (
       <Centred>
         <StateCard
@@ -63,7 +71,7 @@ export class PageBoundary extends Component<BoundaryProps, { page: string; hasFa
             </div>
           }
         >
-          {shellText("pageFailedAdvice")}
+          {shellText(failure)}
         </StateCard>
       </Centred>
     );

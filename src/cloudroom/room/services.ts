@@ -45,6 +45,6 @@ export const getRealServices = (): CloudRoomServices => ({
   watchReturn,
   holdPage: createPageHold(),
   confirm: (question) => window.confirm(question),
-  isNarrow: () => window.matchMedia("(width < 48rem)").matches,
+  isNarrow: () => window.matchMedia("not all and (min-width: 48rem)").matches,
   keepRoomResults,
 });
