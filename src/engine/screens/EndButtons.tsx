@@ -1,19 +1,28 @@
 import { RotateCcw } from "lucide-react";
+import type { ReactNode } from "react";
 import { useLanguage } from "@/core";
 import { Button } from "@/core/ui";
 
-/** The ways on from a finished session. */
-export function EndButtons({ onBack, onRestart }: { onBack?: () => void; onRestart?: () => void }) {
+type EndButtonsProps = {
+  onBack?: () => void;
+  onRestart?: () => void;
+  /** Where a training has its own words for them. */
+  restart?: ReactNode;
+  leave?: string;
+};
+
+/** The ways on from a finished session: to practise again, and to leave. */
+export function EndButtons({ onBack, onRestart, restart, leave }: EndButtonsProps) {
   const { strings } = useLanguage();
   return (
     <>
       {onRestart && (
         <Button wide icon={RotateCcw} onClick={onRestart}>
-          {strings.practiceAgainTitle}
+          {restart ?? strings.practiceAgainTitle}
         </Button>
       )}
       <Button wide look={onRestart ? "quiet" : "primary"} onClick={onBack}>
-        {strings.complete}
+        {leave ?? strings.complete}
       </Button>
     </>
   );

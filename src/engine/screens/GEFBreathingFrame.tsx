@@ -42,7 +42,7 @@ function glowStyle(phase: GEFBreathingPhase): CSSProperties {
   const shadow = ({ blur, spread, opacity }: Glow, beyond = 0) =>
     `0 0 ${blur}px ${spread + beyond}px rgb(${colour} / ${opacity})`;
   return {
-    // Reaches 4 px beyond the frame; a larger box instead would make a full-width page scroll sideways.
+    // Begins 4 px beyond the card; a larger box instead could make the page scroll sideways.
     "--glow": shadow(outer, 4),
     "--glow-inside": `inset ${shadow(inner)}`,
     "--glow-period": `${periodS}s`,
@@ -59,17 +59,13 @@ type GEFBreathingFrameProps = {
 };
 
 /**
- * Frames the answer area with a soft glow, and says a quiet word under it while the learner thinks. An element of the
- * class `answer-glow` inside, such as the picture's card, takes the glow over.
+ * Lets what is asked glow softly, and says a quiet word under the answer area while the learner thinks. The class
+ * `answer-glow` marks the white card, or the group of answers, that glows.
  */
 export function GEFBreathingFrame({ timerState, ambientMode, children }: GEFBreathingFrameProps) {
   if (ambientMode === "none") return children;
   return (
-    <div
-      className="breathing-frame relative isolate flex flex-1 flex-col"
-      style={glowStyle(timerState.breathingPhase)}
-    >
-      <div aria-hidden className="breathing-glow -z-10 rounded-card" />
+    <div className="relative isolate flex flex-1 flex-col" style={glowStyle(timerState.breathingPhase)}>
       {children}
       <div
         role="status"

@@ -55,7 +55,7 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
       {animationEnabled && <GEFSuccessBurst type={config.visual} />}
       <section
         className={classes(
-          "relative isolate m-auto grid w-[calc(100%-2rem)] max-w-xl justify-items-center gap-5 rounded-card bg-white px-5 pt-8 pb-5 text-center shadow-card md:px-9 md:pb-8",
+          "relative isolate m-auto grid w-[calc(100%---spacing(8))] max-w-xl justify-items-center gap-5 rounded-card bg-white px-5 pt-8 pb-5 text-center shadow-card md:px-9 md:pb-8",
           animationEnabled && "transition-[opacity,scale] duration-300 ease-calm",
           !shown && "scale-90 opacity-0",
         )}

@@ -30,7 +30,7 @@ export function UnheardPrompt({ isCantonese, onAgain, onNext }: UnheardPromptPro
       state="failed"
       icon={VolumeX}
       title={texts.unheard}
-      className="m-auto w-[calc(100%-2rem)] max-w-xl"
+      className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
       action={
         <div className="mt-3 grid w-full gap-3.5">
           <Button wide icon={Volume2} onClick={onAgain}>

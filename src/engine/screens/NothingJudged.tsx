@@ -10,7 +10,7 @@ export function NothingJudged({ isCantonese, onBack, onRestart }: NothingJudgedP
     <StateCard
       state="empty"
       icon={CloudOff}
-      className="m-auto w-[calc(100%-2rem)] max-w-xl"
+      className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
       title={
         isCantonese ? "今次嘅回答暫時判斷唔到，唔影響你嘅成績。" : "这次的回答暂时没法判断，不影响你的成绩。"
       }

@@ -1,4 +1,5 @@
 export { Confetti } from "./Confetti";
+export { EndButtons } from "./EndButtons";
 export { BREATHING_STYLES, GEFBreathingFrame } from "./GEFBreathingFrame";
 export { GEFDefaultStimulusView } from "./GEFDefaultStimulusView";
 export { GEFFeedbackActions, GEFFeedbackCard, GEFFeedbackEffect } from "./GEFFeedbackCard";
@@ -10,6 +11,7 @@ export { GEFStatCell } from "./GuideData";
 export { NoSoundBanner, UnheardPrompt } from "./NoSound";
 export { NothingJudged } from "./NothingJudged";
 export { AnimatedSpeakerIcon, buildArcPath, SpeakButton } from "./SpeakButton";
+export { SummaryFigures, SummaryFrame, SummaryList, SummaryTile } from "./SummaryFrame";
 export { getVerdict } from "./summaryTexts";
 export { TrainingHeader } from "./TrainingHeader";
 export { TrainingWelcomeModal } from "./TrainingWelcomeModal";

@@ -195,12 +195,17 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
             }}
           />
         ) : isPaused ? (
-          <div className="m-auto grid justify-items-center gap-6 p-6 text-center">
-            <h2 className="text-prompt">{texts.paused}</h2>
-            <Button icon={Play} onClick={session.resume}>
-              {texts.resumeTraining}
-            </Button>
-          </div>
+          <StateCard
+            state="empty"
+            icon={Pause}
+            title={<span className="text-prompt">{texts.paused}</span>}
+            className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
+            action={
+              <Button wide icon={Play} className="mt-3" onClick={session.resume}>
+                {texts.resumeTraining}
+              </Button>
+            }
+          />
         ) : (
           <>
             {phase === "EVALUATING" && (

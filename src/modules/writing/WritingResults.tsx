@@ -1,8 +1,16 @@
-import { PencilLine, RotateCcw, TrendingDown, TrendingUp } from "lucide-react";
+import { PencilLine, TrendingDown, TrendingUp } from "lucide-react";
 import type { TrainingLanguage } from "@/core";
-import { Button, classes, Notice, PaperCard, Phrases, ScoreRing, StateCard } from "@/core/ui";
-import { Confetti, getVerdict } from "@/engine";
-import { getMeanScore, isPassed, type WritingResult } from "./record";
+import { classes, Notice, StateCard } from "@/core/ui";
+import {
+  Confetti,
+  EndButtons,
+  getVerdict,
+  SummaryFigures,
+  SummaryFrame,
+  SummaryList,
+  SummaryTile,
+} from "@/engine";
+import { getMeanScore, isPassed } from "./record";
 import type { WritingState } from "./session";
 import { WRITING_SCREEN_TEXTS } from "./texts";
 
@@ -19,55 +27,38 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
   const texts = WRITING_SCREEN_TEXTS[language];
   const mean = getMeanScore(results);
   const buttons = (
-    <div className="grid gap-3.5 md:mx-auto md:w-full md:max-w-xl">
-      <Button wide icon={RotateCcw} onClick={onAgain}>
-        {texts.again}
-        {suggestedLevel !== level && <span className="text-base"> (L{suggestedLevel})</span>}
-      </Button>
-      <Button wide look="quiet" onClick={onBack}>
-        {texts.back}
-      </Button>
-    </div>
+    <EndButtons
+      onRestart={onAgain}
+      onBack={onBack}
+      restart={
+        <>
+          {texts.again}
+          {suggestedLevel !== level && <span className="text-base"> (L{suggestedLevel})</span>}
+        </>
+      }
+      leave={texts.back}
+    />
   );
   if (results.length === 0) {
     return (
       <StateCard
         state="empty"
         icon={PencilLine}
-        className="m-auto w-[calc(100%-2rem)] max-w-xl"
+        className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
         title={texts.nothingJudged}
-        action={<div className="mt-3 w-full">{buttons}</div>}
+        action={<div className="mt-3 grid w-full gap-3.5">{buttons}</div>}
       />
     );
   }
   return (
-    <div className="mx-auto grid w-full max-w-5xl grid-cols-1 gap-4 px-3.5 pt-4 pb-6 md:gap-6 md:px-7">
+    <SummaryFrame
+      score={mean}
+      scoreLabel={texts.average}
+      fairFrom={40}
+      sentence={getVerdict(mean, undefined, language === "cantonese")}
+      buttons={buttons}
+    >
       <Confetti active />
-      <PaperCard paper="teal" className="grid grid-cols-1 justify-items-center gap-3 px-4 py-6 text-center">
-        <ScoreRing
-          score={mean}
-          label={texts.average}
-          colour={mean >= 80 ? "teal" : mean >= 40 ? "amber" : "grey"}
-        />
-        <h2 className="phrases text-prompt text-ink">
-          <Phrases text={getVerdict(mean, undefined, language === "cantonese")} />
-        </h2>
-        <dl className="grid w-full max-w-md grid-cols-[repeat(auto-fit,minmax(5rem,1fr))] gap-2">
-          {[
-            [texts.passed, `${results.filter(isPassed).length}/${results.length}`],
-            [texts.level, `L${level}`],
-            [texts.mode, texts.modes[type]],
-          ].map(([label, figure]) => (
-            <div
-              key={label}
-              className="flex flex-col-reverse rounded-control bg-tint-blue p-3 text-deep-blue"
-            >
-              <dt className="text-note font-bold">{label}</dt>
-              <dd className="text-lead font-bold tabular-nums">{figure}</dd>
-            </div>
-          ))}
-        </dl>
-      </PaperCard>
       {suggestedLevel !== level && (
         <Notice
           meaning={suggestedLevel > level ? "correct" : "help"}
@@ -76,36 +67,37 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
         />
       )}
       <h2 className="text-lead">{texts.details}</h2>
-      <ol className="grid gap-2.5 md:grid-cols-2">
-        {results.map((result, place) => (
-          <ResultTile key={place} place={place + 1} result={result} />
+      <SummaryList>
+        {results.map(({ target, score }, place) => (
+          <SummaryTile
+            key={place}
+            text={`${place + 1}. ${target}`}
+            outcome={score >= 80 ? "first" : "not_yet"}
+            note={score}
+          >
+            <ScoreBar score={score} />
+          </SummaryTile>
         ))}
-      </ol>
-      {buttons}
-    </div>
+      </SummaryList>
+      <SummaryFigures
+        figures={[
+          [texts.passed, `${results.filter(isPassed).length}/${results.length}`],
+          [texts.level, `L${level}`],
+          [texts.mode, texts.modes[type]],
+        ]}
+      />
+    </SummaryFrame>
   );
 }
 
-const BANDS = [
-  { from: 80, text: "text-correct", bar: "bg-correct-mark" },
-  { from: 40, text: "text-almost", bar: "bg-almost-mark" },
-  { from: 0, text: "text-wrong", bar: "bg-wrong-mark" },
-];
-
-function ResultTile({ place, result: { target, score } }: { place: number; result: WritingResult }) {
-  const { text, bar } = BANDS.find(({ from }) => score >= from) ?? BANDS[2]!;
-  return (
-    <li className="grid min-h-17 grid-cols-[1fr_auto] items-center gap-x-3.5 gap-y-1.5 rounded-tile bg-white px-3.5 py-3 ring-2 ring-line ring-inset">
-      <span className="phrases text-lead leading-snug font-bold">
-        {place}. <Phrases text={target} />
-      </span>
-      <span className={classes("text-lead font-bold tabular-nums", text)}>{score}</span>
-      <span aria-hidden className="col-span-full h-2.5 overflow-hidden rounded-full bg-sunk">
-        <span
-          className={classes("block h-full rounded-full", bar)}
-          style={{ width: `${Math.max(4, score)}%` }}
-        />
-      </span>
-    </li>
-  );
-}
+const ScoreBar = ({ score }: { score: number }) => (
+  <span aria-hidden className="h-2.5 basis-full overflow-hidden rounded-full bg-sunk">
+    <span
+      className={classes(
+        "block h-full rounded-full",
+        score >= 80 ? "bg-correct-mark" : score >= 40 ? "bg-almost-mark" : "bg-wrong-mark",
+      )}
+      style={{ width: `${Math.max(4, score)}%` }}
+    />
+  </span>
+);

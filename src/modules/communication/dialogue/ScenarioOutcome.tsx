@@ -20,7 +20,7 @@ export function ScenarioOutcome({ session, outcome, language, texts }: ScenarioO
         <StateCard
           state="loading"
           title="正在分析对话质量..."
-          className="m-auto w-[calc(100%-2rem)] max-w-xl"
+          className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
         >
           AI 正在评估您的准确度、流畅度与完整度
         </StateCard>
@@ -30,7 +30,7 @@ export function ScenarioOutcome({ session, outcome, language, texts }: ScenarioO
           state="failed"
           icon={CircleHelp}
           title={texts.unjudged}
-          className="m-auto w-[calc(100%-2rem)] max-w-xl"
+          className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
           action={
             <div className="mt-3 grid w-full gap-3">
               <Button data-next wide icon={RotateCcw} onClick={session.judgeAgain}>

@@ -1,17 +1,25 @@
-import { Check, RotateCcw } from "lucide-react";
 import { formatDuration, type TrainingLanguage } from "@/core";
-import { Badge, Button, Card, classes, Notice, PaperCard, ScoreRing } from "@/core/ui";
-import { GEFStatCell, NothingJudged, SpeakButton, TrainingHeader } from "@/engine";
+import { Badge, Card, Notice } from "@/core/ui";
+import {
+  EndButtons,
+  getVerdict,
+  NothingJudged,
+  SpeakButton,
+  SummaryFigures,
+  SummaryFrame,
+  SummaryList,
+  SummaryTile,
+  TrainingHeader,
+} from "@/engine";
 import type { DescriptionSet } from "./descriptionSet";
 import { DESCRIPTION_ERROR_ADVICE, DESCRIPTION_ERROR_LABELS } from "./errorKinds";
-import type { DescriptionItemResult } from "./evaluation";
 import { DESCRIPTION_TITLE } from "./levels";
 import { getMeanScore, getMeanScores, tallyErrors } from "./results";
-import "./results.css";
 
 const TEXTS = {
   mandarin: {
     results: "成绩",
+    ended: "练习结束，辛苦了！",
     time: "训练时长",
     total: "综分",
     accuracy: "准确度",
@@ -21,9 +29,9 @@ const TEXTS = {
     listen: "听训练指导",
     list: "详情清单",
     totalTime: (seconds: number) => `总时长: ${seconds}秒`,
-    firstTime: "一次完成",
+    first: "一次完成",
     again: "再次完成",
-    notYet: "未通过",
+    not_yet: "未通过",
     points: "分",
     done: "完成训练",
     practiseAgain: "再练一组",
@@ -31,6 +39,7 @@ const TEXTS = {
   },
   cantonese: {
     results: "成績",
+    ended: "練習完咗，辛苦晒！",
     time: "訓練時長",
     total: "綜分",
     accuracy: "準確度",
@@ -40,17 +49,15 @@ const TEXTS = {
     listen: "聽訓練指導",
     list: "詳情清單",
     totalTime: (seconds: number) => `總時長: ${seconds}秒`,
-    firstTime: "一次完成",
+    first: "一次完成",
     again: "再次完成",
-    notYet: "未通過",
+    not_yet: "未通過",
     points: "分",
     done: "完成訓練",
     practiseAgain: "再練一組",
     inRoom: "請由指導者使用雲練習室浮窗繼續操作",
   },
 };
-
-type Texts = typeof TEXTS.mandarin;
 
 type DescriptionResultsProps = {
   set: DescriptionSet;
@@ -92,39 +99,24 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
   return (
     <>
       {header}
-      <div
-        className="mx-auto grid w-full max-w-5xl grid-cols-1 gap-4 px-3.5 pt-4 pb-6 [--rise:12px] md:gap-6 md:px-7"
-        style={{ animation: "rise 0.6s var(--ease-calm)" }}
-      >
-        <PaperCard paper="teal" className="grid grid-cols-1 justify-items-center gap-3 px-4 py-6 text-center">
-          {isJudged && (
-            <ScoreRing
-              score={total}
-              label={texts.total}
-              colour={total >= 80 ? "teal" : total >= 50 ? "amber" : "grey"}
-              className="filling-ring"
+      <SummaryFrame
+        score={isJudged ? total : undefined}
+        scoreLabel={texts.total}
+        sentence={isJudged ? getVerdict(total, undefined, isCantonese) : texts.ended}
+        note={`${texts.time} ${formatDuration(Math.floor(seconds))}`}
+        buttons={
+          onAgain ? (
+            <EndButtons
+              onRestart={onAgain}
+              onBack={onBack}
+              restart={texts.practiseAgain}
+              leave={texts.done}
             />
-          )}
-          <p>
-            {texts.time} <strong className="tabular-nums">{formatDuration(Math.floor(seconds))}</strong>
-          </p>
-          {isJudged && (
-            <div className="grid w-full max-w-md grid-cols-[repeat(auto-fit,minmax(5rem,1fr))] gap-2">
-              <GEFStatCell label={texts.accuracy} value={Math.round(accuracy)} color="blue" />
-              <GEFStatCell label={texts.fluency} value={Math.round(fluency)} color="blue" />
-              <GEFStatCell label={texts.completeness} value={Math.round(completeness)} color="blue" />
-            </div>
-          )}
-          {errors.length > 0 && (
-            <div className="flex flex-wrap justify-center gap-2">
-              {errors.map(({ kind, total: count }) => (
-                <Badge key={kind} paper={DESCRIPTION_ERROR_LABELS[kind].color}>
-                  {DESCRIPTION_ERROR_LABELS[kind][script]} ×{count}
-                </Badge>
-              ))}
-            </div>
-          )}
-        </PaperCard>
+          ) : (
+            <Notice meaning="info">{texts.inRoom}</Notice>
+          )
+        }
+      >
         {errors.length > 0 && (
           <Card>
             <h2 className="text-lead">{texts.guidance}</h2>
@@ -136,7 +128,6 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
                     text={DESCRIPTION_ERROR_ADVICE[kind][script]}
                     lang={isCantonese ? "zh-HK" : "zh-CN"}
                     rate={0.9}
-                    size={18}
                     label={texts.listen}
                   />
                 </li>
@@ -145,71 +136,43 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
           </Card>
         )}
         {isJudged && (
-          <div className="flex flex-wrap items-baseline justify-between gap-x-4">
-            <h2 className="text-lead">{texts.list}</h2>
-            <p className="text-muted">{texts.totalTime(Math.round(seconds))}</p>
-          </div>
+          <>
+            <div className="flex flex-wrap items-baseline justify-between gap-x-4">
+              <h2 className="text-lead">{texts.list}</h2>
+              <p className="text-muted">{texts.totalTime(Math.round(seconds))}</p>
+            </div>
+            <SummaryList>
+              {results.map(({ word, score }, index) => {
+                const outcome = score >= 80 ? "first" : score >= 60 ? "again" : "not_yet";
+                return (
+                  <SummaryTile
+                    key={index}
+                    text={`${index + 1}. ${word}`}
+                    outcome={outcome}
+                    note={`${texts[outcome]} / ${score}${texts.points}`}
+                  />
+                );
+              })}
+            </SummaryList>
+            <SummaryFigures
+              figures={[
+                [texts.accuracy, `${Math.round(accuracy)}%`],
+                [texts.fluency, `${Math.round(fluency)}%`],
+                [texts.completeness, `${Math.round(completeness)}%`],
+              ]}
+            />
+          </>
         )}
-        <ul className="grid gap-2.5 md:grid-cols-2">
-          {results.map((result, index) => (
-            <SceneTile key={index} place={index + 1} result={result} texts={texts} />
-          ))}
-        </ul>
-        {onAgain ? (
-          <div className="grid gap-3.5 md:mx-auto md:w-full md:max-w-xl">
-            <Button wide icon={RotateCcw} onClick={onAgain}>
-              {texts.practiseAgain}
-            </Button>
-            <Button wide look="quiet" onClick={onBack}>
-              {texts.done}
-            </Button>
-          </div>
-        ) : (
-          <Notice meaning="info">{texts.inRoom}</Notice>
+        {errors.length > 0 && (
+          <p className="flex flex-wrap gap-2">
+            {errors.map(({ kind, total: count }) => (
+              <Badge key={kind} paper={DESCRIPTION_ERROR_LABELS[kind].color}>
+                {DESCRIPTION_ERROR_LABELS[kind][script]} ×{count}
+              </Badge>
+            ))}
+          </p>
         )}
-      </div>
+      </SummaryFrame>
     </>
-  );
-}
-
-const OUTCOMES = [
-  {
-    from: 80,
-    sign: <Check className="size-6" />,
-    look: "bg-correct text-white",
-    text: "text-deep-teal",
-    status: "firstTime",
-  },
-  {
-    from: 60,
-    sign: <RotateCcw className="size-6" />,
-    look: "bg-correct-soft text-correct",
-    text: "text-info",
-    status: "again",
-  },
-  { from: 0, sign: "!", look: "bg-almost-soft text-almost font-bold", text: "text-almost", status: "notYet" },
-] as const;
-
-function SceneTile({ place, result, texts }: { place: number; result: DescriptionItemResult; texts: Texts }) {
-  const { word, score } = result;
-  const { sign, look, text, status } = OUTCOMES.find(({ from }) => score >= from) ?? OUTCOMES[2];
-  return (
-    <li
-      className={classes(
-        "flex min-h-17 flex-wrap items-center gap-x-3.5 rounded-tile bg-white px-3.5 py-3 ring-inset",
-        status === "notYet" ? "ring-3 ring-almost-mark" : "ring-2 ring-line",
-      )}
-    >
-      <span aria-hidden className={classes("grid size-10 shrink-0 place-items-center rounded-full", look)}>
-        {sign}
-      </span>
-      <span className="min-w-0 grow basis-20 text-lead font-bold">
-        {place}. {word}
-      </span>
-      <span className={classes("font-bold", text)}>
-        {texts[status]} / {score}
-        {texts.points}
-      </span>
-    </li>
   );
 }

@@ -1,7 +1,7 @@
-import { ArrowDown, ArrowUp, List } from "lucide-react";
+import { ArrowDown, ArrowUp } from "lucide-react";
 import { useLanguage } from "@/core";
-import { Button, Notice, PaperCard, ScoreRing } from "@/core/ui";
-import { Confetti } from "@/engine";
+import { Notice } from "@/core/ui";
+import { Confetti, EndButtons, SummaryFigures, SummaryFrame } from "@/engine";
 import { adviseLevel, type MITLine } from "./scores";
 
 const ADVICE = {
@@ -24,46 +24,22 @@ export function MITSummary({ line, onDone }: { line: MITLine; onDone: () => void
   const { strings } = useLanguage();
   const level = adviseLevel(line);
   const advice = level && ADVICE[level];
-  const tiles = [
-    ["准确度", line.accuracy],
-    ["流畅度", line.fluency],
-    ["完整度", line.completeness],
-  ] as const;
   const errors = [
     ["发音偏差", line.pronunciationErrors],
     ["用词异常", line.lexicalErrors],
     ["注意力/漏答", line.attentionErrors],
   ] as const;
   return (
-    <div className="mx-auto grid w-full max-w-2xl gap-4 px-4 py-5">
+    <SummaryFrame
+      isPageTitle
+      score={line.score}
+      scoreLabel={strings.compositeScore}
+      fairFrom={40}
+      sentence={strings.trainingComplete}
+      note={strings.completedSong}
+      buttons={<EndButtons onBack={onDone} leave={strings.backToCatalog} />}
+    >
       <Confetti active />
-      <PaperCard paper="teal" className="grid justify-items-center gap-2 px-4 py-6 text-center">
-        <h1 className="text-prompt text-ink">{strings.trainingComplete}</h1>
-        <p className="text-ink">{strings.completedSong}</p>
-        <ScoreRing
-          score={line.score}
-          label={strings.compositeScore}
-          colour={line.score >= 80 ? "teal" : line.score >= 40 ? "amber" : "grey"}
-        />
-      </PaperCard>
-      <dl lang="zh-CN" className="grid grid-cols-[repeat(auto-fit,minmax(5.5rem,1fr))] gap-2">
-        {tiles.map(([label, figure]) => (
-          <div
-            key={label}
-            className="flex flex-col-reverse rounded-control bg-tint-blue p-3 text-center text-deep-blue"
-          >
-            <dt className="text-note font-bold">{label}</dt>
-            <dd className="text-lead font-bold tabular-nums">{figure}%</dd>
-          </div>
-        ))}
-      </dl>
-      <ul lang="zh-CN" className="flex flex-wrap justify-center gap-x-5 gap-y-1 text-muted">
-        {errors.map(([label, count]) => (
-          <li key={label}>
-            {label}: {count}
-          </li>
-        ))}
-      </ul>
       {advice && (
         <div lang="zh-CN">
           <Notice meaning={advice.meaning} icon={advice.icon} title={advice.title}>
@@ -71,9 +47,21 @@ export function MITSummary({ line, onDone }: { line: MITLine; onDone: () => void
           </Notice>
         </div>
       )}
-      <Button wide icon={List} onClick={onDone}>
-        {strings.backToCatalog}
-      </Button>
-    </div>
+      <SummaryFigures
+        lang="zh-CN"
+        figures={[
+          ["准确度", `${line.accuracy}%`],
+          ["流畅度", `${line.fluency}%`],
+          ["完整度", `${line.completeness}%`],
+        ]}
+      />
+      <ul lang="zh-CN" className="flex flex-wrap justify-center gap-x-5 gap-y-1 text-muted">
+        {errors.map(([label, count]) => (
+          <li key={label}>
+            {label}: {count}
+          </li>
+        ))}
+      </ul>
+    </SummaryFrame>
   );
 }
