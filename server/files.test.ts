@@ -46,6 +46,25 @@ test.each(["br", "gzip"])("scripts travel compressed as %s, and only once", asyn
   expect(again.status).toBe(304);
 });
 
+test.each([
+  { accepted: "br, gzip;q=0.5", rows: 100, encoding: "gzip" },
+  { accepted: "gzip", rows: 1, encoding: null },
+  { accepted: "identity", rows: 100, encoding: null },
+  { accepted: "br, gzip;q=0", rows: 100, encoding: null },
+])("$rows rows for a browser that accepts $accepted", async ({ accepted, rows, encoding }) => {
+  const names = Array.from({ length: rows }, () => "'练习者'").join(",");
+  await server.sql(`create or replace function names() returns setof text language sql as
+    $$ select unnest(array[${names}]) $$`);
+  const response = await fetch(`${server.origin}/rest/v1/rpc/names`, {
+    headers: { apikey: server.serviceKey, "Accept-Encoding": accepted },
+  });
+  expect([response.headers.get("content-encoding"), response.headers.get("cache-control")]).toEqual([
+    encoding,
+    "no-store",
+  ]);
+  expect(await response.json()).toEqual(Array(rows).fill("练习者"));
+});
+
 test.each(["/../secret.txt", "/..%2fsecret.txt", "//secret.txt", "/assets/%2e%2e/%2e%2e/secret.txt"])(
   "%s leads nowhere",
   async (path) => {

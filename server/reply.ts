@@ -45,12 +45,27 @@ export function parseObject(body: Buffer): Record<string, unknown> {
   throw new Refusal(400, "请求格式不正确，需要 JSON 对象");
 }
 
+const accepts = ({ headers }: IncomingMessage, encoding: string) =>
+  String(headers["accept-encoding"])
+    .split(",")
+    .some((offer) => offer.split(";")[0]!.trim() === encoding && !/;\s*q=0(\.0*)?\s*$/.test(offer));
+
+/** An answer for one caller at one moment: compressed fast when that helps, and kept nowhere. */
+export async function sendOnce(response: ServerResponse, bytes: Buffer) {
+  response.setHeader("Cache-Control", "no-store");
+  let body = bytes;
+  if (bytes.length > 1024 && accepts(response.req, "gzip")) {
+    response.setHeader("Content-Encoding", "gzip");
+    body = await promisify(gzip)(bytes, { level: constants.Z_BEST_SPEED });
+  }
+  response.setHeader("Content-Length", body.length);
+  response.end(body);
+}
+
 export function sendJson(response: ServerResponse, status: number, body: unknown) {
-  response.writeHead(status, {
-    "Content-Type": "application/json; charset=utf-8",
-    "Cache-Control": "no-store",
-  });
-  response.end(JSON.stringify(body));
+  response.statusCode = status;
+  response.setHeader("Content-Type", "application/json; charset=utf-8");
+  return sendOnce(response, Buffer.from(JSON.stringify(body)));
 }
 
 /** Done once for each file, so it may take its time: a learner on a poor line waits for every kilobyte. */
@@ -83,8 +98,7 @@ export async function sendBytes(
   let body = bytes;
   if (COMPRESSIBLE.test(headers["Content-Type"] ?? "") && bytes.length > 1000) {
     response.setHeader("Vary", "Accept-Encoding");
-    const accepted = String(request.headers["accept-encoding"] ?? "");
-    const encoding = accepted.includes("br") ? "br" : accepted.includes("gzip") ? "gzip" : null;
+    const encoding = (["br", "gzip"] as const).find((name) => accepts(request, name));
     if (encoding) {
       body = await compressed.getOr(encoding + etag, () => encoders[encoding](bytes));
       response.setHeader("Content-Encoding", encoding);

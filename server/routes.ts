@@ -10,7 +10,16 @@ import { errorCode } from "./errors";
 import { sendApplication, sendFile } from "./files";
 import type { Operator } from "./operator";
 import type { Realtime } from "./realtime";
-import { bearerToken, GUEST_LIMIT, parseObject, Refusal, readBody, sendBytes, sendJson } from "./reply";
+import {
+  bearerToken,
+  GUEST_LIMIT,
+  parseObject,
+  Refusal,
+  readBody,
+  sendBytes,
+  sendJson,
+  sendOnce,
+} from "./reply";
 import type { Settings } from "./settings";
 
 const BACKEND_PATHS = /^\/(auth|rest|storage)\/v1(\/|$)/;
@@ -124,9 +133,10 @@ async function answerBackend(
   result.headers.forEach((value, name) => {
     if (name !== "content-length" && name !== "transfer-encoding") response.setHeader(name, value);
   });
+  response.statusCode = result.status;
   const body = Buffer.from(await result.arrayBuffer());
-  if (request.method !== "HEAD" && result.status !== 204) response.setHeader("Content-Length", body.length);
-  response.writeHead(result.status).end(request.method === "HEAD" ? undefined : body);
+  if (body.length === 0 || request.method === "HEAD") response.end();
+  else await sendOnce(response, body);
 }
 
 /** Only a large body is worth the question who sends it. */

@@ -94,6 +94,19 @@ test("a full disk: reading goes on, writing is refused and says why, until there
   expect(await (await send("GET")).json()).toEqual([{ name: "in time" }]);
 });
 
+test("the database tidies itself while nobody asks anything", async () => {
+  vi.useFakeTimers({ toFake: ["setInterval", "Date"] });
+  const engine = await open(options.folder!);
+  await engine.query("create table plans as select 1 from generate_series(1, 500)", []);
+  for (let second = 0; second < 200; second++) {
+    vi.advanceTimersByTime(1000);
+    await new Promise((later) => setTimeout(later, 1));
+  }
+  vi.useRealTimers();
+  const counted = await engine.query("select reltuples::int from pg_class where relname = 'plans'", []);
+  expect(counted).toEqual([{ reltuples: 500 }]);
+});
+
 test.each([
   { words: 'could not write to file "pg_wal/xlogtemp.42": No space left on device', says: /is full/ },
   { words: 'could not open file "global/pg_filenode.map": Permission denied', says: /may not read/ },

@@ -11,6 +11,7 @@ import { migrate } from "./migrations";
 import { createObjectStore } from "./objectStore";
 import { App, createPgliteConnection } from "./package.mjs";
 import { checkPasswordsAside, PASSWORD_THREADS } from "./passwords";
+import { tidyDaily } from "./tidying";
 import { createTurns } from "./turns";
 
 export type DatabaseOptions = {
@@ -143,8 +144,15 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
     logged = 0;
   }
 
+  const tidying = tidyDaily(async (statement) => {
+    // What it writes itself must not be what fills the disk.
+    if (!folder || !(await hasRoom(folder, LOG_LIMIT))) return [];
+    return turns.take(async () => (await driver.query<{ name: string }>(statement)).rows);
+  });
+
   return {
     async fetch(request: Request, size: number): Promise<Response> {
+      tidying.putOff();
       const { pathname, searchParams } = new URL(request.url);
       const isRead = request.method === "GET" || request.method === "HEAD";
       // Asked only to learn whether somebody is there.
@@ -165,13 +173,16 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
       if (error?.code.startsWith("P0") && response.status === 500) return raised(error);
       return clientForm(request, response);
     },
-    query: (text: string, params: unknown[]) =>
-      write(async () => (await driver.query<Record<string, unknown>>(text, params)).rows),
+    query(text: string, params: unknown[]) {
+      tidying.putOff();
+      return write(async () => (await driver.query<Record<string, unknown>>(text, params)).rows);
+    },
     listen: (channel: string, onPayload: (payload: string) => void) =>
       turns.take(async () => void (await driver.listen(channel, onPayload))),
     snapshot: () => turns.take(() => driver.dumpDataDir("none")),
     close: () =>
       turns.take(async () => {
+        tidying.stop();
         await endPasswordThreads();
         await connection.close();
       }),
