@@ -1,8 +1,13 @@
 import type { BackendClient } from "@/core";
 import type { SpeechDatabase } from "./database";
+import { readPages } from "./readPages";
 import type { StoredAssessmentResult } from "./types";
 
 const TABLE = "aphasia_assessment_records";
+/** A report has some 25 kB. */
+const PAGE_ROWS = 100;
+
+type ResultRow = { assessment_id: string; assessment_data: StoredAssessmentResult };
 
 /** Results of standard assessments, on this device and as the backend's assessment records hold them. */
 export function createAssessmentResults(
@@ -25,12 +30,17 @@ export function createAssessmentResults(
 
   async function getRemoteResults(): Promise<StoredAssessmentResult[]> {
     if (!isBackendConfigured) return [];
-    const { data } = await client
-      .from(TABLE)
-      .select("assessment_id, assessment_data, date")
-      .not("assessment_data", "is", null)
-      .order("date", { ascending: false });
-    return (data ?? []).map(({ assessment_id, assessment_data }) => ({
+    // The oldest first: one that is added meanwhile comes last, and moves no other to the next page.
+    const rows = await readPages<ResultRow>(PAGE_ROWS, (from, to) =>
+      client
+        .from(TABLE)
+        .select("assessment_id, assessment_data", { count: "exact" })
+        .not("assessment_data", "is", null)
+        .order("date")
+        .order("id")
+        .range(from, to),
+    );
+    return rows.reverse().map(({ assessment_id, assessment_data }) => ({
       ...assessment_data,
       assessmentId: assessment_id,
       _source: "supabase",

@@ -1,4 +1,5 @@
-import type { BackendClient } from "@/core";
+import { type BackendClient, errorMessage } from "@/core";
+import { readPages } from "./readPages";
 import type { SpeechOutcomeFields, SpeechRecord } from "./types";
 
 type Row = Record<string, unknown>;
@@ -75,23 +76,20 @@ export function createRemoteRecords(client: BackendClient, isBackendConfigured: 
      */
     async fetchRemoteSpeechRecords(): Promise<SpeechRecord[]> {
       if (!isBackendConfigured) return [];
-      const records: SpeechRecord[] = [];
-      // Page by page: the backend cuts a longer answer without saying so.
-      for (let total = 1; records.length < total; ) {
-        const { data, count, error } = await client
-          .from(TABLE)
-          .select("*", { count: "exact" })
-          .order("collected_at", { ascending: false })
-          .order("id")
-          .range(records.length, records.length + PAGE_ROWS - 1);
-        if (error) {
-          console.warn("[SpeechStore] Supabase read failed:", error.message);
-          throw error;
-        }
-        records.push(...data.map(toRecord));
-        total = data.length > 0 ? (count ?? 0) : 0;
+      try {
+        const rows = await readPages<Row>(PAGE_ROWS, (from, to) =>
+          client
+            .from(TABLE)
+            .select("*", { count: "exact" })
+            .order("collected_at", { ascending: false })
+            .order("id")
+            .range(from, to),
+        );
+        return rows.map(toRecord);
+      } catch (error) {
+        console.warn("[SpeechStore] Supabase read failed:", errorMessage(error));
+        throw error;
       }
-      return records;
     },
   };
 }
