@@ -147,7 +147,8 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
   const tidying = tidyDaily(async (statement) => {
     // What it writes itself must not be what fills the disk.
     if (!folder || !(await hasRoom(folder, LOG_LIMIT))) return [];
-    return turns.take(async () => (await driver.query<{ name: string }>(statement)).rows);
+    // Flushed after each step, since rows of a transaction that is only in memory are never marked as tidy.
+    return write(async () => (await driver.query<{ name: string }>(statement)).rows);
   });
 
   return {
