@@ -21,9 +21,9 @@ export class MediaRecorderAdapter implements AudioRecorder {
     recorder.addEventListener("stop", () => this.#finish());
   }
 
-  /** Safari records mp4 where Chrome records webm: the recorder knows, and may know only once it records. */
+  /** Safari records mp4 where Chrome records webm. The data know it best: Firefox' recorder never tells. */
   get mimeType(): string {
-    return toBaseMimeType(this.recorder.mimeType || this.requestedType);
+    return toBaseMimeType(this.#chunks[0]?.type || this.recorder.mimeType || this.requestedType);
   }
 
   get state(): string {

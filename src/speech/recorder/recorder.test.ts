@@ -28,7 +28,12 @@ function createMicrophone() {
   };
 }
 
-function createRecorderClass({ refuses = (_options?: MediaRecorderOptions) => false, failsToStart = false }) {
+function createRecorderClass({
+  refuses = (_options?: MediaRecorderOptions) => false,
+  failsToStart = false,
+  ownType = "audio/webm;codecs=opus",
+  dataType = "",
+}) {
   return class FakeMediaRecorder extends EventTarget {
     static isTypeSupported = (type: string) => type.startsWith("audio/mp4");
     state = "inactive";
@@ -36,7 +41,7 @@ function createRecorderClass({ refuses = (_options?: MediaRecorderOptions) => fa
     constructor(_stream: MediaStream, options?: MediaRecorderOptions) {
       super();
       if (refuses(options)) throw new Error("NotSupportedError");
-      this.mimeType = options ? "" : "audio/webm;codecs=opus";
+      this.mimeType = options ? "" : ownType;
     }
     start() {
       if (failsToStart) throw new DOMException("no", "NotSupportedError");
@@ -45,7 +50,9 @@ function createRecorderClass({ refuses = (_options?: MediaRecorderOptions) => fa
     stop() {
       this.state = "inactive";
       for (const part of ["wo", "", "rd"]) {
-        this.dispatchEvent(Object.assign(new Event("dataavailable"), { data: new Blob([part]) }));
+        this.dispatchEvent(
+          Object.assign(new Event("dataavailable"), { data: new Blob([part], { type: dataType }) }),
+        );
       }
       this.dispatchEvent(new Event("stop"));
     }
@@ -87,6 +94,16 @@ describe("a recording", () => {
   test("takes a type that the browser supports when it refuses its own choice", async () => {
     const { create } = setUp({ MediaRecorder: createRecorderClass({ refuses: (options) => !options }) });
     expect((await create()).mimeType).toBe("audio/mp4");
+  });
+
+  test("is called what its data are, whatever the recorder says", async () => {
+    const { create } = setUp({
+      MediaRecorder: createRecorderClass({ ownType: "", dataType: "audio/ogg; codecs=opus" }),
+    });
+    const recorder = await create();
+    await recorder.start();
+    expect((await recorder.stop()).type).toBe("audio/ogg");
+    expect(recorder.mimeType).toBe("audio/ogg");
   });
 
   test("without a browser recorder is a WAV file of the samples heard while recording", async () => {
