@@ -8,7 +8,8 @@ type LookAt = (state: string) => Promise<void>;
 /** Gives an answer, most likely a wrong one. `lookAt` sees the states on the way to it. */
 type Answer = (page: Page, lookAt: LookAt) => Promise<void>;
 
-const NO_OPTIONS = "[aria-label=返回], [aria-label=暂停], [aria-label=暫停], [data-expand]";
+const NO_OPTIONS =
+  "[aria-label=返回], [aria-label=暂停], [aria-label=暫停], [data-expand], [aria-label=全屏显示], [aria-label=全螢幕顯示]";
 
 /** The last of what can be pressed is an option. */
 export const choose: Answer = (page) => press(page.locator(`main button:not(${NO_OPTIONS})`).last());
