@@ -45,7 +45,16 @@ const MANDARIN: readonly Case[] = [
   ["嗯，密封", "蜜蜂", "蜜蜂"],
   ["眼睛", "眼镜", "眼睛", "other"],
   ["這是蘋果", "苹果", "苹果"],
-  // Sentences and numbers lose only hesitations.
+  // Talk beside the answer changes nothing, whoever else is quoted in it.
+  ["碗。我累了，休息一下吧", "碗", "碗"],
+  ["我说是碗，我老伴说是杯子", "碗", "碗"],
+  ["这个是碗，旁边那个是杯子", "碗", "碗"],
+  ["上次那张是碗，这张是杯子", "碗", "杯子", "other"],
+  ["我还以为是碗呢", "碗", "我还以为是碗呢", "other"],
+  // Numbers are found in a sentence.
+  ["嗯，是十一点，十分吧", "11点10分", "十一点，十分", "unclear"],
+  ["十二点，不对，是十一点", "11点", "十一点", "unclear"],
+  // Sentences lose only hesitations.
   ["呃，我想，嗯，喝水", "我想喝水吧", "，我想，，喝水", "unclear"],
   ["一三八八八零零", "13888000", "一三八八八零零", "unclear"],
 ];

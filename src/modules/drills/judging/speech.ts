@@ -56,9 +56,9 @@ export function applyAcceptableSpeechVariant(
   item: GEFItem,
   result: GEFEvaluationResult,
 ): GEFEvaluationResult {
-  const said = getMeant(result);
-  const isSaid = !result.isCorrect && !!said && isExactAnswer(item, said);
-  return isSaid ? accept(result, 0.95, result.errorAnalysis) : result;
+  // The whole phrase is as right as its missing word.
+  const isSaid = [getMeant(result), result.actual].some((said) => !!said && isExactAnswer(item, said));
+  return !result.isCorrect && isSaid ? accept(result, 0.95, result.errorAnalysis) : result;
 }
 
 export function applyPhrasePracticeSemanticTolerance(
