@@ -22,6 +22,7 @@ export {
   findMeant,
   getAnswerMappingData,
   getHomophones,
+  getNameIndex,
   isSameCategorySubstitution,
   type Meant,
   matchAnswer,
@@ -29,6 +30,7 @@ export {
   mergeErrorClassifications,
   type PracticeScores,
   parseErrorAnalysis,
+  saysNotKnown,
   soundAlikeButForTone,
 } from "./matching";
 export {
@@ -45,6 +47,8 @@ export {
 export {
   computeScriptNeutralSimilarity,
   digitsToChineseNumerals,
+  inCommonSpelling,
+  inOneSpelling,
   isSameAnswer,
   isSameTextIgnoringScript,
   parseJyutpingSyllable,

@@ -1,5 +1,6 @@
+export { inCommonSpelling } from "./cantoneseSpelling";
 export { digitsToChineseNumerals, spellTelephoneNumbers } from "./numerals";
-export { isSameAnswer, withoutFinalPunctuation, withoutPunctuation } from "./punctuation";
+export { inOneSpelling, isSameAnswer, withoutFinalPunctuation, withoutPunctuation } from "./punctuation";
 export {
   computePinyinSimilarity,
   isSameRomanization,

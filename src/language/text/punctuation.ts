@@ -1,4 +1,4 @@
-import { toSimplifiedChinese } from "./script";
+import { inOneScript } from "./scripts";
 
 const FINAL_PUNCTUATION = /[.!?。！？，,\s]/;
 
@@ -20,9 +20,18 @@ export function withoutPunctuation(text: string): string {
   return text.replace(SENTENCE_PUNCTUATION, "$1");
 }
 
-/** A right answer stays right when a recognizer adds a full stop or writes the other script. */
+const MARKS = /(\d[\s\p{P}\p{S}](?=\d))|[\s\p{P}\p{S}]/gu;
+
+/**
+ * The text as two answers are compared: in one script, with letters and digits of one size and case, without marks.
+ * Never to be shown.
+ */
+export const inOneSpelling = (text: string): string =>
+  inOneScript(text.normalize("NFKC").toLowerCase()).replace(MARKS, "$1");
+
+/** A right answer stays right with another full stop, in the other script, or with "vr" for "VR". */
 export function isSameAnswer(a: string, b: string): boolean {
   if (a === b) return true;
-  const spoken = withoutPunctuation(toSimplifiedChinese(a));
-  return spoken !== "" && spoken === withoutPunctuation(toSimplifiedChinese(b));
+  const spelled = inOneSpelling(a);
+  return spelled !== "" && spelled === inOneSpelling(b);
 }

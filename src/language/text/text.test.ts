@@ -3,6 +3,7 @@ import {
   computePinyinSimilarity,
   computeTextSimilarity,
   digitsToChineseNumerals,
+  inCommonSpelling,
   inOneScript,
   isSameAnswer,
   isSameTextIgnoringScript,
@@ -48,11 +49,19 @@ test.each([
 test.each([
   { a: "苹果。", b: "蘋果", same: true },
   { a: "你好，世界", b: "你好世界！", same: true },
+  { a: "週末喺裡面", b: "周末 喺裏面", same: true },
+  { a: "VR眼鏡", b: "vr眼镜", same: true },
+  { a: "橙、葡萄", b: "橙/葡萄", same: true },
   { a: "3.5元", b: "35元", same: false },
   { a: "10:30", b: "1030", same: false },
   { a: "。", b: "！", same: false },
 ])("'$a' and '$b' are the same answer: $same", ({ a, b, same }) => {
   expect(isSameAnswer(a, b)).toBe(same);
+});
+
+test("in one's own words, 我地 is as good as 我哋; a copy shows the difference", () => {
+  expect(inCommonSpelling("我哋食咗嘢喇")).toBe(inCommonSpelling("我地食左野喇。"));
+  expect(isSameAnswer("我哋", "我地")).toBe(false);
 });
 
 test.each([
