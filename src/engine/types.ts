@@ -177,9 +177,10 @@ export interface GEFDirective {
 
 /**
  * What a line of feedback may say of a wrong answer: that it came close, that this item is a new one, that all the
- * words were right, that the answer can be heard, that a hint comes, that there is something to choose, that one option is ruled out.
+ * words were right, that the answer can be heard, that a hint comes, that there is something to choose, that one option is ruled out, that the text to write stands there.
  */
-export type GEFFeedbackClaim = "close" | "new_item" | "all_words" | "model" | "hint" | "choice" | "ruled_out";
+export type GEFFeedbackClaim =
+  "close" | "new_item" | "all_words" | "model" | "hint" | "choice" | "ruled_out" | "copy";
 
 export interface GEFDecisionContext {
   attemptNumber: number;

@@ -14,12 +14,14 @@ const PHRASE_CLAIMS: readonly (readonly [GEFFeedbackClaim, RegExp])[] = [
   ["model", /听听正确|聽下正確|先听一遍|先聽一遍/],
   // Not after several things at once, nor after an order.
   ["ruled_out", /哪一个|邊一個|不是这个|唔係呢個|换一个试试|試下第個/],
+  ["copy", /哪里不一样|邊度唔同|每一个字|每隻字/],
 ];
 
 /** Situations whose every wording claims the same, and what is said where it isn't so. */
 const KEY_CLAIMS: Partial<Record<string, readonly [GEFFeedbackClaim, instead: GEFFeedbackKey]>> = {
   select_wrong_narrow: ["ruled_out", "select_wrong_hint"],
   no_response_offer: ["hint", "no_response_gentle"],
+  writing_trace: ["copy", "writing_close"],
   simplify_to_select: ["choice", "neologism_model"],
 };
 
@@ -58,6 +60,7 @@ export function findTrueClaims(answer: WrongAnswer): TrueClaims {
     hint: answer.offersHint,
     choice: (item.options?.length ?? 0) > 1,
     ruled_out: findTappedOption(item, input) !== undefined,
+    copy: item.module === "writing_category_copy",
   };
   return new Set((Object.keys(holds) as GEFFeedbackClaim[]).filter((claim) => holds[claim]));
 }

@@ -86,7 +86,7 @@ function judgeChoice({ target, options = [] }: GEFItem, { value }: GEFInput): GE
 const createEvaluation =
   (lang: TrainingLanguage): NonNullable<GEFAdapter["evaluation"]>["evaluate"] =>
   async (item, input, context) => {
-    if (input.type === "writing") return evaluateWritingResponse(item, input.value);
+    if (input.type === "writing") return evaluateWritingResponse(item, input.value, lang);
     if (input.type !== "speech") return judgeChoice(item, input);
     const isNumber = item.module === "expression_number_practice";
     const judged = await judgeSpokenItem(item, input, context, { lang, strict: isNumber });
@@ -94,7 +94,7 @@ const createEvaluation =
       const { answer, answerHant } = findNewAphasiaItem(item.id) ?? {};
       return judgeSpokenNumbers([answer ?? item.target.text, answerHant ?? item.target.text], judged);
     }
-    return applyPhrasePracticeSemanticTolerance(item, applyAcceptableSpeechVariant(item, judged));
+    return applyPhrasePracticeSemanticTolerance(item, applyAcceptableSpeechVariant(item, judged), lang);
   };
 
 export function createNewAphasiaSession(

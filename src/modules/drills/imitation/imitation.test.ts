@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { getJyutpingCandidates } from "to-jyutping";
 import { expect, test } from "vitest";
+import type { TrainingLanguage } from "@/core";
 import { findSimplified, findTraditional } from "@/language/text/scriptFaults";
 import { rewriteMedicalTerms } from "@/speech";
 import { listBroken } from "../items/questionFaults";
@@ -28,9 +29,9 @@ const LEVELS = [
   },
 ];
 
-const isOwnFrame = (frame: string, text: string) => {
-  const { structureMatch, semanticPlausible } = judgeSentenceImitation(frame, text);
-  return structureMatch && semanticPlausible;
+const isOwnFrame = (frame: string, text: string, lang: TrainingLanguage) => {
+  const { keepsFrame, fault } = judgeSentenceImitation(frame, text, lang);
+  return keepsFrame && !fault;
 };
 
 test.each(LEVELS.map((level, i) => ({ ...level, level: i + 1 })))(
@@ -49,7 +50,8 @@ test.each(LEVELS.map((level, i) => ({ ...level, level: i + 1 })))(
         "a character that Cantonese doesn't have": [...modelHant.replace(/[，。]/g, "")].some(
           (character) => !getJyutpingCandidates(character)[0]?.[1].length,
         ),
-        "doesn't fit its own frame": !isOwnFrame(frame, model) || !isOwnFrame(frameHant, modelHant),
+        "doesn't fit its own frame":
+          !isOwnFrame(frame, model, "mandarin") || !isOwnFrame(frameHant, modelHant, "cantonese"),
         "gaps differ between the languages": frame.split("___").length !== frameHant.split("___").length,
         "twice at its level":
           rows.filter((row) => row.model === model || row.modelHant === modelHant).length > 1,

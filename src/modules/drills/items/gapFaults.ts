@@ -13,8 +13,8 @@ export interface GapShape {
 
 type Judge = (item: GEFItem, text: string) => GEFEvaluationResult;
 
-/** They fit nowhere. Where one is right, the prompt holds its own answer, and anything passes. */
-const UNRELATED = ["汽车", "汽車", "月亮", "大象"];
+/** They fit nowhere, alone or in the whole sentence; neither does nothing. */
+const UNRELATED = ["石头", "石頭", "月亮", "大象"];
 /** Verses keep their old words. */
 const VERSES = /疑是|在於|獨在|不覺|誰知/g;
 
@@ -23,8 +23,10 @@ const isWithin = ({ length }: string, [shortest, longest]: readonly [number, num
 
 function findAnswerFaults(judge: Judge, item: GEFItem): string[] {
   const { text, acceptableVariants } = item.target;
+  const { content } = item.stimulus;
+  const wrong = [content, ...["", ...UNRELATED].map((word) => content.replace(/_+/, word)), ...UNRELATED];
   return [
-    ...UNRELATED.filter((word) => judge(item, word).isCorrect).map((word) => `${word} is right`),
+    ...wrong.filter((word) => judge(item, word).isCorrect).map((word) => `${word} is right`),
     ...[text, ...acceptableVariants]
       .filter((word) => !judge(item, word).isCorrect || word.includes("_"))
       .map((word) => `${word} is wrong`),

@@ -35,24 +35,57 @@ test.each([
 test.each([
   { written: "雨伞", isCorrect: true, matchType: "exact", errorType: "correct" },
   { written: "雨傘", isCorrect: true, matchType: "exact", errorType: "correct" },
-  { written: "雨衣", isCorrect: true, matchType: "variant", errorType: "correct" },
+  { written: "一把大伞吧", isCorrect: true, matchType: "variant", errorType: "correct" },
   { written: "下雨了，我出门带雨伞", isCorrect: true, matchType: "variant", errorType: "correct" },
+  { written: "我出门带雨伞", isCorrect: true, matchType: "variant", errorType: "correct" },
   { written: "西瓜", isCorrect: false, confidence: 0.55, errorType: "semantic" },
-  // Food belongs to a meal, but nothing here tells of one.
-  { written: "吃饭", isCorrect: false, confidence: 0.55, errorType: "semantic" },
+  { written: "下雨了，我出门带西瓜。", isCorrect: false, confidence: 0.55, errorType: "semantic" },
+  { written: "下雨了，我出门带。", isCorrect: false },
+  { written: "不是雨伞", isCorrect: false },
+  { written: "下雨了，我出门不带伞。", isCorrect: false },
+  { written: "降落伞", isCorrect: false },
   { written: "哈哈哈哈", isCorrect: false, confidence: 0.3, errorType: "unclassified" },
 ])("a gap in a sentence filled with $written", ({ written, ...verdict }) => {
-  const item = itemOf("writing_cloze", "下雨了，我出门带___。", "雨伞");
+  const item = itemOf("writing_cloze", "下雨了，我出门带___。", "雨伞", { variants: ["伞"] });
   expect(evaluateWritingResponse(item, written)).toMatchObject(verdict);
+});
+
+test.each([
+  { prompt: "口渴了，喝___。", answer: "水", written: "喝口胶水", isCorrect: false },
+  { prompt: "头发雪___。", answer: "白", written: "头发雪白菜", isCorrect: false },
+  { prompt: "饭前一定要___", answer: "洗手", written: "洗干净手", isCorrect: true },
+  { prompt: "電話響喇，聽___。", answer: "電話", written: "聽電話啦", isCorrect: true },
+  { prompt: "收工之後___", answer: "食咗飯", written: "食左飯", isCorrect: true },
+  { prompt: "灯不亮，换上___。", answer: "灯泡", written: "电灯不亮换上灯泡", isCorrect: true },
+])("$prompt $written: $isCorrect", ({ prompt, answer, written, isCorrect }) => {
+  const item = itemOf("writing_cloze", prompt, answer);
+  expect(evaluateWritingResponse(item, written).isCorrect).toBe(isCorrect);
+});
+
+test.each([
+  { written: "不是水", says: "这样写，句子的意思不通。" },
+  { written: "口渴了，喝", says: "空格里的词还没有写出来。" },
+  { written: "石头", says: "没有写出图片和句子所指向的目标内容。" },
+])("$written is told what is true of it", ({ written, says }) => {
+  const item = itemOf("writing_cloze", "口渴了，喝___。", "水");
+  expect(evaluateWritingResponse(item, written).errorAnalysis?.feedback).toBe(says);
 });
 
 test.each([
   { frame: "因为___，所以___。", written: "因为下雨，所以我不出门。", errorType: "correct" },
   { frame: "因为___，所以___。", written: "因为，所以", errorType: "agrammatism" },
   { frame: "因为___，所以___。", written: "下雨了，所以我不出门。", errorType: "agrammatism" },
+  { frame: "因为___，所以___。", written: "因为哈哈，所以我不出门。", errorType: "semantic" },
+  { frame: "因为___，所以___。", written: "因为不知道，所以我没去。", errorType: "correct" },
   { frame: "___在___里。", written: "在厨房里。", errorType: "agrammatism" },
   { frame: "___在___里。", written: "妈妈在厨房里。", errorType: "correct" },
   { frame: "我想吃___。", written: "我想吃护士。", errorType: "semantic" },
+  { frame: "哥哥吃___。", written: "哥哥在吃面条", errorType: "correct" },
+  { frame: "哥哥吃___。", written: "哥哥吃宫保鸡丁。", errorType: "correct" },
+  { frame: "哥哥吃___。", written: "哥哥吃三把椅子。", errorType: "semantic" },
+  { frame: "哥哥吃___。", written: "哥哥吃asdf。", errorType: "semantic" },
+  { frame: "哥哥吃___。", written: "哥哥吃不知道。", errorType: "semantic" },
+  { frame: "我哋等___。", written: "我地等朋友", errorType: "correct" },
 ])("on the pattern $frame: $written", ({ frame, written, errorType }) => {
   const item = itemOf("writing_sentence_imitation", "", "因为天冷，所以我穿外套。", { sentenceFrame: frame });
   expect(evaluateWritingResponse(item, written).errorType).toBe(errorType);
@@ -81,10 +114,12 @@ describe("spoken answers", () => {
   test.each([
     { said: "茶", isCorrect: true },
     { said: "喝茶", isCorrect: true },
+    { said: "口渴了，喝茶", isCorrect: true },
     { said: "汽车", isCorrect: false },
+    { said: "口渴了，喝石头", isCorrect: false },
     { said: "", isCorrect: false },
   ])("a phrase completed with '$said'", ({ said, isCorrect }) => {
-    const item = itemOf("expression_phrase_practice", "口渴了，喝___", "水");
+    const item = itemOf("expression_phrase_practice", "口渴了，喝___", "水", { variants: ["茶"] });
     expect(applyPhrasePracticeSemanticTolerance(item, heard(said)).isCorrect).toBe(isCorrect);
   });
 

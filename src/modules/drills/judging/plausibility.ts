@@ -1,29 +1,29 @@
 import { FUNCTION_WORDS, ODD_COLLOCATIONS } from "./vocabulary";
 
-export interface Plausibility {
-  ok: boolean;
-  reason: string;
-}
+/** What speaks against a text as something that somebody would say. */
+export type Fault = "empty" | "short" | "foreign" | "gap" | "repeated" | "noContent" | "odd" | "unfitting";
 
 /** Only common marks and spaces go; quotation marks and the like stay. */
 export const normalizeAnswerText = (text: string): string => text.replace(/[，。！？、；：,.!?;:\s]/g, "");
 
 const functionWords = new RegExp(FUNCTION_WORDS.join("|"), "g");
 
-/** Whether a text can be a sentence that somebody would say. The first check that fails decides. */
-export function judgeSemanticPlausibility(text: string): Plausibility {
+/** What nobody does with a thing, if the text says such a thing. */
+export const findOddCollocation = (text: string): string | undefined =>
+  ODD_COLLOCATIONS.find((collocation) => normalizeAnswerText(text).includes(collocation));
+
+/** Why a text can't be a sentence that somebody would say. The first check that fails decides. */
+export function findFault(text: string): Fault | undefined {
   const written = text.trim();
   const normalized = normalizeAnswerText(written);
-  const odd = ODD_COLLOCATIONS.find((collocation) => normalized.includes(collocation));
-  const checks: readonly (readonly [fails: boolean, reason: string])[] = [
-    [!normalized, "没有可识别内容"],
-    [normalized.length < 3, "句子过短，无法形成完整表达"],
-    [!/[\u4e00-\u9fff]/.test(normalized), "没有可识别的中文表达"],
-    [written.includes("__"), "仍然包含未填写的空格"],
-    [/([\u4e00-\u9fff])\1{3}/.test(normalized), "存在无意义重复"],
-    [normalized.replace(functionWords, "").length < 2, "缺少可理解的实义内容"],
-    [odd !== undefined, `包含不合语言习惯的搭配“${odd}”`],
+  const checks: readonly (readonly [fails: boolean, fault: Fault])[] = [
+    [!normalized, "empty"],
+    [normalized.length < 3, "short"],
+    [!/[\u4e00-\u9fff]/.test(normalized), "foreign"],
+    [written.includes("__"), "gap"],
+    [/([\u4e00-\u9fff])\1{3}/.test(normalized), "repeated"],
+    [normalized.replace(functionWords, "").length < 2, "noContent"],
+    [findOddCollocation(written) !== undefined, "odd"],
   ];
-  const failed = checks.find(([fails]) => fails);
-  return failed ? { ok: false, reason: failed[1] } : { ok: true, reason: "表达可理解，符合基本语言习惯" };
+  return checks.find(([fails]) => fails)?.[1];
 }

@@ -1,29 +1,25 @@
+import type { TrainingLanguage } from "@/core";
 import type { GEFEvaluationResult, GEFItem } from "@/engine";
 import { isExactAnswer, judgeCompletion } from "./completion";
+import { FEEDBACK } from "./feedback";
 import { saysNumbers } from "./numbers";
 import { describeVerdict } from "./writing";
 
-/** Whether a spoken phrase is complete: in the words expected, or in others that fit the situation. */
+/** Whether a spoken phrase is complete: only what fills its gap counts. */
 export function evaluatePhrasePracticeTranscriptResponse(
   item: GEFItem,
   transcript: string,
+  lang: TrainingLanguage = "mandarin",
 ): GEFEvaluationResult {
   const isExact = isExactAnswer(item, transcript);
-  const { containsTargetMeaning, contextualAlternative, ...completed } = judgeCompletion(item, transcript);
-  const isMeant = containsTargetMeaning || contextualAlternative;
-  const isCorrect = isExact || (isMeant && completed.semanticPlausible);
-  let feedback = "回答没有指向当前题目的目标内容。";
-  if (isMeant) {
-    feedback = completed.semanticPlausible
-      ? "补全内容可以理解，且符合目标语境。"
-      : `补全内容不合逻辑：${completed.semanticReason}`;
-  }
+  const { result } = judgeCompletion(item, transcript);
+  const isCorrect = result === "right";
   return describeVerdict(item, transcript, {
     isExact,
     isCorrect,
     confidence: isExact ? 1 : isCorrect ? 0.86 : 0.35,
     errorType: isCorrect ? "correct" : "semantic",
-    feedback,
+    feedback: FEEDBACK[lang].spoken[result],
   });
 }
 
@@ -64,11 +60,15 @@ export function applyAcceptableSpeechVariant(
 export function applyPhrasePracticeSemanticTolerance(
   item: GEFItem,
   result: GEFEvaluationResult,
+  lang: TrainingLanguage = "mandarin",
 ): GEFEvaluationResult {
-  const said = getMeant(result);
-  if (item.module !== "expression_phrase_practice" || result.isCorrect || !said.trim()) return result;
-  const verdict = evaluatePhrasePracticeTranscriptResponse(item, said);
-  if (!verdict.isCorrect) return result;
+  if (item.module !== "expression_phrase_practice" || result.isCorrect) return result;
+  // A word that the judge of sounds doesn't look for may have been left out of what was meant.
+  const verdict = [getMeant(result), result.actual]
+    .filter((said) => said.trim())
+    .map((said) => evaluatePhrasePracticeTranscriptResponse(item, said, lang))
+    .find(({ isCorrect }) => isCorrect);
+  if (!verdict) return result;
   const feedback = verdict.errorAnalysis!.feedback;
   return accept(
     result,

@@ -50,31 +50,3 @@ export const ODD_COLLOCATIONS: readonly string[] = [
   "戴电灯",
   "戴電燈",
 ];
-
-/** A situation, and what also makes sense in it: in the rain a raincoat is as good as an umbrella. */
-export const CONTEXT_PAIRS: readonly (readonly [context: readonly string[], answers: readonly string[]])[] = [
-  [
-    ["下雨", "落雨"],
-    ["伞", "傘", "雨伞", "雨傘", "雨衣", "雨披", "雨鞋"],
-  ],
-  [
-    ["睡觉", "睡前", "瞓覺", "瞓前", "休息"],
-    ["关灯", "關燈", "熄灯", "熄燈", "关门", "關門", "閂门", "閂門"],
-  ],
-  [
-    ["口渴", "口干", "喝", "飲", "饮"],
-    ["水", "温水", "暖水", "茶", "牛奶", "杯子", "杯"],
-  ],
-  [
-    ["饿", "早餐", "吃饭", "食飯", "食饭", "吃软食", "食軟"],
-    ["饭", "飯", "粥", "米饭", "米飯", "面", "麵", "水果"],
-  ],
-  [
-    ["手湿", "手濕", "擦汗", "抹汗"],
-    ["毛巾", "纸巾", "紙巾"],
-  ],
-  [
-    ["天气冷", "天氣凍", "脚冷", "腳凍"],
-    ["外套", "衣服", "衫", "袜", "襪", "袜子"],
-  ],
-];

@@ -1,7 +1,10 @@
+import type { TrainingLanguage } from "@/core";
 import type { GEFErrorType, GEFEvaluationResult, GEFItem } from "@/engine";
-import { getTargets, isExactAnswer, judgeCompletion } from "./completion";
+import { inOneSpelling } from "@/language";
+import { isExactAnswer, judgeCompletion } from "./completion";
+import { FEEDBACK } from "./feedback";
 import { judgeSentenceImitation } from "./imitation";
-import { normalizeAnswerText } from "./plausibility";
+import { type Fault, findFault, findOddCollocation } from "./plausibility";
 
 interface Verdict {
   isCorrect: boolean;
@@ -12,67 +15,67 @@ interface Verdict {
   feedback?: string;
 }
 
-const judgeCloze = (item: GEFItem, text: string): Verdict => {
-  const { containsTargetMeaning, contextualAlternative, ...filled } = judgeCompletion(item, text);
-  const isMeant = containsTargetMeaning || contextualAlternative;
+type Judge = (item: GEFItem, text: string, lang: TrainingLanguage) => Verdict;
+
+const judgeCloze: Judge = (item, text, lang) => {
+  const { result, completed } = judgeCompletion(item, text);
+  const isCorrect = result === "right";
+  const isPlausible = !findFault(completed);
+  return {
+    isExact: isExactAnswer(item, text),
+    isCorrect,
+    confidence: isCorrect ? 0.9 : isPlausible ? 0.55 : 0.3,
+    errorType: isPlausible ? "semantic" : "unclassified",
+    feedback: FEEDBACK[lang].written[result],
+  };
+};
+
+function describeFault(fault: Fault, text: string, lang: TrainingLanguage): string {
+  const { faults, odd } = FEEDBACK[lang];
+  return fault === "odd" ? odd(findOddCollocation(text)!) : faults[fault];
+}
+
+const judgeImitation: Judge = (item, text, lang) => {
+  const { keepsFrame, fault } = judgeSentenceImitation(item.hints.sentenceFrame, text, lang);
   const isExact = isExactAnswer(item, text);
-  const isAccepted = isMeant && filled.semanticPlausible;
-  let feedback = "没有写出图片和句子所指向的目标内容。";
-  if (isMeant) {
-    feedback = filled.semanticPlausible
-      ? "填空内容可以理解，符合句子意思。"
-      : `填空内容不合逻辑：${filled.semanticReason}`;
-  }
+  const isCorrect = isExact || (keepsFrame && !fault);
+  const { imitated, otherFrame, senseless } = FEEDBACK[lang];
+  let feedback = isCorrect ? imitated : otherFrame;
+  if (!isCorrect && keepsFrame && fault) feedback = senseless(describeFault(fault, text, lang));
   return {
     isExact,
-    isCorrect: isExact || isAccepted,
-    confidence: isAccepted ? 0.9 : filled.semanticPlausible ? 0.55 : 0.3,
-    errorType: filled.semanticPlausible ? "semantic" : "unclassified",
+    isCorrect,
+    confidence: isCorrect ? 0.9 : keepsFrame || !fault ? 0.55 : 0.3,
+    errorType: keepsFrame ? "semantic" : "agrammatism",
     feedback,
   };
 };
 
-const judgeImitation = (item: GEFItem, text: string): Verdict => {
-  const { structureMatch, semanticPlausible, semanticReason } = judgeSentenceImitation(
-    item.hints.sentenceFrame,
-    text,
-  );
+const judgeCopy: Judge = (item, text) => {
   const isExact = isExactAnswer(item, text);
-  const isFullMatch = structureMatch && semanticPlausible;
-  let feedback = "没有使用提示中的主要句式结构。";
-  if (structureMatch) {
-    feedback = semanticPlausible
-      ? "句式正确，句子可以理解。"
-      : `句式基本符合，但表达不合逻辑：${semanticReason}`;
-  }
-  return {
-    isExact,
-    isCorrect: isExact || isFullMatch,
-    confidence: isFullMatch ? 0.9 : structureMatch || semanticPlausible ? 0.55 : 0.3,
-    errorType: structureMatch ? "semantic" : "agrammatism",
-    feedback,
-  };
-};
-
-const judgeCopy = (item: GEFItem, text: string): Verdict => {
-  const isExact = isExactAnswer(item, text);
-  const [target = ""] = getTargets(item);
   return {
     isExact,
     isCorrect: isExact,
-    confidence: Math.min(0.7, normalizeAnswerText(text).length / Math.max(1, target.length)),
+    confidence: Math.min(
+      0.7,
+      inOneSpelling(text).length / Math.max(1, inOneSpelling(item.target.text).length),
+    ),
     errorType: "unclassified",
   };
 };
 
-const JUDGES: Partial<Record<GEFItem["module"], typeof judgeCopy>> = {
+const JUDGES: Partial<Record<GEFItem["module"], Judge>> = {
   writing_sentence_imitation: judgeImitation,
   writing_cloze: judgeCloze,
 };
 
 /** Judges a written answer by rule: no service has to be there. */
-export function evaluateWritingResponse(item: GEFItem, text: string): GEFEvaluationResult {
-  const { isExact, isCorrect, feedback, ...judged } = (JUDGES[item.module] ?? judgeCopy)(item, text);
+export function evaluateWritingResponse(
+  item: GEFItem,
+  text: string,
+  lang: TrainingLanguage = "mandarin",
+): GEFEvaluationResult {
+  const { isExact, isCorrect, feedback, ...judged } = (JUDGES[item.module] ?? judgeCopy)(item, text, lang);
   return describeVerdict(item, text, {
     isExact,
     isCorrect,

@@ -3,8 +3,18 @@ import type { TextPair } from "../items/question";
 import type { NewAphasiaContentItem } from "../items/types";
 import { SYNONYM_VARIANTS, SYNONYM_VARIANTS_HANT } from "./synonyms.table";
 
-/** A prompt with one gap and what is missing there, in simplified Mandarin and in traditional Cantonese. */
-export type GapRow = readonly [prompt: string, promptHant: string, answer: string, answerHant: string];
+/**
+ * A prompt with one gap and what is missing there, in simplified Mandarin and in traditional Cantonese. Then what else
+ * people write, between spaces: whatever ends in one of these words is right, too.
+ */
+export type GapRow = readonly [
+  prompt: string,
+  promptHant: string,
+  answer: string,
+  answerHant: string,
+  others?: string,
+  othersHant?: string,
+];
 
 export const fillPromptBlank = (prompt: string, text: string): string => prompt.replace(/_{2,}/g, () => text);
 
@@ -12,13 +22,19 @@ const uniqueNonBlankTexts = (texts: readonly string[]): string[] => [
   ...new Set(texts.filter((text) => text.trim())),
 ];
 
-/** The word alone or the whole phrase; then the same with each other word for it. */
-const listAnswers = (prompt: string, answer: string, variants: readonly string[] = []): string[] =>
+/** The word alone or the whole phrase; then the same with each other word for it, and what else fits here. */
+const listAnswers = (
+  prompt: string,
+  answer: string,
+  variants: readonly string[] = [],
+  others = "",
+): string[] =>
   uniqueNonBlankTexts([
     answer,
     fillPromptBlank(prompt, answer),
     ...variants,
     ...variants.map((variant) => fillPromptBlank(prompt, variant)),
+    ...others.split(" "),
   ]);
 
 type GapField =
@@ -36,7 +52,7 @@ type GapField =
 
 /** The fields of an item whose gap is filled by speaking or writing. */
 export function describeGap(
-  [prompt, promptHant, answer, answerHant]: GapRow,
+  [prompt, promptHant, answer, answerHant, others, othersHant]: GapRow,
   [subtype, subtypeHant]: TextPair,
   level: number,
   index: number,
@@ -48,8 +64,8 @@ export function describeGap(
     promptHant,
     answer,
     answerHant,
-    acceptableAnswers: listAnswers(prompt, answer, SYNONYM_VARIANTS[answer]),
-    acceptableAnswersHant: listAnswers(promptHant, answerHant, SYNONYM_VARIANTS_HANT[answerHant]),
+    acceptableAnswers: listAnswers(prompt, answer, SYNONYM_VARIANTS[answer], others),
+    acceptableAnswersHant: listAnswers(promptHant, answerHant, SYNONYM_VARIANTS_HANT[answerHant], othersHant),
     options: [],
     hints: {
       category: subtype,

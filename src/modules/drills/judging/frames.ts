@@ -1,0 +1,48 @@
+import { inCommonSpelling, inOneSpelling } from "@/language";
+
+const TEMPLATES: readonly (readonly [connectives: RegExp, template: string])[] = [
+  [/先.*(再|然后|然後)/s, "先___，再___。"],
+  [/如果.*就/s, "如果___，就___。"],
+  [/(因为|因為).*所以/s, "因为___，所以___。"],
+  [/(虽然|雖然).*但是/s, "虽然___，但是___。"],
+  [/不但.*而且/s, "不但___，而且___。"],
+  [/(一边.*一边|一邊.*一邊)/s, "一边___，一边___。"],
+  [/既.*又/s, "既___，又___。"],
+  [/又.*又/s, "又___，又___。"],
+];
+
+/** The sentence pattern that a hint asks for. */
+export function deriveSentenceFrame(hint: string): string {
+  const frame = hint
+    .replace(/^场景：[^。]+。/, "")
+    .replace(/^場景：[^。]+。/, "")
+    .replace(/[写寫]2句[：:。]?/g, "")
+    .trim();
+  if (!frame) return hint;
+  if (frame.includes("__")) return frame;
+  return TEMPLATES.find(([connectives]) => connectives.test(frame))?.[1] ?? frame;
+}
+
+/** May stand between the words of a frame: 哥哥在吃面条 and 哥哥每天吃面条 keep to 哥哥吃___. */
+const BETWEEN_WORDS =
+  "正在 在 了 着 过 紧 咗 住 喺度 每天 每日 天天 日日 常常 经常 成日 今天 今日 昨天 寻日 明天 听日 刚刚 刚 啱啱 已经 " +
+  "喜欢 钟意 爱 想 要 会 去 来 嚟 也 亦 还 仲 又 都 很 好 不 唔 没 冇";
+const BETWEEN = `(?:${BETWEEN_WORDS.split(" ").map(inCommonSpelling).join("|")})?`;
+
+/** People also write the shorter word, and in Cantonese the spoken one. */
+const toPattern = (words: string): string => (words === "但是" ? "但(?:是|系)?" : [...words].join(BETWEEN));
+
+/** What a text puts into the gaps of a frame, as compared; nothing if it doesn't keep to the frame. */
+export function findFillings(frame: string, text: string): readonly string[] | undefined {
+  const [before = "", ...others] = frame.split(/_{2,}/).map(inCommonSpelling).map(toPattern);
+  const gaps = others.map((words) => `(.+?)(${words})`).join("");
+  const pattern = `^(${before && ".*?"}${before})${gaps}${others.at(-1) === "" ? "$" : ""}`;
+  const pieces = new RegExp(pattern, "u").exec(inCommonSpelling(text))?.slice(1);
+  if (!pieces) return undefined;
+  // The same characters in the learner's own spelling.
+  const written = inOneSpelling(text);
+  const startOf = (place: number) => pieces.slice(0, place).join("").length;
+  return pieces.flatMap((_, place) =>
+    place % 2 === 1 ? written.slice(startOf(place), startOf(place + 1)) : [],
+  );
+}
