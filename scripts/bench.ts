@@ -17,4 +17,6 @@ const { benchJudging } = await import("./bench/judging");
 print(benchJudging());
 const { benchSpokenAnswers } = await import("./bench/spokenAnswers");
 print(await benchSpokenAnswers());
+const { benchWrittenAnswers } = await import("./bench/writtenAnswers");
+print(await benchWrittenAnswers());
 process.exit(0);

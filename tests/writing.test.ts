@@ -42,7 +42,7 @@ test.concurrent("five words copied by hand stand in the history and lead to leve
     await press(button(page, place < 5 ? "下一题" : "完成训练"));
   }
   await page.getByText("根据训练表现，建议下次难度调整为 L2").waitFor();
-  const details = targets.map((target) => expect.objectContaining({ target, score: 90, passed: true }));
+  const details = targets.map((target) => expect.objectContaining({ target, score: 100, passed: true }));
   await expect.poll(readSessions).toEqual([{ module: "抄写训练", level: 1, details }]);
   await expect.poll(readTicked).toEqual(["WRITING_COPY"]);
 
@@ -59,8 +59,9 @@ test.concurrent("whoever goes on to other writing keeps what was judged, and wha
     await press(button(page, "提交評估"));
   };
   await openTraining(page, "WRITING_DICTATION");
+  // Whatever the service says, another text isn't the dictated one.
   await write("你好");
-  await page.getByText("評分: 90分").waitFor();
+  await page.getByText("評分: 79分").waitFor();
 
   await openMenu(page);
   await press(button(page, /^書寫表達訓練/));
@@ -73,6 +74,6 @@ test.concurrent("whoever goes on to other writing keeps what was judged, and wha
   }
   await page.getByText("今次冇得分").waitFor();
   await press(button(page, "返回").last());
-  const details = [expect.objectContaining({ score: 90 })];
+  const details = [expect.objectContaining({ score: 79, passed: false })];
   await expect.poll(readSessions).toEqual([{ module: "聽寫訓練", level: 1, details }]);
 });

@@ -1,5 +1,5 @@
 import { ArrowRight, Check, CircleAlert } from "lucide-react";
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import type { TrainingLanguage } from "@/core";
 import { AnswerDock, Button, Notice, useFocusOnward } from "@/core/ui";
 import { type WritingMode, WrittenAnswer } from "@/modules/shared/handwriting";
@@ -9,6 +9,9 @@ import { WritingPrompt } from "./WritingPrompt";
 
 /** From here on the card is green. One point less passes, too, but asks for another look. */
 const WELL_WRITTEN_ABOVE = 80;
+
+/** Whoever presses twice by mistake must not skip what is being judged. */
+const SLOW_AFTER_MS = 2000;
 
 type WritingExerciseProps = {
   session: WritingSession;
@@ -26,6 +29,15 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
   const isJudged = step === "judged";
   const [hasUnreadInk, setUnreadInk] = useState(false);
   const dock = useFocusOnward(step);
+  const [isSlow, setSlow] = useState(false);
+  useEffect(() => {
+    if (step !== "judging") return;
+    const timer = setTimeout(setSlow, SLOW_AFTER_MS, true);
+    return () => {
+      clearTimeout(timer);
+      setSlow(false);
+    };
+  }, [step]);
   const item = items[index];
   if (!item) return null;
 
@@ -89,7 +101,7 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
             </Button>
           ) : (
             <div className="flex gap-3 enlarged:flex-wrap enlarged:*:grow">
-              {(isUnjudged || (answer === "" && !hasUnreadInk)) && (
+              {(isUnjudged || isSlow || (answer === "" && !hasUnreadInk)) && (
                 <Button look="quiet" className="shrink-0 px-5!" onClick={session.goOn}>
                   {isUnjudged ? onward : texts.skip}
                 </Button>

@@ -11,6 +11,8 @@ const services = {
   silent: () => new Promise<never>(() => {}),
   kind: async () => ({ score: 90, hint: "很好" }),
   strict: async () => ({ score: 20 }),
+  /** Counts to ten. */
+  ten: async () => ({ score: 9, hint: "写得很好！" }),
 };
 
 interface Case {
@@ -24,81 +26,39 @@ interface Case {
   score: number | null;
 }
 
+// biome-ignore format: a case a line
 test.each<Case>([
-  { name: "the service's score", type: "COPY", target: "水果", answer: "水果", service: "kind", score: 90 },
-  {
-    name: "a right copy without a service",
-    type: "COPY",
-    target: "水果",
-    answer: "水果",
-    service: "dead",
-    score: 100,
-  },
-  {
-    name: "a right copy that waits in vain",
-    type: "COPY",
-    target: "水果",
-    answer: "水果",
-    service: "silent",
-    score: 100,
-  },
-  {
-    name: "a full stop too many",
-    type: "DICTATION",
-    target: "等一下",
-    answer: "等一下。",
-    service: "dead",
-    score: 100,
-  },
-  {
-    name: "a slip without a service",
-    type: "COPY",
-    target: "水果",
-    answer: "木果",
-    service: "dead",
-    score: null,
-  },
-  {
-    name: "a question copied as its answer",
-    type: "FREE",
-    target: "今天星期几？",
-    answer: "今天星期几？",
-    service: "dead",
-    score: null,
-  },
-  {
-    name: "a character that sounds alike",
-    type: "DICTATION",
-    target: "右",
-    answer: "又",
-    service: "strict",
-    score: 100,
-  },
+  { name: "a right copy needs no service", type: "COPY", target: "水果", answer: "水果", service: "ten", score: 100 },
+  { name: "in the other script", type: "COPY", target: "周末", answer: "週末", service: "dead", score: 100 },
+  { name: "a full stop too many", type: "DICTATION", target: "等一下", answer: "等一下。", service: "dead", score: 100 },
+  { name: "a slip is no right copy", type: "COPY", target: "水果", answer: "木果", service: "kind", score: 79 },
+  { name: "a slip without a service", type: "COPY", target: "水果", answer: "木果", service: "dead", score: null },
+  { name: "a slip that waits in vain", type: "COPY", target: "水果", answer: "木果", service: "silent", score: null },
+  { name: "nine of ten, or of a hundred?", type: "COPY", target: "吃早饭", answer: "吃早饮", service: "ten", score: null },
+  { name: "few points for another text", type: "COPY", target: "水果", answer: "月亮", service: "ten", score: 9 },
+
+  { name: "a character that sounds alike", type: "DICTATION", target: "右", answer: "又", service: "strict", score: 100 },
   { name: "its tone matters", type: "DICTATION", target: "右", answer: "友", service: "strict", score: 20 },
-  {
-    name: "alike in Cantonese",
-    type: "DICTATION",
-    target: "早",
-    answer: "蚤",
-    language: "cantonese",
-    service: "strict",
-    score: 100,
-  },
-  {
-    name: "a word has one spelling",
-    type: "DICTATION",
-    target: "再见",
-    answer: "在见",
-    service: "strict",
-    score: 20,
-  },
+  { name: "alike in Cantonese", type: "DICTATION", target: "早", answer: "蚤", language: "cantonese", service: "strict", score: 100 },
+  { name: "a word that sounds alike", type: "DICTATION", target: "公园", answer: "公元", service: "strict", score: 100 },
+  { name: "a word has one spelling", type: "DICTATION", target: "再见", answer: "在见", service: "strict", score: 20 },
+  { name: "spoken Cantonese has several", type: "DICTATION", target: "我哋", answer: "我地", language: "cantonese", service: "strict", score: 100 },
   { name: "a copy is seen", type: "COPY", target: "右", answer: "又", service: "strict", score: 20 },
+
+  { name: "own words", type: "FREE", target: "今天星期几？", answer: "三", service: "kind", score: 90 },
+  { name: "own words without a service", type: "FREE", target: "今天星期几？", answer: "三", service: "dead", score: null },
+  { name: "nine of ten", type: "FREE", target: "今天星期几？", answer: "三", service: "ten", score: null },
+  { name: "a question copied as its answer", type: "FREE", target: "今天星期几？", answer: "今天星期几", service: "kind", score: 0 },
+  { name: "nothing", type: "FREE", target: "今天星期几？", answer: " 。", service: "kind", score: 0 },
+  { name: "not knowing", type: "DICTATION", target: "水", answer: "不知道", service: "kind", score: 0 },
+  // Despair is for somebody to read, not for a rule.
+  { name: "wanting no more", type: "FREE", target: "今天你做了哪些事？", answer: "我不想活了", service: "dead", score: null },
 ])("$name: $score", async ({ type, target, answer, language = "mandarin", service, score }) => {
   const item = { id: "copy_1_0", type, stimulus: target, hint: "" };
   const judged = judgeWriting(item, answer, language, services[service]).then(
     (evaluation) => evaluation.score,
     () => null,
   );
-  await vi.advanceTimersByTimeAsync(5_000);
+  await vi.advanceTimersByTimeAsync(12_000);
   expect(await judged).toBe(score);
 });

@@ -1,38 +1,83 @@
-import type { TrainingLanguage } from "@/core";
-import { getHomophones, isSameAnswer, withoutPunctuation } from "@/language";
+import { type TrainingLanguage, withDeadline } from "@/core";
+import {
+  computeScriptNeutralSimilarity,
+  getHomophones,
+  inCommonSpelling,
+  inOneSpelling,
+  isSameAnswer,
+  saysNotKnown,
+} from "@/language";
 import { evaluateWriting, type WritingEvaluation } from "@/speech";
 import type { WritingSessionItem } from "./banks";
+import { HOMOPHONE_WORDS } from "./banks/homophones.table";
+import { PASS_FROM } from "./record";
 
-/** Nobody waits longer than this to be told that a right answer is right. */
-const PATIENCE_MS = 5_000;
+/** Nobody waits longer for a judgement: they may try again, or go on. */
+const PATIENCE_MS = 12_000;
 
-const PRAISE = {
+const VERDICTS = {
   mandarin: {
     exact: "完全正确，写得很好！",
     alike: (target: string) => `写对了！这个音也可以写成“${target}”。`,
+    unanswered: "没写出来也没关系，下次再试试。",
+    copied: "这是题目里的话。下次写一写你自己的答案。",
   },
   cantonese: {
     exact: "完全正確，寫得好好！",
     alike: (target: string) => `寫啱咗！呢個音亦可以寫成「${target}」。`,
+    unanswered: "寫唔出都唔緊要，下次再試下。",
+    copied: "呢句係題目嘅說話。下次寫下你自己嘅答案。",
   },
 };
 
+/** Without a sentence around it, one word sounds like another, and nobody can hear how a word is spelled. */
+const soundsAlike = (heard: string, written: string, language: TrainingLanguage): boolean =>
+  [heard, ...getHomophones(heard, language), ...(HOMOPHONE_WORDS[language][heard]?.split(" ") ?? [])].some(
+    (word) => inCommonSpelling(word) === inCommonSpelling(written),
+  );
+
+/** The whole question, or most of it. */
+function isCopied(question: string, answer: string): boolean {
+  const [asked, written] = [question, answer].map(inOneSpelling) as [string, string];
+  return asked.includes(written) && written.length > asked.length / 2;
+}
+
+/** What is plain to see, whatever a service would say. */
+function judgePlainly(
+  { type, stimulus }: WritingSessionItem,
+  answer: string,
+  language: TrainingLanguage,
+): WritingEvaluation | undefined {
+  const verdicts = VERDICTS[language];
+  if (type !== "FREE" && isSameAnswer(answer, stimulus)) return { score: 100, hint: verdicts.exact };
+  if (type === "DICTATION" && soundsAlike(stimulus, answer, language)) {
+    return { score: 100, hint: verdicts.alike(stimulus) };
+  }
+  if (inOneSpelling(answer) === "" || saysNotKnown(answer, language)) {
+    return { score: 0, hint: verdicts.unanswered };
+  }
+  if (type === "FREE" && isCopied(stimulus, answer)) return { score: 0, hint: verdicts.copied };
+  return undefined;
+}
+
 /** Scores what was written, and fails when nobody can tell how good it is. */
 export async function judgeWriting(
-  { type, stimulus }: WritingSessionItem,
+  item: WritingSessionItem,
   answer: string,
   language: TrainingLanguage,
   evaluate = evaluateWriting,
 ): Promise<WritingEvaluation> {
-  // Without a sentence around it, one character sounds like another; no service knows that it was only heard.
-  if (type === "DICTATION" && getHomophones(stimulus, language).includes(withoutPunctuation(answer))) {
-    return { score: 100, hint: PRAISE[language].alike(stimulus) };
+  const { type, stimulus } = item;
+  const plain = judgePlainly(item, answer, language);
+  if (plain) return plain;
+  const evaluation = await withDeadline(PATIENCE_MS, () => evaluate(answer, stimulus, type));
+  const { score } = evaluation;
+  const isMostlyRight =
+    type === "FREE" || computeScriptNeutralSimilarity(inOneSpelling(stimulus), inOneSpelling(answer)) >= 0.5;
+  // Some models count to ten: their best would be shown as 9 points of 100.
+  if (score > 0 && score <= 10 && isMostlyRight) {
+    throw new Error(`A score of ${score} may be one of ten or of a hundred`);
   }
-  const judgement = evaluate(answer, stimulus, type);
-  if (type === "FREE" || !isSameAnswer(answer, stimulus)) return judgement;
-  const known = { score: 100, hint: PRAISE[language].exact };
-  return Promise.race([
-    judgement.catch(() => known),
-    new Promise<WritingEvaluation>((resolve) => setTimeout(resolve, PATIENCE_MS, known)),
-  ]);
+  // A copy with a slip may be nearly perfect, but it isn't right.
+  return type === "FREE" ? evaluation : { ...evaluation, score: Math.min(score, PASS_FROM - 1) };
 }

@@ -6,7 +6,7 @@ import {
 } from "@/core";
 import type { WritingTrainingType } from "./banks";
 
-const PASS_FROM = 80;
+export const PASS_FROM = 80;
 
 export interface WritingResult {
   /** What was to be written, or the question that was answered. */
