@@ -1,4 +1,4 @@
-// npm start, npm run dev (--dev) and npm run db:reset (--reset); the server itself is TypeScript.
+// npm start, npm run dev (--dev), npm run db:reset (--reset) and npm run account (--account); the server itself is TypeScript.
 import { register } from "tsx/esm/api";
 
 register();

@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, request, type ServerResponse } from
 import type { AddressInfo } from "node:net";
 import { json } from "node:stream/consumers";
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { changeAccount } from "./account";
 import { StartError } from "./errors";
 import { readSettings } from "./settings";
 import { type Caller, postJson, signIn, signUp, tokenOf } from "./testClients";
@@ -80,6 +81,16 @@ test("a password is reset through the backend, and a failure leaves the request 
   fault = null;
   expect([await reset(admin), (await read()).status]).toEqual([200, "approved"]);
   expect(passwords).toEqual([["PUT", id, { password: "new-secret" }]]);
+});
+
+test("the operator's command works for the backend, too", async () => {
+  const { id } = await signUp(backend, "newguide");
+  const settings = readSettings(settingsWith(backend.serviceKey));
+  await changeAccount(settings, ["newguide", "therapist", "TH009"]);
+  const told = await changeAccount(settings, ["newguide", "password"]);
+  expect(passwords).toEqual([["PUT", id, { password: told.split(" ").pop() }]]);
+  const { data } = await admin.client.from("profiles").select("user_role, employee_id").eq("id", id);
+  expect(data).toEqual([{ user_role: "therapist", employee_id: "TH009" }]);
 });
 
 test("an upload is signed for the backend's account", async () => {

@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { createInterface } from "node:readline/promises";
+import { changeAccount } from "./account";
 import { buildWhenNeeded, chooseLocalBackend, drawPictures, recordSounds } from "./build";
 import { deleteData } from "./dataFolder";
 import { StartError } from "./errors";
@@ -13,6 +14,7 @@ export async function main(args: string[]) {
   try {
     const settings = readSettings(process.env);
     if (args.includes("--reset")) return await reset(settings);
+    if (args[0] === "--account") return console.log(await changeAccount(settings, args.slice(1)));
     server = args.includes("--dev") ? await startWithLiveReload(settings) : await start(settings);
     announce(server, settings);
     if (!settings.hosted) await recordSounds();

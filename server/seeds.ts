@@ -15,6 +15,8 @@ const SEEDS = [
 
 const MARK = "seed accounts";
 
+export const makePassword = () => randomBytes(9).toString("base64url");
+
 type SeedSettings = Pick<Settings, "emailDomain" | "seedPasswords">;
 
 /** Makes the accounts of a new database; null when it has them. */
@@ -43,7 +45,7 @@ async function createSeedAccounts(
   const clients = {} as Record<keyof SeedAccounts, SupabaseClient>;
   for (const { key, username, name, role, employeeId } of SEEDS) {
     const client = embeddedClient(database, PUBLIC_KEY);
-    const password = settings.seedPasswords[key] ?? randomBytes(9).toString("base64url");
+    const password = settings.seedPasswords[key] ?? makePassword();
     const { data, error } = await client.auth.signUp({
       email: `${username}@${settings.emailDomain}`,
       password,

@@ -64,14 +64,7 @@ export async function startServer(settings: Settings, options: ServerOptions = {
     if (settings.hosted) {
       operator = await hostedOperator(settings.hosted);
     } else {
-      database = await openDatabase({
-        folder: options.snapshot === undefined ? join(folder.path, "database") : null,
-        snapshot: options.snapshot ?? undefined,
-        objectsFolder: join(folder.path, "objects"),
-        migrationsDir: settings.migrationsDir,
-        tokenSecret: folder.secrets.tokenSecret,
-        secretKey: folder.secrets.secretKey,
-      });
+      database = await openDatabaseOf(folder, settings, options.snapshot);
       operator = embeddedOperator(database, folder.secrets.secretKey);
       newAccounts = await seedOnce(database, operator, settings);
       realtime = await openRealtime(http, database, operator);
@@ -86,6 +79,21 @@ export async function startServer(settings: Settings, options: ServerOptions = {
     await stop().catch(() => {});
     throw error;
   }
+}
+
+export function openDatabaseOf(
+  { path, secrets }: DataFolder,
+  { migrationsDir }: Settings,
+  snapshot?: ServerOptions["snapshot"],
+): Promise<Database> {
+  return openDatabase({
+    folder: snapshot === undefined ? join(path, "database") : null,
+    snapshot: snapshot ?? undefined,
+    objectsFolder: join(path, "objects"),
+    migrationsDir,
+    tokenSecret: secrets.tokenSecret,
+    secretKey: secrets.secretKey,
+  });
 }
 
 function listen(http: Server, { port, host }: Settings): Promise<void> {

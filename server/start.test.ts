@@ -7,6 +7,7 @@ import { join } from "node:path";
 import { createInterface } from "node:readline";
 import { fileURLToPath } from "node:url";
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { changeAccount } from "./account";
 import { openDataFolder } from "./dataFolder";
 import { StartError } from "./errors";
 import { startServer } from "./server";
@@ -118,6 +119,28 @@ test("killed in the middle of writes, it keeps every row it answered for, and lo
   await cp(readSettings({}).migrationsDir, older.migrationsDir, { recursive: true });
   await rm(join(older.migrationsDir, "20270101000800_consents.sql"));
   await expect(startServer(older)).rejects.toThrow(/newer version/);
+});
+
+test("while the server is stopped, an account gets its role and a new password", async () => {
+  const settings = settingsFor(join(folder, "clinic"));
+  const change = (...args: string[]) => changeAccount(settings, args);
+  await expect(change("learner01", "admin")).rejects.toThrow(/no database in .*DATA_DIR/);
+  const first = await startServer(settings);
+  await expect(change("learner01", "admin")).rejects.toThrow(/in use/);
+  await first.stop();
+
+  await expect(change("learner01")).rejects.toThrow(/npm run account/);
+  await expect(change("nobody", "password")).rejects.toThrow(/no account "nobody"/);
+  await expect(change("learner01", "therapist", "TH001")).rejects.toThrow(/another guide's number/);
+  await change("learner01", "therapist", "TH002");
+  await change("learner01", "therapist");
+  const [password] = /\S+$/.exec(await change("learner01", "password"))!;
+
+  const second = await startServer(settings);
+  expect((await signIn(second.origin, password)).access_token).toBeDefined();
+  const guides = await second.database!.sql("select employee_id, status from therapists order by 1");
+  expect(guides).toEqual(["TH001", "TH002"].map((employee_id) => ({ employee_id, status: "active" })));
+  await second.stop();
 });
 
 test("a taken port and a folder that cannot be written are named, with what to do", async () => {
