@@ -67,6 +67,14 @@ export async function buildWhenNeeded(distDir: string) {
   }
 }
 
+/** What is missing in front of a hosted backend; null when nothing is. */
+export async function describeMissingBuild(distDir: string, backend: string): Promise<string | null> {
+  const isBuilt = existsSync(join(distDir, "index.html"));
+  if (isBuilt && !(await isBuiltForLocalBackend(join(distDir, "assets")))) return null;
+  return `${distDir} holds no application built for ${backend}. Unless another host serves the page, build it:
+  VITE_SUPABASE_URL=${backend} VITE_SUPABASE_ANON_KEY=<its public key> npm run build`;
+}
+
 async function isCurrent(distDir: string): Promise<boolean> {
   const page = join(distDir, "index.html");
   if (!existsSync(page)) return false;

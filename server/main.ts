@@ -1,7 +1,13 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { createInterface } from "node:readline/promises";
 import { changeAccount } from "./account";
-import { buildWhenNeeded, chooseLocalBackend, drawPictures, recordSounds } from "./build";
+import {
+  buildWhenNeeded,
+  chooseLocalBackend,
+  describeMissingBuild,
+  drawPictures,
+  recordSounds,
+} from "./build";
 import { deleteData } from "./dataFolder";
 import { StartError } from "./errors";
 import { type RunningServer, startServer } from "./server";
@@ -26,8 +32,11 @@ export async function main(args: string[]) {
 }
 
 async function start(settings: Settings) {
-  // Whoever runs this in front of a hosted backend has built the application for that one.
-  if (!settings.hosted && settings.distDir) await buildWhenNeeded(settings.distDir);
+  const { hosted, distDir } = settings;
+  // Whoever runs this in front of a hosted backend builds the application for that one, with settings of their own.
+  const missing = hosted && distDir && (await describeMissingBuild(distDir, hosted.url));
+  if (missing) console.error(missing);
+  else if (!hosted && distDir) await buildWhenNeeded(distDir);
   return startServer(settings);
 }
 

@@ -1,13 +1,14 @@
 import { type ChildProcess, spawn } from "node:child_process";
 import { once } from "node:events";
 import { existsSync } from "node:fs";
-import { cp, mkdtemp, readdir, readFile, rm, writeFile } from "node:fs/promises";
+import { cp, mkdir, mkdtemp, readdir, readFile, rm, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { createInterface } from "node:readline";
 import { fileURLToPath } from "node:url";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { changeAccount } from "./account";
+import { describeMissingBuild } from "./build";
 import { openDataFolder } from "./dataFolder";
 import { StartError } from "./errors";
 import { startServer } from "./server";
@@ -141,6 +142,18 @@ test("while the server is stopped, an account gets its role and a new password",
   const guides = await second.database!.sql("select employee_id, status from therapists order by 1");
   expect(guides).toEqual(["TH001", "TH002"].map((employee_id) => ({ employee_id, status: "active" })));
   await second.stop();
+});
+
+test("in front of a hosted backend, only an application built for one will do", async () => {
+  const dist = join(folder, "dist");
+  const look = () => describeMissingBuild(dist, "https://name.example");
+  expect(await look()).toMatch(/VITE_SUPABASE_URL=https:\/\/name.example .*npm run build/);
+  await mkdir(join(dist, "assets"), { recursive: true });
+  await writeFile(join(dist, "index.html"), "the page");
+  await writeFile(join(dist, "assets/app.js"), `"${PUBLIC_KEY}"`);
+  expect(await look()).toMatch(/npm run build/);
+  await writeFile(join(dist, "assets/app.js"), '"another key"');
+  expect(await look()).toBeNull();
 });
 
 test("a taken port and a folder that cannot be written are named, with what to do", async () => {
