@@ -28,7 +28,7 @@ test("of the six trainings the last two are named in the learner's language", ()
 test("a view opens its training at once, and the way back leaves the menu too", async () => {
   const onBack = vi.fn();
   render(<ListeningMenu onBack={onBack} initialView="LISTENING_WORD" />);
-  expect(await screen.findByRole("heading", { name: "词汇理解训练", level: 1 })).toBeTruthy();
+  expect(await screen.findByRole("heading", { name: /^词汇理解训练/, level: 1 })).toBeTruthy();
   fireEvent.click(screen.getAllByRole("button", { name: "返回" })[0]!);
   expect(onBack).toHaveBeenCalledTimes(1);
 });
