@@ -13,7 +13,7 @@ import { useHomeUser } from "./home/useHomeUser";
 const TodayPlan = lazy<ComponentType<TodayPlanProps>>(() =>
   import("./home/TodayPlan").catch((error) => {
     console.error("[Dashboard] The plan could not be loaded:", error);
-    return { default: PlanOffline };
+    return { default: () => <PlanOffline /> };
   }),
 );
 

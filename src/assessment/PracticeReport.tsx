@@ -1,18 +1,21 @@
 import { RotateCcw } from "lucide-react";
 import { useEffect, useState } from "react";
-import { useLanguage } from "@/core";
-import { Button, StateCard, useFocusOnward } from "@/core/ui";
+import { readHistory, useLanguage } from "@/core";
+import { Button, StateCard, useFocusOnward, useRetries } from "@/core/ui";
 import { PracticeReportView } from "./practice/PracticeReportView";
 import {
   explainFailure,
   findPracticeReport,
   type MadeReport,
   makePracticeReport,
+  type NoReportReason,
 } from "./practice/practiceReports";
 import { getPracticeAssistantCopy } from "./practice/practiceTexts";
 
 type Shown =
-  { at: "loading" } | { at: "failed"; reason: string } | ({ at: "report"; notice?: string } & MadeReport);
+  | { at: "loading" }
+  | { at: "failed"; reason: NoReportReason }
+  | ({ at: "report"; notice?: string } & MadeReport);
 
 /** What the AI practice assistant makes of the latest trainings and assessment: one report a week. */
 export default function PracticeReport() {
@@ -32,9 +35,11 @@ export default function PracticeReport() {
       setShown({ at: "report", ...(await makePracticeReport(uiLanguage)) });
     } catch (error) {
       console.error("[PracticeReport]", error);
-      setShown({ at: "failed", reason: strings[explainFailure(error)] });
+      setShown({ at: "failed", reason: explainFailure(error) });
     }
   }
+  const isUnread = shown?.at === "failed" && shown.reason === "recordsUnread";
+  useRetries(isUnread, async () => (await readHistory()).isUnread || loadOrGeneratePracticeReport());
   // biome-ignore lint/correctness/useExhaustiveDependencies: another language changes the page's words, not the report.
   useEffect(() => void loadOrGeneratePracticeReport(), []);
 
@@ -60,7 +65,7 @@ export default function PracticeReport() {
             </Button>
           }
         >
-          {shown.reason}
+          {shown.reason === "recordsUnread" ? copy.recordsUnread : strings[shown.reason]}
         </StateCard>
       )}
       {shown?.at === "report" && (

@@ -91,6 +91,7 @@ export {
   type HistoryQueryOptions,
   type LearnerRecords,
   type MissingRoomResult,
+  readHistory,
   readLearnerRecords,
   readLocalHistory,
   saveAssessmentRecord,

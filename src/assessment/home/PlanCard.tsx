@@ -15,6 +15,7 @@ import {
 import { getPlanDayLabel, type PlanApprovalStatus, type WeeklyPlan } from "../trainingPlanService";
 import { findArea } from "./findArea";
 import { homeText } from "./homeTexts";
+import PlanOffline from "./PlanOffline";
 import { getOpenableTasks, getTaskName, prepareTask } from "./planTask";
 import { useGuideName } from "./useGuideName";
 import type { TodayPlanState } from "./useTodayPlan";
@@ -37,6 +38,7 @@ export function PlanCard({ today, todayMinutes, onOpen }: PlanCardProps) {
   const { strings } = useLanguage();
   const { plan, isLoading, isUsable } = today;
   if (isLoading) return <StateCard state="loading" title={strings.loadingPlan} />;
+  if (today.isUnread) return <PlanOffline onRetry={today.load} />;
   if (!plan || !isUsable) return <NoPlan today={today} />;
   const tasks = getOpenableTasks(today.tasks);
   return (

@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { getAdaptiveLevel, type getHistory, setTrainingLanguage } from "@/core";
+import { getAdaptiveLevel, type readHistory, setTrainingLanguage } from "@/core";
 import { toLocalDate } from "../plan/dates";
 import type { DailyTasks, PlanTask, WeeklyPlan } from "../plan/types";
 import { generateWeeklyPlan, getTodayTasks } from "../trainingPlanService";
@@ -70,6 +70,30 @@ test("while the backend is silent, the plan is the one that this device knows", 
   expect(screen.queryByText(/已累计\s*0/)).toBeNull();
 });
 
+test("a plan that can't be read is not missing: nothing offers a new one, and it shows once the backend is back", async () => {
+  vi.mocked(getTodayTasks).mockResolvedValue({ tasks: [], plan: null, dayIndex: 0, isUnread: true });
+  render(<TodayPlan userId="mei" onOpen={onOpen} />);
+  await act(async () => {});
+  screen.getByText("打不开训练方案。请检查网络，再试一次。");
+  expect(screen.queryByText(/尚未制定/)).toBeNull();
+  today(makePlan({ "0": [STORY] }));
+  await act(async () => void window.dispatchEvent(new Event("online")));
+  screen.getByRole("button", { name: /寓言故事/ });
+});
+
+test("on a page left open over midnight the plan's eighth day offers a new plan", async () => {
+  vi.setSystemTime(new Date(2027, 0, 3, 23, 59, 30));
+  vi.mocked(getTodayTasks).mockResolvedValue({
+    ...{ tasks: [STORY], plan: makePlan({ "6": [STORY] }), dayIndex: 6 },
+  });
+  render(<TodayPlan userId="mei" onOpen={onOpen} />);
+  await act(async () => {});
+  screen.getByText(/^第7天/);
+  today(null);
+  await act(() => vi.advanceTimersByTimeAsync(40_000));
+  screen.getByRole("button", { name: "AI 训练建议" });
+});
+
 test("a plan that the guide has filled meanwhile is shown, not written anew", async () => {
   await openPlan(makePlan({}));
   today(makePlan({ "0": [STORY] }, "therapist_modified"));
@@ -108,11 +132,13 @@ test("the guide's decision shows within half a minute, with a notice for five se
 
 test("the minutes of today are those of the learner's own calendar day", async () => {
   vi.stubEnv("TZ", "Asia/Hong_Kong");
-  const readHistory = vi.fn<typeof getHistory>(async () => []);
-  await readMinutesOfDay(new Date("2026-12-23T16:30:00Z"), readHistory);
+  const read = vi.fn<typeof readHistory>(async () => ({ records: [], isUnread: false }));
+  expect(await readMinutesOfDay(new Date("2026-12-23T16:30:00Z"), read)).toBe(0);
   vi.unstubAllEnvs();
-  expect(readHistory).toHaveBeenCalledWith({
+  expect(read).toHaveBeenCalledWith({
     dateFrom: "2026-12-23T16:00:00.000Z",
     dateTo: "2026-12-24T15:59:59.999Z",
   });
+  read.mockResolvedValue({ records: [], isUnread: true });
+  expect(await readMinutesOfDay(new Date(), read)).toBeUndefined();
 });

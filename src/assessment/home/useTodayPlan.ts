@@ -1,5 +1,6 @@
-import { useEffect, useState } from "react";
+import { useCallback, useEffect, useState } from "react";
 import { startViewTimer } from "@/core";
+import { useRetries } from "@/core/ui";
 import {
   generateWeeklyPlan,
   getTodayCopy,
@@ -9,6 +10,7 @@ import {
   type TodayTasks,
 } from "../trainingPlanService";
 import { hasTasks } from "./planTask";
+import { useDay } from "./useDay";
 
 const POLL_MS = 30_000;
 const NOTICE_MS = 5000;
@@ -19,6 +21,7 @@ const isUsable = ({ plan }: TodayTasks): boolean =>
 
 /** Today's part of the learner's plan, kept up to date while the page is open. */
 export function useTodayPlan(userId: string) {
+  const day = useDay();
   const [today, setToday] = useState<TodayTasks>(() => getTodayCopy(userId));
   const [isLoading, setLoading] = useState(today.plan === null);
   const [isGenerating, setGenerating] = useState(false);
@@ -26,36 +29,37 @@ export function useTodayPlan(userId: string) {
   /** The guide's decision, while its notice is shown. */
   const [decision, setDecision] = useState<PlanApprovalStatus | null>(null);
 
-  useEffect(() => {
-    let status: PlanApprovalStatus | undefined;
-
-    const load = () =>
+  const load = useCallback(
+    () =>
       getTodayTasks(userId)
-        .then((read) => {
-          status = read.plan?.approvalStatus;
-          setToday(read);
-        })
+        .then(setToday)
         .catch((error) => console.error("[Dashboard] loadTodayPlan error:", error))
-        .finally(() => setLoading(false));
+        .finally(() => setLoading(false)),
+    [userId],
+  );
+  useRetries(Boolean(today.isUnread), load);
 
+  // Another day has other tasks, and a plan's eighth day none.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  useEffect(() => {
+    void load();
+    window.addEventListener(PLAN_CHANGED_EVENT, load);
+    return () => window.removeEventListener(PLAN_CHANGED_EVENT, load);
+  }, [load, day]);
+
+  const status = today.plan?.approvalStatus;
+  useEffect(() => {
+    if (!status) return;
     async function pollPlanApproval() {
-      if (!status) return;
       const read = await getTodayTasks(userId);
       if (!read.plan) return;
       if (read.plan.approvalStatus !== status) setDecision(read.plan.approvalStatus);
-      status = read.plan.approvalStatus;
       setToday(read);
     }
-
-    void load();
     // The next poll makes up for a failed one.
     const poll = setInterval(() => void pollPlanApproval().catch(() => {}), POLL_MS);
-    window.addEventListener(PLAN_CHANGED_EVENT, load);
-    return () => {
-      clearInterval(poll);
-      window.removeEventListener(PLAN_CHANGED_EVENT, load);
-    };
-  }, [userId]);
+    return () => clearInterval(poll);
+  }, [userId, status]);
 
   useEffect(() => (decision ? startViewTimer(() => setDecision(null), NOTICE_MS) : undefined), [decision]);
 
@@ -65,7 +69,7 @@ export function useTodayPlan(userId: string) {
     try {
       // The guide may have filled or approved a plan since this page last looked.
       const present = await getTodayTasks(userId);
-      if (isUsable(present)) {
+      if (isUsable(present) || present.isUnread) {
         console.info("[Dashboard] 本周方案已存在，跳过重复生成");
         setToday(present);
       } else {
@@ -87,6 +91,7 @@ export function useTodayPlan(userId: string) {
     isGenerating,
     hasFailed,
     requestPlanGeneration,
+    load,
     decision,
     closeDecision: () => setDecision(null),
   };

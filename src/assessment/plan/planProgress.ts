@@ -20,8 +20,10 @@ export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
     return { tasks: Array.isArray(tasks) ? tasks : [], plan, dayIndex };
   }
 
-  const getTodayTasks = async (userId: string): Promise<TodayTasks> =>
-    findDay(await getCurrentPlan(userId), getNow());
+  async function getTodayTasks(userId: string): Promise<TodayTasks> {
+    const { plan, isUnread } = await shared.findCurrentPlan(userId);
+    return { ...findDay(plan, getNow()), isUnread };
+  }
 
   /** What this device knows, at once: on a poor line the backend's answer takes long. */
   const getTodayCopy = (userId: string): TodayTasks =>

@@ -43,12 +43,20 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
   const table = () => deps.client.from("aphasia_training_plans");
   let hasTable = true;
 
+  const isKeptInBackend = (userId: string | undefined): boolean =>
+    deps.isBackendConfigured && hasTable && (userId === undefined || isUuid(userId));
+
   /** Without a session the backend shows no rows at all, which would look like a learner without a plan. */
   const canAskBackend = async (userId: string | undefined): Promise<boolean> =>
-    deps.isBackendConfigured &&
-    hasTable &&
-    (userId === undefined || isUuid(userId)) &&
-    (await deps.accounts.hasValidSession());
+    isKeptInBackend(userId) && (await deps.accounts.hasValidSession());
+
+  function noteMissingTable(error: { code?: string; message?: string } | null, status: number): void {
+    if (!error || !isTableMissing(error, status)) return;
+    hasTable = false;
+    warn(
+      'The table "aphasia_training_plans" does not exist. Plans stay on this device until the next start; run the backend\'s migrations to create it.',
+    );
+  }
 
   async function updateRow(id: string, changes: Partial<PlanRow>): Promise<boolean> {
     const { data, error } = await table().update(changes).eq("id", id).select("id");
@@ -98,12 +106,7 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
           .eq("week_start", weekStart)
           .maybeSingle<PlanRow>();
         if (data) return await keepRow(data);
-        if (error && isTableMissing(error, status)) {
-          hasTable = false;
-          warn(
-            'The table "aphasia_training_plans" does not exist. Plans stay on this device until the next start; run the backend\'s migrations to create it.',
-          );
-        }
+        noteMissingTable(error, status);
       }
     } catch (error) {
       warn("The week's plan could not be read:", error);
@@ -114,7 +117,7 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
   /** The newest plan in the backend that covers a day; null when there is none, undefined when nobody can tell. */
   async function readCurrentRow(userId: string, today = getNow()): Promise<PlanRow | null | undefined> {
     if (!(await canAskBackend(userId))) return undefined;
-    const { data, error } = await table()
+    const { data, error, status } = await table()
       .select()
       .eq("user_id", userId)
       .gte("week_start", toLocalDate(addDays(today, 1 - PLAN_DAYS)))
@@ -124,6 +127,7 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
       // Trying again takes seconds: worth it only when there is nothing to show meanwhile.
       .retry(!findCurrentCopy(userId, today))
       .maybeSingle<PlanRow>();
+    noteMissingTable(error, status);
     return error || (data && !isPlanRow(data)) ? undefined : data;
   }
 
@@ -146,19 +150,26 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
     local.put(plan);
   }
 
-  async function getCurrentPlan(userId: string, today = getNow()): Promise<WeeklyPlan | null> {
+  /** `isUnread`: the backend gave no answer and may have a plan that this device doesn't know. */
+  async function findCurrentPlan(
+    userId: string,
+    today = getNow(),
+  ): Promise<{ plan: WeeklyPlan | null; isUnread?: boolean }> {
     let row: PlanRow | null | undefined;
     try {
       row = await readCurrentRow(userId, today);
-      if (row) return await keepRow(row);
+      if (row) return { plan: await keepRow(row) };
     } catch (error) {
       warn("The current plan could not be read:", error);
     }
     const copy = findCurrentCopy(userId, today);
     // After a failed read the row may well exist, with the guide's changes in it.
     if (copy && row === null) await restoreMissingRow(copy);
-    return copy ?? null;
+    return copy ? { plan: copy } : { plan: null, isUnread: row === undefined && isKeptInBackend(userId) };
   }
+
+  const getCurrentPlan = async (userId: string, today?: Date): Promise<WeeklyPlan | null> =>
+    (await findCurrentPlan(userId, today)).plan;
 
   /** Answers whether the decision reached the backend, and with it the learner. */
   async function updatePlanApproval(
@@ -219,6 +230,7 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
       keepRow,
       restoreMissingRow,
       findCurrentCopy,
+      findCurrentPlan,
     },
   };
 }

@@ -50,4 +50,6 @@ export interface TodayTasks {
   plan: WeeklyPlan | null;
   /** 0 on the plan's first day. */
   dayIndex: number;
+  /** The backend gave no answer, and this device has no plan for today: there may be one all the same. */
+  isUnread?: boolean;
 }

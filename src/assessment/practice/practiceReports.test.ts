@@ -32,8 +32,7 @@ test.each([
 function open(history = trainedHoursAgo(1)) {
   const clock = { now: NOW };
   const mei = { id: "local-1", username: "mei", name: "林美华" } as UserProfile;
-  const state: { user: UserProfile | null } = { user: mei };
-  const never = () => Promise.reject(new Error("only accounts of the backend have rows there"));
+  const state = { user: mei as UserProfile | null, isOffline: false };
   const generateTherapistReport = vi.fn(async (_: PracticeReportRequest) => ({
     evaluation: "说话更连贯了。",
   }));
@@ -41,9 +40,10 @@ function open(history = trainedHoursAgo(1)) {
     store: createMemoryStore(),
     now: () => clock.now,
     accounts: { getCurrentUser: () => state.user },
-    getHistory: async () => history,
-    getMedicalRecords: never,
-    getAssessmentRecords: never,
+    readHistory: async () => ({ records: history, isUnread: state.isOffline }),
+    readLearnerRecords: async () => {
+      throw new Error("only accounts of the backend have rows there");
+    },
     generateTherapistReport,
   });
   return { clock, state, mei, generateTherapistReport, ...reports };
@@ -92,6 +92,8 @@ it("leaves nothing behind when its owner has signed out meanwhile", async () => 
 it("says why there is no report", async () => {
   const { state, findPracticeReport, makePracticeReport } = open([]);
   expect(await makePracticeReport("zh-CN").catch(explainFailure)).toBe("noDataForReport");
+  state.isOffline = true;
+  expect(await makePracticeReport("zh-CN").catch(explainFailure)).toBe("recordsUnread");
   state.user = null;
   expect(await makePracticeReport("zh-CN").catch(explainFailure)).toBe("loginFirstPrompt");
   expect(findPracticeReport).toThrow();

@@ -2,11 +2,10 @@ import {
   type AccountService,
   accountService,
   type DeviceStore,
-  getAssessmentRecords,
   getDeviceStore,
-  getHistory,
-  getMedicalRecords,
   isUuid,
+  readHistory,
+  readLearnerRecords,
   type TrainingHistoryRecord,
   type UiLanguage,
   type UiStringKey,
@@ -35,9 +34,8 @@ type PracticeReportDeps = {
   store: DeviceStore;
   now: () => number;
   accounts: Pick<AccountService, "getCurrentUser">;
-  getHistory: () => Promise<TrainingHistoryRecord[]>;
-  getMedicalRecords: typeof getMedicalRecords;
-  getAssessmentRecords: typeof getAssessmentRecords;
+  readHistory: () => ReturnType<typeof readHistory>;
+  readLearnerRecords: typeof readLearnerRecords;
   generateTherapistReport: typeof generateTherapistReport;
 };
 
@@ -55,8 +53,10 @@ export function chooseTrainingLog(history: readonly TrainingHistoryRecord[], now
 }
 
 /** Why there is no report, as the key of the text that says so. */
+export type NoReportReason = UiStringKey | "recordsUnread";
+
 class NoReport extends Error {
-  constructor(readonly reason: UiStringKey) {
+  constructor(readonly reason: NoReportReason) {
     super(reason);
   }
 }
@@ -66,9 +66,8 @@ export function createPracticeReports(given: Partial<PracticeReportDeps> = {}) {
     store: getDeviceStore(),
     now: Date.now,
     accounts: accountService,
-    getHistory: () => getHistory(),
-    getMedicalRecords,
-    getAssessmentRecords,
+    readHistory: () => readHistory(),
+    readLearnerRecords,
     generateTherapistReport,
     ...given,
   };
@@ -99,14 +98,15 @@ export function createPracticeReports(given: Partial<PracticeReportDeps> = {}) {
   }
 
   async function collectRequest(user: UserProfile): Promise<PracticeReportRequest> {
-    const hasRows = isUuid(user.id);
-    const [history, backgrounds, assessments] = await Promise.all([
-      deps.getHistory(),
-      user.medicalRecords?.length || !hasRows ? user.medicalRecords : deps.getMedicalRecords(user.id),
-      user.assessmentRecords?.length || !hasRows
-        ? user.assessmentRecords
-        : deps.getAssessmentRecords(user.id),
+    const isKnown = user.medicalRecords?.length && user.assessmentRecords?.length;
+    const [{ records: history, isUnread }, stored] = await Promise.all([
+      deps.readHistory(),
+      isKnown || !isUuid(user.id) ? null : deps.readLearnerRecords(user.id, 0).catch(() => undefined),
     ]);
+    // A report on half of the practice would stand for a week.
+    if (isUnread || stored === undefined) throw new NoReport("recordsUnread");
+    const backgrounds = user.medicalRecords?.length ? user.medicalRecords : stored?.backgroundRecords;
+    const assessments = user.assessmentRecords?.length ? user.assessmentRecords : stored?.assessmentRecords;
     if (!history.length && !backgrounds?.length && !assessments?.length)
       throw new NoReport("noDataForReport");
     return {
@@ -144,7 +144,7 @@ export function createPracticeReports(given: Partial<PracticeReportDeps> = {}) {
 export const { findPracticeReport, makePracticeReport } = createPracticeReports();
 
 /** The text that tells the user why there is no report. */
-export function explainFailure(error: unknown): UiStringKey {
+export function explainFailure(error: unknown): NoReportReason {
   if (error instanceof NoReport) return error.reason;
   const message = error instanceof Error ? error.message : String(error);
   if (message.includes("403")) return "invalidApiKeyError";

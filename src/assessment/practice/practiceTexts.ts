@@ -13,6 +13,10 @@ const TEXTS = {
     "本周练习建议已整理好，7 天内不会重复生成。您可以先按这份建议练习。",
     "本週練習建議已整理好，7 天內不會重複生成。你可以先按這份建議練習。",
   ],
+  recordsUnread: [
+    "您的练习记录暂时读不到，但没有丢失。一读到，就会为您整理建议。",
+    "你嘅練習記錄暫時讀唔到，但係冇唔見。一讀到，就會幫你整理建議。",
+  ],
   goalTitle: ["练习目标设定", "練習目標設定"],
   overviewFallback: ["练习概览", "練習概覽"],
 } as const satisfies Record<string, readonly [mandarin: string, cantonese: string]>;

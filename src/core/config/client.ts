@@ -48,6 +48,20 @@ export function withPatience(send: typeof fetch): typeof fetch {
   };
 }
 
+/**
+ * A proxy whose server is gone answers with a page of its own, as does a network that asks for a sign-in: that is no
+ * answer of the backend's, and nobody can read it. Of the account service's own faults the library keeps no word, either.
+ */
+function refuseForeignAnswers(ask: typeof fetch, isRefused: (answer: Response) => boolean): typeof fetch {
+  return async (input, init) => {
+    const answer = await ask(input, init);
+    if (!isRefused(answer)) return answer;
+    throw new DOMException(`The network gave no answer of the server's (${answer.status})`, "AbortError");
+  };
+}
+
+const isPage = ({ headers }: Response) => headers.get("Content-Type")?.startsWith("text/html") ?? false;
+
 /** A client whose session lives in the given store. Outside tests only `backendClient` is made. */
 export function createBackendClient(
   url: string,
@@ -65,13 +79,13 @@ export function createBackendClient(
     persistSession: true,
     detectSessionInUrl: true,
     flowType: "pkce",
-    fetch: ask,
+    fetch: refuseForeignAnswers(ask, (answer) => isPage(answer) || answer.status >= 500),
   });
 
   const renewToken = createTokenRenewal(auth);
   const getAccessToken = async () => (await auth.getSession()).data.session?.access_token ?? publicKey;
 
-  const askForRows = withRenewal(ask, renewToken);
+  const askForRows = withRenewal(refuseForeignAnswers(ask, isPage), renewToken);
   const tables = new PostgrestClient(`${url}/rest/v1`, {
     async fetch(input, init) {
       const headers = new Headers(init?.headers);

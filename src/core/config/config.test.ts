@@ -62,6 +62,22 @@ test("a backend that never answers counts as a lost connection, once", async () 
   expect(silent).toHaveBeenCalledTimes(2);
 });
 
+test("what a proxy says in the backend's place counts as a lost connection, in words for people", async () => {
+  const { CONNECTION_FAILURE, createBackendClient, createMemoryStore } = await loadWith(BACKEND);
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const headers = { "Content-Type": "text/html; charset=utf-8" };
+  const proxy = vi.fn<typeof fetch>(
+    async () => new Response("<h1>502 Bad Gateway</h1>", { status: 502, headers }),
+  );
+  const client = createBackendClient("https://backend.example", "public-key", createMemoryStore(), proxy);
+  const answers = await Promise.all([
+    client.from("profiles").select(),
+    client.auth.signInWithPassword({ email: "mei@accounts.example", password: "secret1" }),
+  ]);
+  for (const { error } of answers) expect(error?.message).toMatch(CONNECTION_FAILURE);
+  expect(proxy).toHaveBeenCalledTimes(2);
+});
+
 test.each([
   ["/images/cup.jpg", "https://assets.example/app-assets/cup.jpg"],
   ["/cup.jpg", "https://assets.example/app-assets/cup.jpg"],

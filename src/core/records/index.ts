@@ -21,6 +21,7 @@ export {
   getPatientHistory,
   HISTORY_CHANGED_EVENT,
   handOverTrainings,
+  readHistory,
   readLocalHistory,
   saveRecord,
   sendUnsentTrainings,

@@ -195,9 +195,12 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     return null;
   }
 
-  async function getHistory(options: HistoryQueryOptions = {}): Promise<TrainingHistoryRecord[]> {
+  /** `isUnread`: the backend has more, perhaps, but gave no answer; these are the device's own. */
+  async function readHistory(
+    options: HistoryQueryOptions = {},
+  ): Promise<{ records: TrainingHistoryRecord[]; isUnread: boolean }> {
     const user = getCurrentUser();
-    if (!user) return [];
+    if (!user) return { records: [], isUnread: false };
     const answer = await readOwnRows(user.id, options);
     // Read after the answer came: a training may have ended meanwhile.
     const copies = readLocalHistory().filter((record) => record.userId === user.username);
@@ -213,12 +216,16 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     const onDevice = [...shownCopies, ...without(unsent, shownCopies)];
 
     const { moduleFilter, dateFrom, dateTo, offset = 0, limit } = options;
-    return [...rows, ...without(onDevice, rows)]
+    const records = [...rows, ...without(onDevice, rows)]
       .filter((record) => !moduleFilter || record.module === moduleFilter)
       .filter((record) => (!dateFrom || record.date >= dateFrom) && (!dateTo || record.date <= dateTo))
       .sort((left, right) => right.date.localeCompare(left.date))
       .slice(offset, limit === undefined ? undefined : offset + limit);
+    return { records, isUnread: !answer && isBackendConfigured && isUuid(user.id) };
   }
+
+  const getHistory = async (options?: HistoryQueryOptions): Promise<TrainingHistoryRecord[]> =>
+    (await readHistory(options)).records;
 
   /** A learner's history as a guide or a plan sees it: the backend's rows alone. */
   async function getPatientHistory(
@@ -257,6 +264,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     sendUnsentTrainings,
     saveRecord,
     handOverTrainings,
+    readHistory,
     getHistory,
     getPatientHistory,
     clearHistory,
@@ -269,6 +277,7 @@ export const {
   sendUnsentTrainings,
   saveRecord,
   handOverTrainings,
+  readHistory,
   getHistory,
   getPatientHistory,
   clearHistory,

@@ -25,3 +25,4 @@ export { StateCard } from "./StateCard";
 export { TaskTile } from "./TaskTile";
 export { useFocusOnward } from "./useFocusOnward";
 export { useFullScreen } from "./useFullScreen";
+export { useRetries } from "./useRetries";

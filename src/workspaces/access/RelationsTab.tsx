@@ -1,6 +1,6 @@
 import { HeartHandshake, type LucideIcon, Waypoints } from "lucide-react";
 import { AccessStatusBadge, Nothing, Panel } from "./parts";
-import type { AccessCenterData } from "./types";
+import { type AccessCenterData, describeEmpty } from "./types";
 
 const LINKS_SHOWN = 12;
 
@@ -13,7 +13,7 @@ export function RelationsTab({ data }: { data: AccessCenterData }) {
         icon={Waypoints}
         title="全局指导关系"
         note="练习者与指导者之间的长期关系"
-        empty="暂无全局指导关系"
+        empty={describeEmpty(data, "patient_therapist_relations", "暂无全局指导关系")}
         links={data.relations.map((link) => ({
           from: `练习者 ${link.patientName || link.patientUsername || link.patientId}`,
           to: `指导者 ${link.therapistName || link.therapistUsername || link.therapistUserId || link.therapistId} · ${link.relationType || "primary"}`,
@@ -24,7 +24,7 @@ export function RelationsTab({ data }: { data: AccessCenterData }) {
         icon={HeartHandshake}
         title="家属绑定"
         note="家属业务数据访问仍需各应用 RLS 单独验收。"
-        empty="暂无家属绑定"
+        empty={describeEmpty(data, "family_members", "暂无家属绑定")}
         links={data.familyRelations.map((link) => ({
           from: `家属 ${link.familyName || link.familyUsername || link.familyUserId}`,
           to: `练习者 ${link.patientName || link.patientUsername || link.patientId} · ${link.relationship || "家属"}`,

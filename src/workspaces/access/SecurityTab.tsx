@@ -4,7 +4,7 @@ import { Button, Notice } from "@/core/ui";
 import { AccessStatusBadge, formatAccessDateTime, Nothing, Panel } from "./parts";
 import type { PasswordResets } from "./passwordResets";
 import { ResetDialog } from "./ResetDialog";
-import type { AccessCenterData, AccessCenterResetRequest } from "./types";
+import { type AccessCenterData, type AccessCenterResetRequest, describeEmpty } from "./types";
 
 const ENTRIES_SHOWN = 10;
 
@@ -25,7 +25,9 @@ export function SecurityTab({ resets, data }: SecurityTabProps) {
       >
         {error && !open && <Notice meaning="wrong">{error}</Notice>}
         {success && <Notice meaning="correct">{success}</Notice>}
-        {requests.length === 0 && <Nothing>暂无密码重置请求</Nothing>}
+        {requests.length === 0 && (
+          <Nothing>{describeEmpty(data, "password_reset_requests", "暂无密码重置请求")}</Nothing>
+        )}
         <ul className="text-guide">
           {requests.map((request) => (
             <ResetRequest key={request.id} request={request} resets={resets} />
@@ -33,7 +35,9 @@ export function SecurityTab({ resets, data }: SecurityTabProps) {
         </ul>
       </Panel>
       <Panel icon={ScrollText} title="审计日志">
-        {data.auditLogs.length === 0 && <Nothing>暂无审计日志</Nothing>}
+        {data.auditLogs.length === 0 && (
+          <Nothing>{describeEmpty(data, "access_audit_logs", "暂无审计日志")}</Nothing>
+        )}
         <ul className="text-guide">
           {data.auditLogs.slice(0, ENTRIES_SHOWN).map(({ id, action, createdAt, appId, targetUserId }) => (
             <li key={id} className="border-line border-t py-3 first:border-t-0">

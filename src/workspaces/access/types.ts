@@ -84,6 +84,10 @@ export type AccessCenterData = {
   familyRelations: readonly AccessCenterFamilyLink[];
   passwordResetRequests: readonly AccessCenterResetRequest[];
   auditLogs: readonly AccessAuditLogEntry[];
-  /** One text for each source that couldn't be read. */
+  /** One text for each source that couldn't be read; it begins with the source's name. */
   warnings: readonly string[];
 };
+
+/** What stands where a list has no entry: one that couldn't be read isn't empty. */
+export const describeEmpty = ({ warnings }: AccessCenterData, source: string, empty: string): string =>
+  warnings.some((warning) => warning.startsWith(`${source}:`)) ? "没有读到，请刷新再试" : empty;

@@ -1,7 +1,7 @@
 import { Heart, HeartHandshake, RotateCw, UserRoundX } from "lucide-react";
 import { type ReactNode, useEffect, useState } from "react";
 import { useLanguage } from "@/core";
-import { Button, Card, PaperCard, SiteFooter, StateCard } from "@/core/ui";
+import { Button, Card, PaperCard, SiteFooter, StateCard, useRetries } from "@/core/ui";
 import { FamilyHistoryCard } from "./FamilyHistoryCard";
 import { averageScore } from "./familyFigures";
 import { type FamilyDataGap, type FamilyLearnerData, loadFamilyLearnerData } from "./familyLearner";
@@ -15,13 +15,10 @@ export default function FamilyDashboard() {
   const { uiLanguage } = useLanguage();
   const [data, setData] = useState<FamilyLearnerData | FamilyDataGap>();
 
-  useEffect(() => {
-    let isOpen = true;
-    void loadFamilyLearnerData().then((loaded) => isOpen && setData(loaded));
-    return () => {
-      isOpen = false;
-    };
-  }, []);
+  const load = () => loadFamilyLearnerData().then(setData);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once; what can't be read now is tried again
+  useEffect(() => void load(), []);
+  useRetries(data !== undefined && "gap" in data, load);
 
   return (
     <div

@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { useLanguage } from "@/core";
-import { Banner, SiteFooter } from "@/core/ui";
+import { Banner, SiteFooter, useRetries } from "@/core/ui";
 import { createTherapistDashboard } from "./dashboard";
 import { LearnerDetail } from "./LearnerDetail";
 import { LearnerList } from "./LearnerList";
@@ -8,11 +8,15 @@ import { LearnerList } from "./LearnerList";
 /** The guide's workspace: the list of learners, or one learner's page. */
 export default function TherapistDashboard() {
   const [dashboard] = useState(createTherapistDashboard);
-  const { selectedLearner, error, success } = useSyncExternalStore(dashboard.subscribe, dashboard.getState);
+  const { selectedLearner, listError, error, success } = useSyncExternalStore(
+    dashboard.subscribe,
+    dashboard.getState,
+  );
   const { isCantonese, uiLanguage } = useLanguage();
   const [lastOpened, setLastOpened] = useState<string>();
 
   useEffect(() => void dashboard.loadTherapistDashboardData(), [dashboard]);
+  useRetries(listError !== "", dashboard.refreshLearners);
 
   return (
     <div lang="zh-CN" className="grid gap-6 px-3.5 py-6 text-guide md:px-11 md:py-10 print:p-0">

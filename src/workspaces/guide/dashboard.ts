@@ -14,15 +14,20 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
   const { getState, set } = page;
   const { untilDecided, ...planActions } = createPlanActions(page, services);
 
-  async function loadTherapistDashboardData(): Promise<void> {
-    set({ listLoading: true, listError: "" });
+  /** What is shown stays until the answer is there. */
+  async function refreshLearners(): Promise<void> {
     try {
-      if (services.getCurrentUser()) set({ learners: await services.loadTherapistLearners(services.now()) });
-      else set({ listError: "未检测到登录用户" });
+      if (!services.getCurrentUser()) return set({ listError: "未检测到登录用户" });
+      set({ learners: await services.loadTherapistLearners(services.now()), listError: "" });
     } catch (error) {
       console.error("[TherapistDashboard] loadData error:", error);
       set({ listError: LOADING_FAILED });
     }
+  }
+
+  async function loadTherapistDashboardData(): Promise<void> {
+    set({ listLoading: true, listError: "" });
+    await refreshLearners();
     set({ listLoading: false });
   }
 
@@ -62,6 +67,7 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
     getState,
     subscribe: page.subscribe,
     set,
+    refreshLearners,
     loadTherapistDashboardData,
     loadPatientDetail,
     openLearnerDetail,

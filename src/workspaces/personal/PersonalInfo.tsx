@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { HISTORY_CHANGED_EVENT, useLanguage } from "@/core";
-import { Banner, Button, classes } from "@/core/ui";
+import { Banner, Button, classes, useRetries } from "@/core/ui";
 import { GuestCard } from "./GuestCard";
 import { PersonalTabs } from "./PersonalTabs";
 import { createPersonalCenter } from "./personalCenter";
@@ -10,12 +10,11 @@ import { useFocusWhenNew } from "./useFocusWhenNew";
 export default function PersonalInfo() {
   const [center] = useState(createPersonalCenter);
   const { strings } = useLanguage();
-  const { user, mode, error, success, warning, needsSignIn } = useSyncExternalStore(
-    center.subscribe,
-    center.getState,
-  );
+  const state = useSyncExternalStore(center.subscribe, center.getState);
+  const { user, mode, error, success, warning, needsSignIn } = state;
   const page = useFocusWhenNew<HTMLDivElement>(user?.id ?? mode);
 
+  useRetries(state.isHistoryUnread || state.areRecordsUnread, center.open);
   useEffect(() => {
     void center.open();
     window.addEventListener("auth-state-changed", center.followSignOut);

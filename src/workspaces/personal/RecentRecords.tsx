@@ -9,7 +9,7 @@ import { UnreadRecords } from "./RecordCard";
 
 export function RecentRecords({ center }: { center: PersonalCenter }) {
   const { strings } = useLanguage();
-  const { history, areRecordsUnread } = center.getState();
+  const { history, isHistoryUnread } = center.getState();
   const [isAsking, setAsking] = useState(false);
   return (
     <section aria-labelledby="recent-records" className="grid gap-3">
@@ -25,7 +25,7 @@ export function RecentRecords({ center }: { center: PersonalCenter }) {
       </div>
       {!history && <StateCard state="loading" title={strings.loading} />}
       {history?.length === 0 &&
-        (areRecordsUnread ? (
+        (isHistoryUnread ? (
           <UnreadRecords onRetry={center.open} />
         ) : (
           <StateCard state="empty" icon={ClipboardList} title={strings.noRecordsPrompt} />

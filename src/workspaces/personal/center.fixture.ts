@@ -24,7 +24,7 @@ export function openCenter(given: Partial<CenterServices> = {}, user: UserProfil
   const services = {
     getCurrentUser: () => user,
     refreshUserProfile: async () => user,
-    getHistory: async () => [],
+    readHistory: async () => ({ records: [], isUnread: false }),
     setTrainingLanguage: vi.fn(),
     announceSignUp: vi.fn(),
     drafts: {},

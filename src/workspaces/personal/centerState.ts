@@ -73,10 +73,12 @@ const EMPTY_STATE = {
   uploads: { BACKGROUND: EMPTY_UPLOAD, ASSESSMENT: EMPTY_UPLOAD } as Readonly<Record<UploadTarget, Upload>>,
   /** null until the first answer. */
   history: null as readonly TrainingHistoryRecord[] | null,
+  /** The backend gave no answer: it may have more than these. */
+  isHistoryUnread: false,
   /** The learner's, newest first, also on a family member's page; null until they are known. */
   medicalRecords: null as readonly MedicalRecord[] | null,
   assessmentRecords: null as readonly AssessmentRecord[] | null,
-  /** The backend gave no answer: it may have more than these. */
+  /** Likewise. */
   areRecordsUnread: false,
   /** On its way to the backend; the device has it already. */
   savingBackground: null as Background | null,

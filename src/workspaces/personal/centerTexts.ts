@@ -2,6 +2,7 @@ import { CONNECTION_FAILURE, getLanguagePreference } from "@/core";
 
 const TEXTS = {
   wrongPassword: ["用户名或密码不对，请检查后再试。", "用戶名或者密碼唔啱，請檢查之後再試。"],
+  noServer: ["服务暂时没有回应。请过一会儿再试。", "服務暫時冇回應。請過一陣再試。"],
   offline: ["连不上网络。请检查网络后再试。", "連唔到網絡。請檢查網絡之後再試。"],
   guideUnread: [
     "指导者工号没能核对，所以还没有指导者。可以请管理员稍后为您分配。",
@@ -55,6 +56,7 @@ export const CONSENTS_MISSING = "请先阅读并勾选用户协议、隐私政�
 
 const KNOWN_REFUSALS: readonly (readonly [RegExp, keyof typeof TEXTS])[] = [
   [/invalid login credentials/i, "wrongPassword"],
+  [/no answer of the server/, "noServer"],
   [CONNECTION_FAILURE, "offline"],
 ];
 

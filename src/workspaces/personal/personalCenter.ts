@@ -25,8 +25,10 @@ export function createPersonalCenter(given: Partial<CenterServices> = {}) {
       .readLocalHistory()
       .filter(({ userId, date }) => userId === user.username && date > (shown[0]?.date ?? ""));
     if (newer.length > 0) set({ history: [...newer, ...shown] });
-    const history = await services.getHistory().catch(() => []);
-    if (isStillShown(user.id)) set({ history });
+    const { records, isUnread } = await services
+      .readHistory()
+      .catch(() => ({ records: getState().history ?? [], isUnread: true }));
+    if (isStillShown(user.id)) set({ history: records, isHistoryUnread: isUnread });
   }
 
   async function refreshUser(): Promise<void> {

@@ -1,0 +1,24 @@
+import { useEffect, useRef } from "react";
+
+const RETRY_MS = 30_000;
+
+/**
+ * While something couldn't be read, tries again by itself: every half minute, and as soon as the device is online or the
+ * page is looked at again. `retry` must leave what is shown until it knows better.
+ */
+export function useRetries(isUnread: boolean, retry: () => unknown): void {
+  const latest = useRef(retry);
+  latest.current = retry;
+  useEffect(() => {
+    if (!isUnread) return;
+    const tryAgain = () => void (document.hidden || latest.current());
+    const interval = setInterval(tryAgain, RETRY_MS);
+    window.addEventListener("online", tryAgain);
+    document.addEventListener("visibilitychange", tryAgain);
+    return () => {
+      clearInterval(interval);
+      window.removeEventListener("online", tryAgain);
+      document.removeEventListener("visibilitychange", tryAgain);
+    };
+  }, [isUnread]);
+}
