@@ -1,5 +1,7 @@
+import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { button, openFromMenu, press, visitAsNewcomer } from "./support/journey";
+import { PERFECT } from "../src/assessment/reports/results.fixture";
+import { button, openFromMenu, press, visit, visitAsNewcomer } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
 
 const application = provideApplication();
@@ -64,4 +66,40 @@ test("a service that is down or talks nonsense costs nobody their report of the 
   application.services.set("/api/ai/text", write(JSON.stringify(REPORT)));
   await press(button(page, "重試"));
   await page.getByText("狀態: 深度分析完成").waitFor();
+});
+
+/** The report is all that can be seen, and ends at the edges of the paper. */
+async function expectReportAlone(page: Page) {
+  const paper = { width: 680, height: 960 };
+  await page.setViewportSize(paper);
+  await page.emulateMedia({ media: "print" });
+  const box = await page.locator(".print-report-content").boundingBox();
+  expect(box).toMatchObject({ x: 0, width: paper.width });
+  for (const stray of [page.locator("main fieldset"), page.locator("main input"), page.getByRole("banner")])
+    expect(await stray.filter({ visible: true }).count()).toBe(0);
+}
+
+test("an assessment prints alone and whole, for the learner and for the guide", async () => {
+  const { server } = application;
+  const { page } = await visitAsNewcomer(application);
+  await server.sql(
+    `with learner as (select user_id from aphasia_training_plans order by created_at desc limit 1),
+       record as (insert into aphasia_assessment_records (user_id, content, assessment_id, assessment_data)
+         select user_id, '评估总分', 'a', $2::jsonb from learner)
+     insert into therapist_patient_access (patient_user_id, therapist_user_id, updated_at)
+     select user_id, $1, '2100-01-01' from learner`,
+    [server.accounts.guide.id, JSON.stringify(PERFECT)],
+  );
+  await openFromMenu(page, "PERSONAL_INFO");
+  await press(page.getByText("评估记录", { exact: true }));
+  await press(button(page, "评估总分"));
+  await page.getByText("各部分表现").waitFor();
+  await expectReportAlone(page);
+
+  const guide = await visit(application, { as: server.accounts.guide });
+  await press(guide.getByRole("list", { name: "练习者" }).getByRole("button").first());
+  await press(guide.getByRole("main").getByText("评估记录", { exact: true }));
+  await press(button(guide, "查看完整专业报告 →"));
+  await guide.getByRole("heading", { name: "练习评估表现报告" }).waitFor();
+  await expectReportAlone(guide);
 });

@@ -1,6 +1,6 @@
 import { Menu } from "lucide-react";
 import { type Ref, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from "react";
-import { AI_NOTICE_VIEWS, getRoleHomeView, useLanguage, type ViewState } from "@/core";
+import { AI_NOTICE_VIEWS, getRoleHomeView, isPractisingIn, useLanguage, type ViewState } from "@/core";
 import { classes, Mark } from "@/core/ui";
 import { AiContentNotice } from "./AiContentNotice";
 import { canFillScreen, FullScreenButton } from "./FullScreenButton";
@@ -139,7 +139,8 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
           {/* Narrower screens have it in the menu. */}
           <FullScreenButton className="absolute top-0.5 right-1 z-41 grid size-touch place-items-center hover:bg-sunk max-lg:hidden" />
         </div>
-        {AI_NOTICE_VIEWS.includes(view) && <AiContentNotice />}
+        {/* Its coming and going would move an exercise under a finger. */}
+        {AI_NOTICE_VIEWS.includes(view) && !isPractisingIn(view) && <AiContentNotice />}
       </main>
     </div>
   );

@@ -26,13 +26,13 @@ export function LearnerAssessmentReport(props: LearnerAssessmentReportProps) {
   return (
     <div
       lang={getLocaleForTrainingLanguage(isCantonese ? "cantonese" : "mandarin")}
-      className="print-report-content mx-auto grid w-full max-w-4xl grid-cols-1 gap-4 px-3.5 pt-4 pb-6 md:gap-6 md:px-7"
+      className="print-report-content mx-auto grid w-full max-w-4xl grid-cols-1 gap-4 px-4 pt-4 pb-6 md:gap-6 md:px-7 print:block print:space-y-3"
     >
       <PaperCard
         paper="teal"
-        className="grid justify-items-center gap-1 px-4 pt-6 pb-5 text-center print:border print:border-edge print:bg-white print:bg-none print:shadow-none"
+        className="grid justify-items-center gap-1 px-4 pt-6 pb-5 text-center print:py-2 print:border print:border-edge print:bg-white print:bg-none print:shadow-none"
       >
-        <Award aria-hidden className="size-16" />
+        <Award aria-hidden className="size-16 print:size-10" />
         <h2 className="text-prompt text-ink">{say("练习评估完成！", "練習評估完成！")}</h2>
         <p>{say("辛苦了！", "辛苦嗮！")}</p>
         {maxScore > 0 ? (

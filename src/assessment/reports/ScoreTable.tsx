@@ -23,7 +23,7 @@ export function ScoreTable({ result, texts }: { result: AssessmentResult; texts:
   rows.push({ key: "total", name: label("total"), isStopped: false, cells: [...toCells(result), ""] });
   const figure = "py-2 pl-2 text-right tabular-nums print:py-0.5";
   return (
-    <table className="w-full border-collapse text-note print:border-b print:leading-snug print:border-edge">
+    <table className="w-full border-collapse text-[min(1rem,5.5vw)] leading-normal print:text-note print:border-b print:leading-snug print:border-edge">
       <thead>
         <tr className="border-b-2 border-edge print:border-b">
           <th scope="col" className="py-2 text-left print:py-0.5 print:pl-2">

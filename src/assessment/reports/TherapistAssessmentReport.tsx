@@ -32,7 +32,7 @@ export function TherapistAssessmentReport({ result, isCantonese, onBack }: Thera
   return (
     <div
       lang={locale}
-      className="print-report-content mx-auto grid w-full max-w-5xl grid-cols-1 gap-4 px-3.5 pt-4 pb-6 text-guide md:gap-6 md:px-7 print:block print:space-y-3"
+      className="print-report-content mx-auto grid w-full max-w-5xl grid-cols-1 gap-4 px-4 pt-4 pb-6 text-guide md:gap-6 md:px-7 print:block print:space-y-3"
     >
       <header className="flex flex-wrap items-center gap-x-4 gap-y-1 print:items-baseline print:border-b-2 print:border-ink print:pb-1.5">
         <h2 className="grow text-prompt md:text-title print:text-lead">{label("title")}</h2>

@@ -1,6 +1,6 @@
 import { Clock, LoaderCircle } from "lucide-react";
 import type { TrainingLanguage } from "@/core";
-import { AnswerDock, classes, Notice, RecordButton, SafeImage } from "@/core/ui";
+import { AnswerDock, classes, Notice, RecordButton, SceneFrame } from "@/core/ui";
 import { AnimatedSpeakerIcon, SpeakButton } from "@/engine";
 import { MicrophoneFailure } from "@/modules/shared";
 import { AssessmentOptions } from "./AssessmentOptions";
@@ -26,18 +26,23 @@ export function AssessmentItem({ session, state, language }: AssessmentItemProps
   const item = ASSESSMENT_PROTOCOL_ITEMS[index]!;
   const { instruction, stimulus } = getItemTexts(item, isCantonese);
   const isAnswered = step === "answered";
+  const isScene = item.subtest === "description";
   // Held sideways, what is seen stands beside what is read, from the top down.
   const [besideStage, besideAnswer] = item.options ? ["", BESIDE] : [BESIDE, ""];
   return (
     <div className="mx-auto flex w-full max-w-3xl flex-1 flex-col px-4 pt-2.5 sideways:grid sideways:max-w-5xl sideways:grid-cols-2 sideways:content-start sideways:gap-x-5">
       <Progress done={index + 1} total={ASSESSMENT_PROTOCOL_ITEMS.length} secondsLeft={secondsLeft} />
-      <div className="mt-3 flex items-start justify-between gap-3">
+      <div
+        className={classes(
+          "mt-3 flex items-start justify-between gap-3",
+          // They are read aloud as well; the picture must be seen as a whole while the time runs.
+          isScene && "low:portrait:order-1",
+        )}
+      >
         <h2
           className={classes(
             "min-w-0 flex-1 self-center",
-            item.subtest === "description"
-              ? "text-lead sideways:text-base"
-              : "text-prompt sideways:text-lead",
+            isScene ? "text-lead low:text-base" : "text-prompt low:text-lead",
           )}
         >
           {instruction}
@@ -48,17 +53,15 @@ export function AssessmentItem({ session, state, language }: AssessmentItemProps
 
       <div className={classes("flex flex-1 flex-col items-center justify-center py-3", besideStage)}>
         {item.stimulusImageUrl && (
-          <SafeImage
+          <SceneFrame
             src={item.stimulusImageUrl}
             alt={stimulus}
             // Its name in words would be the answer.
             fallbackText={texts.picture}
             onError={session.losePicture}
             className={classes(
-              "aspect-square w-full rounded-card bg-white shadow-card sideways:max-w-[72dvh]",
-              item.subtest === "description"
-                ? "max-w-[clamp(16rem,100dvh-35rem+15vw,40rem)]"
-                : "max-w-[clamp(14rem,100dvh-27rem,30rem)] p-3",
+              "max-h-[min(calc(100vw-(--spacing(8))),30rem)] flex-1 sideways:max-h-[72dvh] phone:sideways:max-h-[calc(100dvh-9rem)]",
+              isScene ? "min-h-64 low:min-h-[40dvh]" : "min-h-44",
             )}
           />
         )}
@@ -145,15 +148,15 @@ function SpokenAnswer({ session, step, language }: SpokenAnswerProps) {
   const isRecording = step === "recording";
   const labels = { recording: texts.stop, waiting: texts.waiting } as const;
   return (
-    <AnswerDock className="sideways:static sideways:mt-0">
+    <AnswerDock className="low:portrait:order-2 sideways:static sideways:mt-0">
       {step === "judging" || step === "answered" ? (
-        <Busy text={step === "judging" ? texts.judging : texts.next} className="min-h-38" />
+        <Busy text={step === "judging" ? texts.judging : texts.next} className="min-h-38 enlarged:min-h-0" />
       ) : (
         <RecordButton
           recording={isRecording}
           label={step in labels ? labels[step as keyof typeof labels] : texts.record}
           onClick={isRecording ? session.stopRecording : session.startRecording}
-          className="min-h-38"
+          className="min-h-38 enlarged:min-h-0"
         />
       )}
     </AnswerDock>

@@ -15,7 +15,7 @@ export function AssessmentOptions({ session, state, isCantonese, className }: As
     <div
       lang={isCantonese ? "zh-HK" : "zh-CN"}
       className={classes(
-        "mx-auto mb-4 grid w-full max-w-[clamp(17rem,100dvh-24rem,34rem)] grid-cols-2 content-start gap-3 sideways:max-w-[72dvh]",
+        "mx-auto mb-4 grid w-full max-w-[clamp(17rem,100dvh-24rem,34rem)] grid-cols-2 content-start gap-3 sideways:max-w-[72dvh] phone:sideways:max-w-[calc(100dvh-9rem)]",
         className,
       )}
     >

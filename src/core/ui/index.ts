@@ -19,6 +19,7 @@ export { Phrases, preparePhrases } from "./Phrases";
 export { ProgressBar, ScoreRing } from "./Progress";
 export { PAPERS, type Paper } from "./papers";
 export { SafeImage } from "./SafeImage";
+export { SceneFrame } from "./SceneFrame";
 export { ShareButton } from "./ShareButton";
 export { SiteFooter } from "./SiteFooter";
 export { StateCard } from "./StateCard";
