@@ -77,7 +77,7 @@ const listWritingTasks = (lang: TrainingLanguage): Task[] =>
           isRight: async (text: string, isMeantRight: boolean) => {
             const service = isMeantRight && training !== "FREE" ? fail : praise;
             const { score } = await judgeWriting(item, text, lang, service).catch(() => ({ score: 0 }));
-            return score >= 80;
+            return (score ?? 0) >= 80;
           },
         };
       }),

@@ -91,19 +91,19 @@ test("the plan starts today, and its writer learns how the last seven days went"
   history = [
     record("图片命名", 1, 80, 2),
     record("声调训练", 2),
-    record("图片命名", 30, 71, 1),
+    record("圖片命名", 30, 71, 1),
     record("图片命名", 7 * 24 + 1, 10, 5),
   ];
   const plan = await openGeneration()("mei", { therapistNotes: "多听" });
   expect(plan).toMatchObject({ weekStart: "2026-12-24", approvalStatus: "auto_approved", aiReport: "好" });
   expect(writePlan.mock.calls[0]![0]).toMatchObject({
-    profile: { name: "梅" },
+    profile: expect.not.objectContaining({ name: expect.anything() }),
     medicalRecord: null,
     therapistNotes: "多听",
     currentWeekStart: "2026-12-24",
     lastWeekSummary: [
-      { module: "图片命名", sessionsCount: 2, avgScore: 76, lastDifficulty: 2 },
-      { module: "声调训练", sessionsCount: 0, avgScore: 0, lastDifficulty: 1 },
+      { module: "EXPRESSION_NAMING", sessionsCount: 2, avgScore: 76, lastDifficulty: 2 },
+      { module: "SPEECH_TONE", sessionsCount: 0, avgScore: 0, lastDifficulty: 1 },
     ],
   });
   expect(savePlan).toHaveBeenCalledWith(plan);

@@ -30,7 +30,8 @@ const defaultDeps = {
   generatePersonalizedWeeklyPlan,
 };
 
-const PROFILE_COLUMNS = "name, age, gender, education_years, stage, dialect, training_language";
+/** Nobody outside needs the learner's name to plan their week. */
+const PROFILE_COLUMNS = "age, gender, education_years, stage, dialect, training_language";
 const BACKGROUND_COLUMNS =
   "clinical_diagnosis, onset_date, diagnosis, education, dialect, paralysis_side, brunnstrom, adl_score, sensory_impairment, swallowing_disorder, oral_apraxia";
 
@@ -61,7 +62,6 @@ export function createPlanGeneration(
     const user = deps.getCurrentUser();
     if (profile || user?.id !== userId) return profile;
     return {
-      name: user.name,
       age: user.age,
       gender: user.gender,
       education_years: user.educationYears,

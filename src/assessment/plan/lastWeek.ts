@@ -1,8 +1,10 @@
 import type { TrainingHistoryRecord } from "@/core";
+import { findGameId } from "../trainingCatalogue";
 import { addDays } from "./dates";
 
 /** How one training went in the last seven days, for the plan writer. */
 export interface LastWeekModuleSummary {
+  /** Its `gameId`, by which the plan writer knows it. */
   module: string;
   sessionsCount: number;
   avgScore: number;
@@ -19,9 +21,10 @@ export function summarizeLastWeek(
   const start = addDays(now, -7).toISOString();
   const recordsByModule = new Map<string, TrainingHistoryRecord[]>();
   for (const record of history.filter(({ date }) => date >= start)) {
-    const records = recordsByModule.get(record.module);
+    const gameId = findGameId(record.module);
+    const records = recordsByModule.get(gameId);
     if (records) records.push(record);
-    else recordsByModule.set(record.module, [record]);
+    else recordsByModule.set(gameId, [record]);
   }
   return [...recordsByModule].map(([module, records]) => {
     const scores = records.map((record) => record.totalScore).filter(isNumber);

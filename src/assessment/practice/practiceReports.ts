@@ -110,7 +110,8 @@ export function createPracticeReports(given: Partial<PracticeReportDeps> = {}) {
     if (!history.length && !backgrounds?.length && !assessments?.length)
       throw new NoReport("noDataForReport");
     return {
-      profile: { name: user.name, age: user.age, stage: user.stage },
+      // Nobody outside needs their name for it.
+      profile: { age: user.age, stage: user.stage },
       medicalRecord: backgrounds?.[0] ?? {},
       latestAssessments: assessments?.slice(0, 1).map(withoutUnjudged) ?? [],
       trainingLog: chooseTrainingLog(history, now()),

@@ -3,12 +3,21 @@ import { useEffect, useState } from "react";
 import type { TrainingLanguage } from "@/core";
 import { AnswerDock, Button, Notice, useFocusOnward } from "@/core/ui";
 import { type WritingMode, WrittenAnswer } from "@/modules/shared/handwriting";
+import { getUnreadNotice } from "@/speech";
 import type { WritingSession, WritingState } from "./session";
-import { WRITING_SCREEN_TEXTS } from "./texts";
+import { WRITING_SCREEN_TEXTS, type WritingTexts } from "./texts";
 import { WritingPrompt } from "./WritingPrompt";
 
 /** From here on the card is green. One point less passes, too, but asks for another look. */
 const WELL_WRITTEN_ABOVE = 80;
+
+/** Words of care have no score above them. */
+function describeScore(score: number | null, { score: title }: WritingTexts) {
+  if (score === null) return { meaning: "info" as const };
+  return score > WELL_WRITTEN_ABOVE
+    ? { meaning: "correct" as const, icon: Check, title: title(score) }
+    : { meaning: "almost" as const, icon: CircleAlert, title: title(score) };
+}
 
 /** Whoever presses twice by mistake must not skip what is being judged. */
 const SLOW_AFTER_MS = 2000;
@@ -85,16 +94,12 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
       </div>
       <AnswerDock>
         <div ref={dock} className="grid w-full max-w-192 gap-3">
-          {evaluation && (
-            <Notice
-              meaning={evaluation.score > WELL_WRITTEN_ABOVE ? "correct" : "almost"}
-              icon={evaluation.score > WELL_WRITTEN_ABOVE ? Check : CircleAlert}
-              title={texts.score(evaluation.score)}
-            >
-              {evaluation.hint}
+          {evaluation && <Notice {...describeScore(evaluation.score, texts)}>{evaluation.hint}</Notice>}
+          {isUnjudged && step === "writing" && (
+            <Notice meaning="info">
+              {state.type === "FREE" ? getUnreadNotice(isCantonese) : texts.unjudged}
             </Notice>
           )}
-          {isUnjudged && step === "writing" && <Notice meaning="info">{texts.unjudged}</Notice>}
           {isJudged ? (
             <Button data-next wide icon={ArrowRight} onClick={session.goOn}>
               {onward}

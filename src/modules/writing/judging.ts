@@ -72,6 +72,7 @@ export async function judgeWriting(
   if (plain) return plain;
   const evaluation = await withDeadline(PATIENCE_MS, () => evaluate(answer, stimulus, type));
   const { score } = evaluation;
+  if (score === null) return evaluation;
   const isMostlyRight =
     type === "FREE" || computeScriptNeutralSimilarity(inOneSpelling(stimulus), inOneSpelling(answer)) >= 0.5;
   // Some models count to ten: their best would be shown as 9 points of 100.

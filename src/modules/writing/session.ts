@@ -119,6 +119,10 @@ export function createWritingSession(
   }
 
   function takeScore(evaluation: WritingEvaluation): void {
+    if (evaluation.score === null) {
+      update({ step: "judged", evaluation });
+      return;
+    }
     const score = Math.round(evaluation.score);
     const { decision, newState } = processAdaptiveResult(adaptive, score, now() - itemStartedAt);
     adaptive = newState;

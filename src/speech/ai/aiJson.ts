@@ -15,8 +15,10 @@ export function cleanAiJsonText(text: string | null | undefined): string {
 
 /** Whatever value the reply holds; the fallback when it holds none. An empty reply is an empty record. */
 export function parseAiJson<T>(text: string, fallback: T): T {
+  // A comma too many, outside of texts.
+  const json = cleanAiJsonText(text).replace(/("(?:\\.|[^"\\])*")|,(?=\s*[}\]])/g, "$1");
   try {
-    return JSON.parse(cleanAiJsonText(text));
+    return JSON.parse(json);
   } catch {
     console.warn("JSON Parse Error:", text);
     return fallback;
@@ -27,4 +29,12 @@ export function parseAiJson<T>(text: string, fallback: T): T {
 export function parseAiRecord<T extends object>(text: string, fallback: T): T {
   const value: unknown = parseAiJson<unknown>(text, fallback);
   return typeof value === "object" && value !== null && !Array.isArray(value) ? (value as T) : fallback;
+}
+
+/** Models write numbers as texts now and then: "95", "95分", "95/100". */
+export function readNumber(value: unknown): number | undefined {
+  if (typeof value === "number") return Number.isFinite(value) ? value : undefined;
+  const [, number] =
+    (typeof value === "string" && /^\s*(\d+(?:\.\d+)?)\s*(?:分|%|\/\s*100)?\s*$/.exec(value)) || [];
+  return number === undefined ? undefined : Number(number);
 }

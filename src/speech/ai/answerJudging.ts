@@ -7,12 +7,13 @@ import {
   parseErrorAnalysis,
 } from "@/language";
 import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } from "../standard";
-import { parseAiJson, parseAiRecord } from "./aiJson";
+import { parseAiRecord, readNumber } from "./aiJson";
+import { careRule } from "./care";
 import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
 
 export interface WritingEvaluation {
-  /** 0-100 */
-  score: number;
+  /** 0-100; null for a cry for help, which is answered and not measured. */
+  score: number | null;
   /** A model may leave it out. */
   hint?: string;
 }
@@ -32,8 +33,12 @@ export interface ConversationEvaluation extends PracticeScores, Partial<ErrorDim
 
 /** A judgement wants the same answer every time. */
 const JUDGING_TEMPERATURE = 0.1;
-const DEFAULT_SCORE = 70;
+/** Stand where no model has judged, and are shown nowhere. */
+const NO_JUDGEMENT: PracticeScores = { accuracy: 70, fluency: 70, completeness: 70 };
 const CONVERSATION_DONE = "对话练习完成，继续加油！";
+
+/** Also "CORRECT。" and "**Correct**". */
+const SAYS_CORRECT = /^\P{L}*correct\P{L}*$/iu;
 
 const NAMING_RULES = `请判断练习者的表达是否正确，或者是否在可以接受的语义范围内。
 
@@ -101,9 +106,10 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           `- 语义有偏移或表达不完整：用${name}回复一句鼓励性的简短提示，不超过10个字`,
         ],
       );
-      return orElse("Naming answer check failed", "Error checking answer.", () =>
-        callAiText(messages, JUDGING_TEMPERATURE),
-      );
+      return orElse("Naming answer check failed", "Error checking answer.", async () => {
+        const reply = await callAiText(messages, JUDGING_TEMPERATURE);
+        return SAYS_CORRECT.test(reply) ? "CORRECT" : reply;
+      });
     },
 
     async evaluateWriting(
@@ -137,12 +143,18 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           `- "hint": short encouraging feedback in Chinese (${script.name})`,
           "",
           "Be encouraging.",
+          ...(taskType === "FREE"
+            ? [careRule(script), '这时返回 {"score": null, "care": true, "hint": "这几句话"}。']
+            : []),
         ],
       );
       return logFailure("Writing evaluation failed", async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
-        const { score, hint } = parseAiRecord<Record<string, unknown>>(reply, {});
-        if (typeof score !== "number" || !(score >= 0 && score <= 100)) {
+        const { score: given, hint, care } = parseAiRecord<Record<string, unknown>>(reply, {});
+        if (care === true && taskType === "FREE" && typeof hint === "string" && hint)
+          return { score: null, hint };
+        const score = readNumber(given);
+        if (score === undefined || score < 0 || score > 100) {
           throw new Error("The judgement of the writing came without a score");
         }
         return { score, ...(typeof hint === "string" && { hint }) };
@@ -170,12 +182,12 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           ...transcript,
           "",
           CONVERSATION_RULES,
+          careRule(script),
+          "这时只返回 feedback，不要给分数。",
         ],
       );
       const fallback: ConversationEvaluation = {
-        accuracy: DEFAULT_SCORE,
-        fluency: DEFAULT_SCORE,
-        completeness: DEFAULT_SCORE,
+        ...NO_JUDGEMENT,
         pronunciationErrors: 0,
         lexicalErrors: 0,
         attentionErrors: 0,
@@ -185,17 +197,19 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       const unanswered = { ...fallback, attentionErrors: 1 };
       return orElse("Conversation evaluation failed", unanswered, async () => {
         const evaluation = parseAiRecord(await callAiText(messages, JUDGING_TEMPERATURE, true), fallback);
-        const { accuracy, fluency, completeness, feedback } = evaluation;
-        const scores = {
-          accuracy: scoreOrDefault(accuracy),
-          fluency: scoreOrDefault(fluency),
-          completeness: scoreOrDefault(completeness),
-        };
+        const { feedback } = evaluation;
+        const [accuracy, fluency, completeness] = [
+          evaluation.accuracy,
+          evaluation.fluency,
+          evaluation.completeness,
+        ].map(readNumber);
+        const isJudged = accuracy !== undefined && fluency !== undefined && completeness !== undefined;
         return {
           ...evaluation,
-          ...clampPracticeScores(scores, true),
+          ...(isJudged
+            ? clampPracticeScores({ accuracy, fluency, completeness }, true)
+            : { ...NO_JUDGEMENT, isUnjudged: true as const }),
           feedback: (typeof feedback === "string" && feedback) || CONVERSATION_DONE,
-          ...(![accuracy, fluency, completeness].some(isScore) && { isUnjudged: true as const }),
         };
       });
     },
@@ -212,15 +226,17 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         [AI_GOVERNANCE_PROMPT, "你是语言练习中表达偏差类型的分析助手。", STRICT_JSON],
         [buildErrorAnalysisPrompt(targetText, actualText, asrText, trainingLanguage, dialect)],
       );
-      const reply = parseAiJson<unknown>(await callAiText(messages, JUDGING_TEMPERATURE, true), {});
-      if (!(reply as Partial<ErrorClassification> | null)?.primaryType)
-        throw new Error("The reply names no error type");
-      return parseErrorAnalysis(reply, targetText, actualText);
+      const reply = parseAiRecord<Record<string, unknown>>(
+        await callAiText(messages, JUDGING_TEMPERATURE, true),
+        {},
+      );
+      if (!reply.primaryType) throw new Error("The reply names no error type");
+      const { confidence, similarity } = reply;
+      return parseErrorAnalysis(
+        { ...reply, confidence: readNumber(confidence), similarity: readNumber(similarity) },
+        targetText,
+        actualText,
+      );
     },
   };
 }
-
-const isScore = (score: unknown): score is number => typeof score === "number" && Number.isFinite(score);
-
-/** A model may forget a score, or send a word for it: that says nothing about the learner. */
-const scoreOrDefault = (score: unknown): number => (isScore(score) ? score : DEFAULT_SCORE);

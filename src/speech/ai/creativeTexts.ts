@@ -1,5 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
+import { IN_TAGS, readAnswer } from "./answerText";
+import { careRule, getUnreadNotice } from "./care";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
 
 /** What `generateFable` answers in place of a story, in both scripts. */
@@ -22,13 +24,14 @@ export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
         [
           "请写一则非常简短的寓言故事，大约100到150字，适合在语言练习中朗读。",
           "句子要短，逻辑要清楚，寓意要明确。",
-          `只输出故事正文，使用${script.name}，不要标题，也不要任何其他开头。`,
+          `使用${script.name}，不要标题。`,
+          IN_TAGS,
         ],
       );
       return orElse(
         "Fable generation failed",
         script.pick(...FABLE_FAILURES.offline),
-        async () => (await callAiText(messages)) || script.pick(...FABLE_FAILURES.nothing),
+        async () => readAnswer(await callAiText(messages)) || script.pick(...FABLE_FAILURES.nothing),
       );
     },
 
@@ -41,19 +44,22 @@ export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
           `目前的歌词：“${currentLyrics}”`,
           "请写2句简短、押韵的中文歌词，可以接在后面，也可以作为歌曲的开头。",
           "主题可以是希望、日常生活或大自然。",
-          `只输出歌词本身，使用${name}纯文字。`,
+          `使用${name}纯文字。`,
+          IN_TAGS,
         ],
       );
       return orElse(
         "Lyrics suggestion failed",
         "阳光照在窗台上，\n心情变得暖洋洋。",
-        async () => (await callAiText(messages)) || "春暖花开真美丽，\n我也想要走出去。",
+        async () => readAnswer(await callAiText(messages)) || "春暖花开真美丽，\n我也想要走出去。",
       );
     },
 
     /** A kind answer to the feelings in the learner's lyrics. */
     async analyzeLyricsEmotion(lyrics: string): Promise<string> {
-      const { name } = chooseScript(getUiLanguage());
+      const script = chooseScript(getUiLanguage());
+      const { name } = script;
+      const unread = getUnreadNotice(name === "繁體中文");
       const messages = ask(
         [
           AI_GOVERNANCE_PROMPT,
@@ -63,13 +69,15 @@ export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
         [
           `歌词：“${lyrics}”`,
           "请写一段简短（两三句话）、支持和共情的回应，肯定歌词中表达的感受，例如喜悦、难过、希望或沮丧。",
+          careRule(script),
           `请严格使用${name}，不要出现英文。`,
+          IN_TAGS,
         ],
       );
       return orElse(
         "Lyrics emotion analysis failed",
-        "写得很好，表达本身也能带来支持。",
-        async () => (await callAiText(messages)) || "这首歌词写得很真诚，能感受到您想要表达的情感。",
+        unread,
+        async () => readAnswer(await callAiText(messages)) || unread,
       );
     },
   };

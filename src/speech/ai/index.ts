@@ -12,8 +12,9 @@ export type {
   ConversationTurn,
   WritingEvaluation,
 } from "./answerJudging";
+export { getUnreadNotice } from "./care";
 export { isFableFailure } from "./creativeTexts";
-export type { MedicalRecordExtract, PracticeBackgroundExtract } from "./documentReading";
+export { isDocumentCut, type MedicalRecordExtract, type PracticeBackgroundExtract } from "./documentReading";
 export type {
   AiPlanTask,
   AiWeeklyPlan,

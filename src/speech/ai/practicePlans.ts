@@ -120,12 +120,12 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
           REPORT_TEMPLATE,
         ],
       );
-      return orElse("Practice report generation failed", FALLBACK_REPORT, async () =>
-        parseAiRecord<Partial<PracticeReport>>(
-          await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS),
-          FALLBACK_REPORT,
-        ),
-      );
+      return orElse("Practice report generation failed", FALLBACK_REPORT, async () => {
+        const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
+        const report = parseAiRecord<Partial<PracticeReport>>(reply, FALLBACK_REPORT);
+        // An empty record would be shown as a report that finds everything fine.
+        return report.evaluation ? report : FALLBACK_REPORT;
+      });
     },
 
     /** Fails when the service does: a week without a plan is better than an empty one that looks like a plan. */

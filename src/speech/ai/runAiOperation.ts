@@ -1,5 +1,4 @@
 import { errorMessage, wait } from "@/core";
-import { rewriteMedicalTermsDeep } from "../standard";
 
 const RETRY_DELAY_MS = 2000;
 
@@ -7,12 +6,12 @@ const RETRY_DELAY_MS = 2000;
 export const isRetryableAiError = (error: unknown): boolean =>
   /timed out|429|5\d\d/.test(errorMessage(error));
 
-/** Runs an AI operation, once more when that may help, and puts its result into practice wording. */
+/** Runs an AI operation, once more when that may help. */
 export async function runAiOperation<T>(operationName: string, operation: () => Promise<T>): Promise<T> {
   let lastError: unknown;
   for (const attempt of [1, 2]) {
     try {
-      return rewriteMedicalTermsDeep(await operation());
+      return await operation();
     } catch (error) {
       lastError = error;
       if (attempt === 2 || !isRetryableAiError(error)) break;

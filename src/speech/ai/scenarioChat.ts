@@ -1,6 +1,8 @@
-import { AI_GOVERNANCE_PROMPT, NO_EMOJI_RULE, rewriteMedicalTerms } from "../standard";
+import { AI_GOVERNANCE_PROMPT, NO_EMOJI_RULE } from "../standard";
 import type { AiChatMessage, AiClient } from "./aiClient";
+import { careRule } from "./care";
 import { orElse } from "./prompting";
+import { toSpokenReply } from "./spokenReply";
 
 export interface ScenarioChat {
   /** Answers with what the partner says; never fails. */
@@ -15,21 +17,30 @@ export const isPartnerAway = (reply: string): boolean => [NO_REPLY, NO_SERVICE].
 
 const PRIMED_REPLY = "好的，我明白了。我是这个场景中的角色，我会用中文与您对话，并保持回复简短。";
 
+const PARTNER_RULES = [
+  "只说角色当面会说的一到三句短话：不写动作、表情和角色名，不用Markdown。",
+  "药店、医院里的人照平常的说法说话，“处方”“治疗”这类词不用改写。",
+  careRule({ name: "简体中文" }),
+].join("\n");
+
 /** A conversation with a partner who plays a part; it lasts as long as its holder keeps it. */
 export const createScenarioChats =
   ({ callAiText }: Pick<AiClient, "callAiText">) =>
   (systemPrompt: string): ScenarioChat => {
     const history: AiChatMessage[] = [
-      { role: "system", content: systemPrompt + AI_GOVERNANCE_PROMPT + NO_EMOJI_RULE },
+      {
+        role: "system",
+        content: [systemPrompt + AI_GOVERNANCE_PROMPT + NO_EMOJI_RULE, PARTNER_RULES].join("\n"),
+      },
       { role: "assistant", content: PRIMED_REPLY },
     ];
     return {
       async sendMessage(text) {
         history.push({ role: "user", content: text });
         return orElse("Scenario chat failed", NO_SERVICE, async () => {
-          const reply = (await callAiText([...history], 0.9)).trim() || NO_REPLY;
+          const reply = toSpokenReply(await callAiText([...history], 0.9)) || NO_REPLY;
           history.push({ role: "assistant", content: reply });
-          return rewriteMedicalTerms(reply);
+          return reply;
         });
       },
     };

@@ -39,7 +39,8 @@ type DocumentAi = Awaited<ReturnType<CenterServices["loadDocumentAi"]>>;
 export function openWithAi(ai: Partial<DocumentAi>, given: Partial<CenterServices> = {}, user = MEI) {
   return openCenter(
     {
-      loadDocumentAi: async () => ai as DocumentAi,
+      loadDocumentAi: async () =>
+        ({ isDocumentCut: (text: string) => text.length > 20_000, ...ai }) as DocumentAi,
       readDocument: async () => ({ data: "AAAA", mimeType: "image/jpeg" }),
       startTimer: vi.fn(),
       ...given,

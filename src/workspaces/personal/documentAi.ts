@@ -5,4 +5,5 @@ export {
   extractMedicalRecord,
   extractMedicalRecordFromText,
   getAssessmentResults,
+  isDocumentCut,
 } from "@/speech";

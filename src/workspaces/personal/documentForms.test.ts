@@ -141,3 +141,13 @@ test("a form left for another page is there again, for its owner alone", async (
   const other = openCenter({ drafts }, { ...MEI, id: "lan" }).center;
   expect(other.getState().forms.background.dialect).toBe("");
 });
+
+test("whoever hands in a very long text is told that its end wasn't read", async () => {
+  const { center } = openWithAi({ extractMedicalRecordFromText: async () => ({ education: "初中" }) });
+  center.setUpload("BACKGROUND", { text: "练".repeat(20_001) });
+  await center.recognizeBackgroundText();
+  expect(center.getState()).toMatchObject({
+    success: "识别成功！",
+    warning: "这份材料很长，只读了前面的部分。后面的内容请您自己补上。",
+  });
+});

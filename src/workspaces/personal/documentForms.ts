@@ -54,6 +54,10 @@ export function createDocumentForms(
     if (getState().user?.id === user.id) setUpload(target, { isReading: false });
   }
 
+  function tellIfCut(ai: DocumentAi, document: ReadDocument | { text: string }): void {
+    if ("text" in document && ai.isDocumentCut(document.text)) report({ warning: centerText("documentCut") });
+  }
+
   function fillBackground(found: object): void {
     const background = toBackground(found);
     if (Object.keys(background).length === 0) throw new Error("The AI read nothing out of the document.");
@@ -76,6 +80,7 @@ export function createDocumentForms(
         fillBackground(found);
         setUpload("BACKGROUND", { text: "" });
         report({ success: recognitionSuccess });
+        tellIfCut(ai, { text });
       };
     });
   }
@@ -87,6 +92,7 @@ export function createDocumentForms(
       const summary = checkSummary(await ai.extractAssessmentInfoFromText(text));
       return async () => {
         await keepAssessment(summary, centerText("assessmentAdded"));
+        tellIfCut(ai, { text });
         setUpload("ASSESSMENT", { text: "" });
       };
     });
@@ -115,6 +121,7 @@ export function createDocumentForms(
         fillBackground(found);
         setUpload("BACKGROUND", { file: null });
         report({ success: getUiStrings()[done] });
+        tellIfCut(ai, document);
       };
     });
   }
@@ -128,6 +135,7 @@ export function createDocumentForms(
       checkSummary(summary);
       return async () => {
         await keepAssessment(summary, getUiStrings().recognitionSuccess);
+        tellIfCut(ai, document);
         setUpload("ASSESSMENT", { file: null });
       };
     });
