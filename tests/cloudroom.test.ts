@@ -20,7 +20,9 @@ async function readItem(page: Page, place: number) {
 
 /** Opens a room, with both in it. */
 async function meet(lang: TrainingLanguage) {
-  const { accounts } = application.server;
+  const { accounts, sql } = application.server;
+  // An earlier test may have left one open.
+  await sql("update cloud_rooms set status = 'ended'", []);
   const learner = await visit(application, { as: accounts.learner, lang });
   const guide = await visit(application, { as: accounts.guide, viewport: DESKTOP });
   // The learner comes first, and the room appears in the open lobby.

@@ -26,7 +26,10 @@ export function findScoresSinceStart(log: RoomLog): RoomLog {
 const isScoredEnd = ({ type, payload }: CloudRoomEvent): boolean =>
   type === "training.end" && Array.isArray(payload.groupScores);
 
-/** Whether something was scored, or practised to its end, that only completing the training brings to the learner. */
+/** Once the guide has scored a scene, a picture description goes on by itself, and in the end it ends so. */
+const SCENE_IS_SCORED = "picture-description-cloud";
+
+/** Whether something was scored that only completing the training brings to the learner. */
 export function isResultWaiting(log: RoomLog): boolean {
   const open = findNewestOpen(log);
   if (!open) return false;
@@ -35,7 +38,7 @@ export function isResultWaiting(log: RoomLog): boolean {
   const sinceOpened = sinceCompleted.slice(0, log.indexOf(open));
   return (
     findScoresSinceStart(log).some((score) => sinceCompleted.includes(score)) ||
-    sinceOpened.some(({ type }) => type === "training.end")
+    sinceOpened.some(({ payload }) => payload.source === SCENE_IS_SCORED)
   );
 }
 
