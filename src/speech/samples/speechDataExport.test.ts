@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { createHash } from "node:crypto";
 import Papa from "papaparse";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { createSpeechDataExport } from "./speechDataExport";
 import { NOW } from "./testSamples";
 import type { SpeechRecord } from "./types";
@@ -83,6 +83,15 @@ test("the JSON dataset counts what it holds, and its checksum is that of its tex
     ["free", 2],
     ["anchor", 1],
   ]);
+});
+
+test("a page that another device opened over plain http finds the same checksum", async () => {
+  const exportCsv = async () => (await setUp([sample("r1")]).exportAsCSV()).manifest.checksum;
+  const checksum = await exportCsv();
+  // Browsers keep the digest from such pages.
+  vi.stubGlobal("crypto", {});
+  expect(await exportCsv()).toBe(checksum);
+  vi.unstubAllGlobals();
 });
 
 const records = [

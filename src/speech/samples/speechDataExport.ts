@@ -1,4 +1,4 @@
-import { sha256 } from "../output/sha256";
+import { sha256Anywhere } from "../output/sha256";
 import type { downloadBlob } from "./downloadBlob";
 import { deidentifyRecords, hideLearnerIds } from "./pseudonyms";
 import type { SpeechDataStore } from "./speechDataStore";
@@ -174,7 +174,7 @@ export function createSpeechDataExport({ store, downloadBlob, now }: SpeechDataE
     const text = toJson(manifest, selected);
     return {
       data: new Blob([text], { type: JSON_TYPE }),
-      manifest: { ...manifest, checksum: await sha256(text) },
+      manifest: { ...manifest, checksum: await sha256Anywhere(text) },
     };
   }
 
@@ -183,7 +183,7 @@ export function createSpeechDataExport({ store, downloadBlob, now }: SpeechDataE
     const manifest = buildDatasetManifest(selected, filters);
     if (selected.length === 0) return { text: "", manifest };
     const text = await toCsv(selected);
-    return { text, manifest: { ...manifest, checksum: await sha256(text) } };
+    return { text, manifest: { ...manifest, checksum: await sha256Anywhere(text) } };
   }
 
   async function exportAsCSV(
