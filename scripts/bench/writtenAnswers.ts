@@ -6,6 +6,7 @@ import { localizeNewAphasiaHints } from "../../src/modules/drills/hints";
 import { listNewAphasiaItems } from "../../src/modules/drills/items/table";
 import type { NewAphasiaContentItem } from "../../src/modules/drills/items/types";
 import { evaluateWritingResponse } from "../../src/modules/drills/judging";
+import { evaluatePhrasePracticeTranscriptResponse } from "../../src/modules/drills/judging/speech";
 import type { WritingTrainingType } from "../../src/modules/writing/banks";
 import { WRITING_TEXTS } from "../../src/modules/writing/banks/sessionItems";
 import { judgeWriting } from "../../src/modules/writing/judging";
@@ -146,10 +147,16 @@ function toItem(item: NewAphasiaContentItem, isCantonese: boolean): GEFItem {
   };
 }
 
-const WRITTEN_DRILLS = ["writing_category_copy", "writing_cloze", "writing_sentence_imitation"] as const;
+/** The phrases are spoken, and their gaps judged alike. */
+const DRILLS = [
+  "writing_category_copy",
+  "writing_cloze",
+  "expression_phrase_practice",
+  "writing_sentence_imitation",
+] as const;
 
 const listDrillTasks = (lang: TrainingLanguage): Task[] =>
-  WRITTEN_DRILLS.flatMap((training) =>
+  DRILLS.flatMap((training) =>
     LEVELS.flatMap((level) =>
       listNewAphasiaItems(training, level)
         .map((item) => toItem(item, lang === "cantonese"))
@@ -157,14 +164,19 @@ const listDrillTasks = (lang: TrainingLanguage): Task[] =>
           const written = {
             writing_category_copy: () => copy(item.target.text, lang),
             writing_cloze: () => fillGap(item, lang),
+            expression_phrase_practice: () => fillGap(item, lang),
             writing_sentence_imitation: () => imitate(item, place, items, lang),
           }[training]();
+          const judge =
+            training === "expression_phrase_practice"
+              ? evaluatePhrasePracticeTranscriptResponse
+              : evaluateWritingResponse;
           return {
             training,
             lang,
             prompt: item.stimulus.content,
             ...written,
-            isRight: (text: string) => evaluateWritingResponse(item, text, lang).isCorrect,
+            isRight: (text: string) => judge(item, text, lang).isCorrect,
           };
         }),
     ),

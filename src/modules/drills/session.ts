@@ -94,7 +94,9 @@ const createEvaluation =
       const { answer, answerHant } = findNewAphasiaItem(item.id) ?? {};
       return judgeSpokenNumbers([answer ?? item.target.text, answerHant ?? item.target.text], judged);
     }
-    return applyPhrasePracticeSemanticTolerance(item, applyAcceptableSpeechVariant(item, judged), lang);
+    return item.module === "expression_phrase_practice"
+      ? applyPhrasePracticeSemanticTolerance(item, judged, lang)
+      : applyAcceptableSpeechVariant(item, judged);
   };
 
 export function createNewAphasiaSession(

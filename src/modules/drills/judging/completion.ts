@@ -58,7 +58,8 @@ export type GapResult = "right" | "missing" | "misplaced" | "empty";
 
 export interface Completion {
   result: GapResult;
-  /** The whole sentence, as compared. */
+  /** What stands in the gap, and the whole sentence with it, as compared. */
+  filling: string;
   completed: string;
 }
 
@@ -89,5 +90,5 @@ export function judgeCompletion(item: GEFItem, text: string): Completion {
     if (isAccepted(filling)) return "right";
     return targets.some((target) => filling.includes(target)) ? "misplaced" : "missing";
   };
-  return { result: findResult(), completed: before + filling + after };
+  return { result: findResult(), filling, completed: before + filling + after };
 }

@@ -1,5 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import type { GEFEvaluationResult, GEFItem } from "@/engine";
+import { computeScriptNeutralSimilarity, inCommonSpelling } from "@/language";
 import { isExactAnswer, judgeCompletion } from "./completion";
 import { FEEDBACK } from "./feedback";
 import { saysNumbers } from "./numbers";
@@ -57,24 +58,34 @@ export function applyAcceptableSpeechVariant(
   return !result.isCorrect && isSaid ? accept(result, 0.95, result.errorAnalysis) : result;
 }
 
+/**
+ * Only what fills the gap of a phrase counts. What was meant doesn't tell where in the phrase it stood, so the whole
+ * transcript is judged.
+ */
 export function applyPhrasePracticeSemanticTolerance(
   item: GEFItem,
   result: GEFEvaluationResult,
   lang: TrainingLanguage = "mandarin",
 ): GEFEvaluationResult {
-  if (item.module !== "expression_phrase_practice" || result.isCorrect) return result;
-  // A word that the judge of sounds doesn't look for may have been left out of what was meant.
-  const verdict = [getMeant(result), result.actual]
-    .filter((said) => said.trim())
-    .map((said) => evaluatePhrasePracticeTranscriptResponse(item, said, lang))
-    .find(({ isCorrect }) => isCorrect);
-  if (!verdict) return result;
+  if (!result.actual.trim()) return result;
+  const verdict = evaluatePhrasePracticeTranscriptResponse(item, result.actual, lang);
+  if (!verdict.isCorrect)
+    return result.isCorrect && isPromptAlone(item, result) ? { ...result, ...verdict } : result;
+  if (result.isCorrect) return result;
   const feedback = verdict.errorAnalysis!.feedback;
   return accept(
     result,
     verdict.confidence!,
     result.errorAnalysis ? { ...result.errorAnalysis, feedback } : verdict.errorAnalysis,
   );
+}
+
+/** The judge of sounds compares the whole phrase with the missing words: those of the prompt may look like them. */
+function isPromptAlone(item: GEFItem, { matchType, actual }: GEFEvaluationResult): boolean {
+  const { filling } = judgeCompletion(item, actual);
+  const isWholePhrase = filling.length < inCommonSpelling(actual).length;
+  const likeness = computeScriptNeutralSimilarity(filling, inCommonSpelling(item.target.text));
+  return matchType === "fuzzy" && isWholePhrase && likeness < 0.5;
 }
 
 /** Numbers are right or wrong by their transcript alone. `answers`: the answer in both scripts. */
