@@ -66,7 +66,12 @@ test.concurrent("whoever goes on to other writing keeps what was judged, and wha
   await openMenu(page);
   await press(button(page, /^書寫表達訓練/));
   await press(page.getByTestId("nav-WRITING_FREE"));
-  for (let place = 1; place <= 4; place++) {
+  // A service that thinks for ever keeps nobody.
+  await page.route("**/api/ai/text", () => {});
+  await write("蘋果");
+  await press(button(page, "跳過"));
+  await page.unroute("**/api/ai/text");
+  for (let place = 2; place <= 4; place++) {
     await page.getByText(`${place}/4`).waitFor();
     await write("蘋果");
     await page.getByText("呢題暫時判斷唔到").waitFor();
