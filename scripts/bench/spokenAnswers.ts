@@ -10,6 +10,8 @@ interface Answer extends Way {
   conceptId: string;
   romanization: string;
   said: string;
+  /** Judged as in the assessment. */
+  strict: boolean;
 }
 
 /** The word of another picture, which nobody would take for this one's. Each word gets another of these. */
@@ -31,9 +33,9 @@ const listAnswers = (ways: readonly Way[], lang: TrainingLanguage): Answer[] =>
     const other = pickOther(index, lang);
     return ways
       .filter((way) => way.lang === lang)
-      .map((way) => {
+      .map((way, place) => {
         const said = way.say.replaceAll("{名}", target).replaceAll("{别}", other);
-        return { ...way, target, conceptId, romanization, said };
+        return { ...way, target, conceptId, romanization, said, strict: (index + place) % 2 === 0 };
       });
   });
 
@@ -62,38 +64,36 @@ function createJudge(answer: () => Answer, isUp: boolean) {
   });
 }
 
-/** The answers that were judged wrongly, in a training and in the assessment, which judges strictly. */
+/** Which answers were judged wrongly: in turn in a training and in the assessment, which judges strictly. */
 export async function findMisjudged(ways: readonly Way[], lang: TrainingLanguage, isUp: boolean) {
   let current!: Answer;
   const judge = createJudge(() => current, isUp);
   const answers = listAnswers(ways, lang);
-  const misjudged: (Answer & { strict: boolean })[] = [];
+  const misjudged: Answer[] = [];
   const { log, info } = console;
   Object.assign(console, { log: () => {}, info: () => {} });
   for (current of answers) {
-    const { target, conceptId, romanization, right } = current;
-    for (const strict of [false, true]) {
-      const spelling = strict ? undefined : romanization;
-      const result = await judge(target, "", "", lang, "", [], conceptId, strict, spelling, 0, strict);
-      if (result.isCorrect !== right) misjudged.push({ ...current, strict });
-    }
+    const { target, conceptId, romanization, strict, right } = current;
+    const spelling = strict ? undefined : romanization;
+    const result = await judge(target, "", "", lang, "", [], conceptId, strict, spelling, 0, strict);
+    if (result.isCorrect !== right) misjudged.push(current);
   }
   Object.assign(console, { log, info });
-  const count = (isRight: boolean) => answers.filter(({ right }) => right === isRight).length * 2;
-  const share = (isRight: boolean) =>
-    misjudged.filter(({ right }) => right === isRight).length / Math.max(1, count(isRight));
+  const count = (list: readonly Answer[], isRight: boolean) =>
+    list.filter(({ right }) => right === isRight).length;
+  const share = (isRight: boolean) => count(misjudged, isRight) / Math.max(1, count(answers, isRight));
   return { misjudged, refused: share(true), accepted: share(false) };
 }
 
 const percent = (share: number) => `${(100 * share).toFixed(1)} %`;
 
-/** Every word of both lexicons in every way of `ways.ts`. */
+/** Every word of both lexicons in every way of `ways.ts`, with the AI and scoring services up and down. */
 export async function benchSpokenAnswers(): Promise<BenchLine[]> {
   const lines: BenchLine[] = [];
   for (const lang of ["mandarin", "cantonese"] as const) {
     for (const isUp of [true, false]) {
       const { refused, accepted } = await findMisjudged(WAYS, lang, isUp);
-      const state = `${lang}, services ${isUp ? "up" : "down"}`;
+      const state = `${lang}, ${isUp ? "up" : "down"}`;
       lines.push(
         { name: `right answers refused, ${state}`, value: percent(refused), goal: "2 %" },
         { name: `wrong answers accepted, ${state}`, value: percent(accepted), goal: "1 %" },

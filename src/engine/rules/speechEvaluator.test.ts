@@ -173,9 +173,19 @@ test.each<[string, Attempt, object]>([
     ["我唔識講", "cantonese"],
     ["我不知道", "mandarin"],
     ["想不起来了", "mandarin"],
+    ["这个我不认识", "mandarin"],
+    ["嗯。", "mandarin"],
+    ["哎呀", "mandarin"],
   ].map(([said, lang]): [string, Attempt, object] => [
     `"${said}"`,
-    { target: "苹果", recognition: heard(said!), lang: lang as TrainingLanguage, strict: true },
+    {
+      target: "苹果",
+      recognition: heard(said!),
+      score: pronounced(95),
+      lang: lang as TrainingLanguage,
+      strict: true,
+      standalone: true,
+    },
     { isCorrect: false, errorType: "no_response", actual: said, aiScores: { accuracy: 0 } },
   ]),
   [

@@ -63,8 +63,8 @@ export function findMeant(
   const heard = heardText.normalize("NFC");
   const forms = getTargetForms(target, lang, dialect);
   const tokens = cutAnswer(heard, forms, lang);
-  const isWord = forms.thing !== undefined || withoutPunctuation(target).length <= LONGEST_WORD;
-  if (!isWord || /\d/.test(target)) {
+  const isSentence = withoutPunctuation(target).length > LONGEST_WORD || /\d/.test(target);
+  if (forms.thing === undefined && isSentence) {
     return findSentence(tokens, heard, target);
   }
   const uses = readUses(tokens, forms.kind);

@@ -8,29 +8,25 @@ const FILLED = "[aehlvij]*";
 
 /** "This isn't a …", "there's no …". A thing's name straight after "no" is the correction itself. */
 const THING_DENIED = new RegExp(`(na*(t${FILLED})?[cs]|na*t|o[ap]*t?c?)${FILLED}$`);
-const QUALITY_DENIED = new RegExp(`[no][ap]*([cst]${FILLED})?$`);
-/** "How could this be a …?" */
-const DOUBTED = new RegExp(`j(a+|a*(na*)?c)${FILLED}$`);
+const QUALITY_DENIED = new RegExp(`[no][ap]*(t${FILLED})?([cs]${FILLED})?$`);
+/** "How could this be a …?", "what …?" */
+const DOUBTED = new RegExp(`(j(a+|a*(na*)?[cs])${FILLED}|^[hea]*i)$`);
 const GUESSED = new RegExp(`g${FILLED}$`);
 
-const isDenied = (before: string, after: string, kind: string): boolean => {
+/** `before` and `after` are the letters of a name's clause up to it, and of everything after it. */
+function isDenied(before: string, after: string, kind: string): boolean {
   // "Isn't this a …?", "what is it if not a …?"
   if (before.includes("k") || /^[^.?]*(\?|q|c[ae]*[ij])/.test(after)) return false;
   if (GUESSED.test(before)) return !/^[^.?]*b/.test(after);
   return DOUBTED.test(before) !== (isNoun(kind) ? THING_DENIED : QUALITY_DENIED).test(before);
-};
-
-/** "Bigger than a …", "if it were a …", "the last one was a …"; "what one puts … in" says what a thing is for. */
-const isOnlyMentioned = (before: string, after: string, kind: string): boolean =>
-  /(z[heva]*|y[^now]*|u[^nowk]*c[aehl]*)$/.test(before) ||
-  (isNoun(kind) && /[xp][heva]*$/.test(before) && /^r*d/.test(after));
+}
 
 /** A clause that takes back the name before it: "no", "that's wrong", "it doesn't look like it". */
 const TAKES_BACK = /^[haeblvmtd]*((w|[no]a*[cs])[heblwnocsd]*|[no][hblwno]*)$/;
 /** The same within a clause that goes on with another name: "a cup no a bowl". "It isn't" denies that other name. */
 const CORRECTS = /w|n[he]*$|na*c[he]*c/;
 
-/** `after` reaches up to `next`, the kind of the name that follows. */
+/** `after` reaches up to the next name, whose kind is `next`. */
 const isTakenBack = (after: string, next: string | undefined): boolean =>
   after
     .match(/[^.?]*[.?]?/g)!
@@ -40,13 +36,27 @@ const isTakenBack = (after: string, next: string | undefined): boolean =>
       return next === undefined ? TAKES_BACK.test(clause) : isNoun(next) && CORRECTS.test(clause);
     });
 
+/** "Bigger than a …", "if it were a …", "the last one was a …"; "what one puts … in" says what a thing is for. */
+const isOnlyMentioned = (before: string, after: string, kind: string): boolean =>
+  /(z[heva]*|y[^now]*|u[^nowk]*c[aehl]*)$/.test(before) ||
+  after.startsWith("Y") ||
+  (isNoun(kind) && /[xp][heva]*$/.test(before) && /^r*d/.test(after));
+
+const SELF = /^(我|咱)/;
+const ELSEWHERE = /^(那个|那张|嗰個|嗰張|另)/;
+
+/** "My wife says it's a …", "the one beside it is a …", "I'm tired": not the learner's word for the picture. */
+const isAside = (lead: readonly Token[], before: string): boolean =>
+  /[xRO][aehl]*t[aehl]*c?[aehl]*$/.test(before) ||
+  lead.some(({ letter, text }) => letter === "r" || ELSEWHERE.test(text)) ||
+  (lead.some(({ text }) => SELF.test(text)) && !/[cnt]/.test(before));
+
+/** "I haven't got a … at home" denies nothing of the picture. */
+const isOwned = (lead: readonly Token[]): boolean =>
+  /^(没有?|冇)$/.test(lead.at(-1)?.text ?? "") && lead.some(({ text }) => SELF.test(text));
+
 const STATED = new RegExp(`[cwnt]${ANY}$`);
 const LED = new RegExp(`(^|d)${ANY}$`);
-/** "My wife says it's a …". */
-const REPORTED = /[xRO][aehl]*t[aehl]*c?[aehl]*$/;
-/** Talk about the learner, and about what stands elsewhere: "I'm tired", "the one beside it is a …". */
-const OWN_TALK = /^(我|咱)/;
-const ELSEWHERE = /^(那个|那张|嗰個|嗰張|另)/;
 
 /** How a name is used in an answer. */
 export interface NameUse {
@@ -65,62 +75,57 @@ export interface NameUse {
 
 export const isName = ({ letter }: Token) => letter === "T" || letter === "L" || letter === "R";
 
+const lettersOf = (tokens: readonly Token[]) => tokens.map(({ letter }) => letter).join("");
+
 /** `targetKind`: the kind of thing that is asked for. */
 export function readUses(tokens: readonly Token[], targetKind: string): NameUse[] {
-  const spoken = tokens.map(({ letter }) => letter).join("");
-  const letters = spoken
-    .replace(/O/g, "e")
-    .replace(/Y/g, "l")
-    // "I'm not wrong".
-    .replace(/[no]a*w/g, (words) => "e".repeat(words.length));
+  // "I'm not wrong" takes nothing back.
+  const letters = lettersOf(tokens).replace(/[no]a*w/g, (words) => "e".repeat(words.length));
   const kindOf = ({ letter, name }: Token) => (letter === "R" ? name!.kind : targetKind);
   let clause = 0;
   return tokens.flatMap((token, at) => {
     if (token.letter === "." || token.letter === "?") clause = at + 1;
     if (!isName(token)) return [];
     const kind = kindOf(token);
-    const before = letters.slice(clause, at);
+    const isLookalike = token.letter === "L";
+    const lead = tokens.slice(clause, at);
+    const spoken = letters.slice(clause, at);
+    const before = spoken.replace(/O/g, "e");
     const after = letters.slice(at + 1);
-    const previous = tokens[at - 1];
+
     const next = tokens.slice(at + 1).find(isName);
-    const isListed = previous !== undefined && isName(previous) && kindOf(previous) === kind;
-    const led = tokens.slice(clause, at);
-    const isAside =
-      REPORTED.test(spoken.slice(clause, at)) ||
-      led.some(({ letter, text }) => letter === "r" || ELSEWHERE.test(text)) ||
-      (led.some(({ text }) => OWN_TALK.test(text)) && !/[cnt]/.test(before));
-    // "I haven't got a … at home."
-    const isMissed =
-      isNoun(kind) && /(^|[^nt])oa*$/.test(before) && led.some(({ text }) => OWN_TALK.test(text));
-    const isStated = STATED.test(before) && !isAside;
     const isRefused =
       !before.includes("k") && isTakenBack(after.replace(/[TLR].*$/, ""), next && kindOf(next));
-    const use: NameUse = {
+    // Straight after 不 stands the rest of another word, not what only looks like the target.
+    const isRejected = isDenied(before, after, isLookalike ? "" : kind) && !(isNoun(kind) && isOwned(lead));
+
+    const isBeside = isAside(lead, spoken);
+    const isStated = STATED.test(before) && !isBeside;
+    const previous = lead.at(-1);
+    const isListed = previous !== undefined && isName(previous) && kindOf(previous) === kind;
+    const isLed = isStated || isListed || (LED.test(before) && !isBeside);
+    const isAnswer = isLed && (isStated ? /^[hlbqd]*([.?wn]|$)/ : /^[hlbq]*([.?wn]|$)/).test(after);
+    // What merely looks like the word counts only where an answer is expected.
+    if (isLookalike && !isAnswer) return [];
+    return {
       token,
       at,
       kind,
+      // "It would be odd if it weren't a …" denies and takes back.
       stands:
-        !isRefused &&
-        // 不 before what only looks like the word belongs to another one.
-        !(isDenied(before, after, token.letter === "L" ? "" : kind) && !isMissed) &&
-        !isOnlyMentioned(before, after, kind) &&
-        tokens[at + 1]?.letter !== "Y",
-      isAnswer:
-        (isStated || isListed || (LED.test(before) && !isAside)) &&
-        (isStated ? /^[hlbqd]*([.?wn]|$)/ : /^[hlbq]*([.?wn]|$)/).test(after),
+        (isRejected && /^[hal]*w/.test(after)) ||
+        (!isRefused && !isRejected && !isOnlyMentioned(before, after, kind)),
+      isAnswer,
       isStated,
-      isDistant: isAside || /[ps][heva]*$/.test(before),
+      isDistant: isBeside || /[ps][heva]*$/.test(before),
     };
-    // What merely looks like the word counts only where an answer is expected.
-    return token.letter === "L" && !use.isAnswer ? [] : [use];
   });
 }
 
 /** "I don't know", "I forgot", or nothing but small words. */
 const SAYS_NOTHING = /^[^TLR]*([no][ae]*[mt]|f)[^TLR]*$|^[^TLRx]*$/;
 
-export const saysNothing = (clause: readonly Token[]): boolean =>
-  SAYS_NOTHING.test(clause.map(({ letter }) => letter).join(""));
+export const saysNothing = (clause: readonly Token[]): boolean => SAYS_NOTHING.test(lettersOf(clause));
 
 export function listClauses(tokens: readonly Token[]): Token[][] {
   const clauses: Token[][] = [[]];
@@ -133,7 +138,7 @@ export function listClauses(tokens: readonly Token[]): Token[][] {
 
 /** Where the last try begins, after whatever was taken back. */
 export function findLastTry(tokens: readonly Token[]): number {
-  const letters = tokens.map(({ letter }) => letter).join("");
+  const letters = lettersOf(tokens);
   let start = 0;
   for (const { index, 0: words } of letters.matchAll(/w|[no]a*c+(?=[.?]|$)/g)) {
     if (!/[no]a*$/.test(letters.slice(0, index))) start = index + words.length;
