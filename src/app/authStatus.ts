@@ -31,6 +31,8 @@ const STATUSES = {
 
 /** The client library renews a token for up to half a minute; a tap can't wait that long for its answer. */
 const SESSION_ANSWER_MS = 5_000;
+/** A session that still holds is on the device, and a renewal can't succeed. */
+const OFFLINE_ANSWER_MS = 500;
 
 export interface SessionSource {
   isBackendConfigured: boolean;
@@ -59,7 +61,7 @@ export async function resolveAuthRuntimeStatus(
   if (!source.isBackendConfigured || isLocalId(user.id)) return answer("local_only");
   try {
     const { data, error } = await withDeadline(
-      SESSION_ANSWER_MS,
+      navigator.onLine ? SESSION_ANSWER_MS : OFFLINE_ANSWER_MS,
       () => source.getSession(),
       () => new Error("session_timeout"),
     );

@@ -73,7 +73,7 @@ describe("navigation", () => {
       name: "a lost session leads to the sign-in",
       user: learner,
       session: "gone",
-      to: "STORY",
+      to: "AI_THERAPIST",
       opens: "PERSONAL_INFO",
       says: "登录状态已失效，请重新登录。",
     },
@@ -81,7 +81,7 @@ describe("navigation", () => {
       name: "a learner waits while the session can't be confirmed",
       user: learner,
       session: "unknown",
-      to: "STORY",
+      to: "CLOUD_TRAINING_ROOM",
       opens: "DASHBOARD",
       says: "登录状态暂时无法确认，请检查网络后重试。",
     },
@@ -92,6 +92,7 @@ describe("navigation", () => {
       to: "PERSONAL_INFO",
       opens: "PERSONAL_INFO",
     },
+    { name: "and every training", user: learner, session: "unknown", to: "STORY", opens: "STORY" },
     {
       name: "and the board, which may be the only voice",
       user: learner,
@@ -99,13 +100,22 @@ describe("navigation", () => {
       to: "AAC_BOARD",
       opens: "AAC_BOARD",
     },
-    { name: "and a guide goes on", user: guide, session: "unknown", to: "STORY", opens: "STORY" },
+    { name: "and a guide goes on", user: guide, session: "unknown", to: "ASSESSMENT", opens: "ASSESSMENT" },
   ];
   test.each(cases)("$name", async ({ user, session, to, opens, says }) => {
     const { shell, view, alert } = setUp({ user, session });
     await shell.navigateToView(to);
     expect(view()).toBe(opens);
     expect(alert.mock.calls).toEqual(says ? [[says]] : []);
+  });
+
+  test("an answer about the session that comes late takes nobody out of the training opened since", async () => {
+    const { shell, view, alert } = setUp({ user: learner, session: "unknown" });
+    const late = shell.navigateToView("CLOUD_TRAINING_ROOM");
+    await shell.navigateToView("LISTENING_WORD");
+    await late;
+    expect(view()).toBe("LISTENING_WORD");
+    expect(alert).not.toHaveBeenCalled();
   });
 
   test("the sidebar asks before it leaves a cloud room", async () => {

@@ -75,6 +75,8 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
   let isLogoutPending = false;
   let lastUserKey: string | null = null;
   const grace = createSessionGrace(deps);
+  /** Counts the user's steps from view to view: an answer that comes late must not undo a later one. */
+  let wayCount = 0;
 
   /** A sign-in or sign-out in another tab must not take a practice off the screen. */
   const isPractising = () => isPractisingIn(state.view);
@@ -150,8 +152,10 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     const user = deps.getCurrentUser();
     const status = user && (await checkStatus(user));
     if (!status) return;
-    if (status.shouldClearLocalUser) await signOutToView();
-    else adopt(user, status);
+    if (!status.shouldClearLocalUser) return adopt(user, status);
+    // A training opens before the answer is there.
+    if (isPractising()) isLogoutPending = true;
+    else await signOutToView();
   }
 
   /** After a sign-in, a sign-out or a change in another tab. */
@@ -212,6 +216,8 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
   }
 
   async function navigateToView(view: ViewState): Promise<void> {
+    wayCount += 1;
+    const way = wayCount;
     const user = deps.getCurrentUser();
     if (!user && isTrainingView(view) && !isGuestAllowedView(view)) {
       deps.alert(shellText("guestLocked"));
@@ -220,13 +226,15 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     if (user?.role === "family" && !isFamilyAllowedView(view)) return update({ view: "FAMILY_DASHBOARD" });
     if (!user?.id || needsOnlyDevice(view)) return update({ view });
 
+    const needsSession = ["patient", "family"].includes(roleOf(user)) && view !== "PERSONAL_INFO";
+    // On a bad line the answer takes seconds, which look like a tap that nobody heard.
+    if (!needsSession && !isPractisingIn(view)) update({ view });
     const status = await checkStatus(user);
-    if (!status) return;
+    if (!status || way !== wayCount) return;
     if (status.shouldClearLocalUser) {
       deps.alert(describeAuthRuntimeStatus(status));
       return signOutToView();
     }
-    const needsSession = ["patient", "family"].includes(roleOf(user)) && view !== "PERSONAL_INFO";
     if (needsSession && !status.canUseProtectedFeatures) deps.alert(describeAuthRuntimeStatus(status));
     else update({ view });
   }
@@ -243,6 +251,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
   /** False when the learner would rather stay. */
   function goHome(): boolean {
     if (!mayLeaveView()) return false;
+    wayCount += 1;
     update({ view: getRoleHomeView(state.role) });
     return true;
   }

@@ -3,15 +3,16 @@ import type { UserRole } from "../roles";
 /**
  * Every view of the application, by which all navigation happens, with what holds for it:
  * "training" marks a practice in progress, which no sign-out may interrupt; "guest" opens it without an account;
- * "family" is open to family members; "ai" shows the one-time notice on AI-generated content; "alone" needs nothing but
- * this device, so it opens at once, whatever the session and the network are like.
+ * "family" is open to family members; "ai" shows the one-time notice on AI-generated content; "online" needs the
+ * account's session. Every other training needs only this device: it opens at once, whatever the session and the network
+ * are like, and its results wait for them.
  */
 const VIEWS = {
   LOGIN: "",
   DASHBOARD: "ai",
   PERSONAL_INFO: "ai family",
   AI_THERAPIST: "ai family",
-  CLOUD_TRAINING_ROOM: "training ai",
+  CLOUD_TRAINING_ROOM: "training online ai",
   ACCESS_CENTER: "",
   LISTENING_WORD: "training guest",
   LISTENING_SEMANTIC: "training",
@@ -47,7 +48,7 @@ const VIEWS = {
   SPEECH_ORAL_MOTOR: "training guest",
   SPEECH_TONE: "training",
   SPEECH_TONGUE_TWISTER: "training",
-  AAC_BOARD: "training alone",
+  AAC_BOARD: "training",
   AAC_SCENARIO: "training ai",
   MUSIC_RAS: "training ai",
   MUSIC_MIT: "training ai",
@@ -76,10 +77,11 @@ export const GUEST_ALLOWED_VIEWS = /* @__PURE__ */ viewsMarked("guest");
 export const FAMILY_ALLOWED_VIEWS = /* @__PURE__ */ viewsMarked("family");
 export const AI_NOTICE_VIEWS = /* @__PURE__ */ viewsMarked("ai");
 
-const VIEWS_ALONE = /* @__PURE__ */ viewsMarked("alone");
+const ONLINE_VIEWS = /* @__PURE__ */ viewsMarked("online");
 
-export const needsOnlyDevice = (view: ViewState): boolean => VIEWS_ALONE.includes(view);
 export const isTrainingView = (view: ViewState): boolean => TRAINING_VIEWS.includes(view);
+export const needsOnlyDevice = (view: ViewState): boolean =>
+  isTrainingView(view) && !ONLINE_VIEWS.includes(view);
 /** The assessment is no training, but can as little be done half: no sign-out may interrupt it. */
 export const isPractisingIn = (view: ViewState): boolean => isTrainingView(view) || view === "ASSESSMENT";
 export const isGuestAllowedView = (view: ViewState | null | undefined): boolean =>
