@@ -31,7 +31,7 @@ export function SpeechDatasetPanel({ panel }: { panel: DatasetPanel }) {
   useEffect(() => void panel.loadSpeechDatasetStats(), [panel]);
   return (
     <div className="grid gap-6">
-      <div className="grid grid-cols-2 gap-3 md:grid-cols-3 xl:grid-cols-6">
+      <div className="grid grid-cols-2 gap-3 md:grid-cols-3">
         {TILES.map(({ key, label, paper }) => (
           <FigureTile key={key} paper={paper} figure={stats?.[key]} label={label} />
         ))}
