@@ -23,20 +23,24 @@ export type RoomResultServices = typeof SERVICES;
  */
 export function createRoomResults(given: Partial<RoomResultServices> = {}) {
   const services = { ...SERVICES, ...given };
+  /** Scores for nothing, given before any training was open: without this their rooms would be read again and again. */
+  const idle = new Set<string>();
 
   async function keepMissing(): Promise<void> {
     const owner = services.getCurrentUser();
     if (!owner) return;
-    const missing = await services.findMissingRoomResults(owner);
+    const results = await services.findMissingRoomResults(owner);
+    const missing = results.filter(({ recordId }) => !idle.has(recordId));
     for (const roomId of new Set(missing.map((result) => result.roomId))) {
       const events = await services.getPort().fetchEventsAfter(roomId, 0);
       const log = events.reduce(addToLog, []);
       for (const { clientEventId, recordId, endedAt } of missing) {
         const end = log.find((event) => event.clientEventId === clientEventId);
         const training = end && readFinishedTraining(log, end);
-        if (!training) continue;
-        const record = buildCloudTrainingHistoryRecord(training);
-        await services.saveRecord({ ...record, id: recordId, endedAt }, owner);
+        if (training) {
+          const record = buildCloudTrainingHistoryRecord(training);
+          await services.saveRecord({ ...record, id: recordId, endedAt }, owner);
+        } else if (end) idle.add(recordId);
       }
     }
   }

@@ -145,7 +145,9 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     if (outbox.rowsOf(owner.id).some((row) => row.id === id)) return;
     const endedAt = new Date(input.endedAt ?? now());
     try {
-      writeLocalHistory([toLocalCopy(input, owner.username, endedAt), ...readLocalHistory()]);
+      const copy = toLocalCopy(input, owner.username, endedAt);
+      // Another tab may have saved the same training from a cloud room.
+      writeLocalHistory([copy, ...without(readLocalHistory(), [copy])]);
     } catch (error) {
       console.error("[saveRecord] Local history save failed:", error);
     }
