@@ -155,11 +155,13 @@ ${digests.join("\n")}
 <link rel="stylesheet" href="/legal/legal.css">
 </head>
 <body>
+<main>
 <a class="back" href="/">← 返回应用</a>
 <article>
 <h1>${escapeHtml(heading)}</h1>
 ${content.join("\n")}
 </article>
+</main>
 </body>
 </html>
 `,

@@ -21,7 +21,7 @@ test("where the system chooses all colours, buttons, progress and the chosen lan
   await page.emulateMedia({ forcedColors: "active" });
   const bar = page.getByRole("progressbar");
   await bar.waitFor();
-  const parts = [bar.locator("div"), bar, button(page, "切换为简体中文"), button(page, "切换为繁体中文")];
+  const parts = [bar.locator("div"), bar, button(page, "切换为简体中文"), button(page, "切換為繁體中文")];
   const grounds = parts.map((part) => part.evaluate((element) => getComputedStyle(element).backgroundColor));
   const [progress, track, chosen, other] = await Promise.all(grounds);
   expect(progress).not.toBe(track);

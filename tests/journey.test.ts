@@ -45,7 +45,7 @@ test.concurrent.for([
 
     await openFromMenu(page, "DASHBOARD");
     await page.getByRole("heading", { name: before.welcomeUser.replace("{name}", name) }).waitFor();
-    await press(button(page, later === "cantonese" ? "切换为繁体中文" : "切换为简体中文"));
+    await press(button(page, later === "cantonese" ? "切換為繁體中文" : "切换为简体中文"));
     await page.getByRole("heading", { name: after.coreTraining }).waitFor();
 
     await openTraining(page, "LISTENING_WORD");

@@ -147,7 +147,7 @@ test("a phone that is turned with the drawer open shows its sidebar beside the p
   const page = await visit(phones);
   await openMenu(page);
   await page.setViewportSize({ width: 844, height: 390 });
-  await press(button(page, "切换为繁体中文"));
+  await press(button(page, "切換為繁體中文"));
   await page.getByRole("heading", { name: stringsOf("cantonese").welcomeGuest }).waitFor();
   await page.setViewportSize({ width: 390, height: 844 });
   expect(await page.getByRole("banner").innerText()).toContain("語言練習");

@@ -113,6 +113,11 @@ describe("updates", () => {
     await shell.emit("backButton");
     await expect.poll(() => shell.calls).toContain("exitApp");
 
+    // Its styles are there before those of any page, and the way on is in view.
+    await page.setViewportSize({ width: 844, height: 390 });
+    const update = (await button(page, "立即更新").boundingBox())!;
+    expect(update.y + update.height).toBeLessThan(390);
+
     shell.manifest = { status: 503 };
     await page.reload();
     await title(page).filter({ hasText: "请更新后继续使用" }).waitFor();
@@ -138,7 +143,7 @@ describe("updates", () => {
     const { page } = await release.open({ ...installed(4), manifest }, storage);
     await home(page).waitFor();
     await openMenu(page);
-    await press(button(page, "版本与更新"));
+    await press(button(page, "版本与更新 1.0.4"));
     await title(page).filter({ hasText: "暂时无法检查更新" }).waitFor();
   });
 
@@ -176,6 +181,6 @@ test("an iPhone asks for consent and looks for no updates", async () => {
 test("a legal page outside the application fits the phone", async () => {
   const { page } = await release.open({}, AGREED);
   await page.goto(`${release.localOrigin}/legal/permissions.html`);
-  const text = (await page.getByRole("article").boundingBox())!;
+  const text = (await page.getByRole("main").getByRole("article").boundingBox())!;
   expect(text.x + text.width).toBeLessThan(page.viewportSize()!.width);
 });

@@ -12,8 +12,8 @@ import { resize, SIZES, takePicture } from "./sizes";
 const OPTIONS: axe.RunOptions = {
   runOnly: ["wcag2a", "wcag2aa", "wcag21a", "wcag21aa", "wcag22aa", "best-practice"],
   resultTypes: ["violations"],
-  // Some buttons are meant to have another name than their one or two words.
-  rules: { "label-content-name-mismatch": { enabled: false } },
+  // Whoever steers by voice calls a button by the words on it.
+  rules: { "label-content-name-mismatch": { enabled: true } },
 };
 
 /**

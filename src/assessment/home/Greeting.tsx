@@ -1,9 +1,10 @@
 import { setTrainingLanguage, updateUserProfile, useLanguage } from "@/core";
 import { classes } from "@/core/ui";
 
+/** Each name holds the word that is seen: whoever steers by voice calls that. */
 const SCRIPTS = [
   { language: "mandarin", lang: "zh-CN", label: "简体", name: "切换为简体中文" },
-  { language: "cantonese", lang: "zh-HK", label: "繁體", name: "切换为繁体中文" },
+  { language: "cantonese", lang: "zh-HK", label: "繁體", name: "切換為繁體中文" },
 ] as const;
 
 /** The phone app's layer finds the switch by its attribute, and in it one box with the two buttons. */

@@ -39,7 +39,7 @@ export function LegalDocumentDialog({ documentKey, name, onClose }: LegalDocumen
       onClose={onClose}
       title={
         <span className="flex items-center gap-3" lang="zh-CN">
-          <FileText aria-hidden className="size-7 shrink-0 text-brand" />
+          <FileText aria-hidden className="size-7 shrink-0 text-brand enlarged:hidden" />
           {document?.title ?? name}
         </span>
       }

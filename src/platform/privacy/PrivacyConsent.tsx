@@ -43,7 +43,7 @@ export function PrivacyConsent({ onAccept }: { onAccept: () => void }) {
       lang="zh-CN"
       ref={holder}
       tabIndex={-1}
-      className="grid min-h-dvh place-items-center px-4 pt-[max(1rem,env(safe-area-inset-top))] pb-[max(1rem,env(safe-area-inset-bottom))] outline-none md:py-10"
+      className="grid min-h-dvh place-items-center pr-[max(1rem,env(safe-area-inset-right))] pl-[max(1rem,env(safe-area-inset-left))] pt-[max(1rem,env(safe-area-inset-top))] pb-[max(1rem,env(safe-area-inset-bottom))] outline-none md:py-10"
     >
       {hasRefused ? (
         <Refusal onReturn={() => setRefused(false)} />

@@ -8,7 +8,7 @@ export function UpdateEntry({ compact = false, traditional = false }) {
   if (!update) return null;
   const label = updateText("entry", traditional);
   const news = updateText("entryAvailable", traditional);
-  const name = update.available ? `${label}：${news}` : label;
+  const name = update.available ? `${label}：${news}` : `${label} ${update.version}`.trim();
   const open = () => update.open(traditional);
   if (!compact) {
     return (

@@ -40,7 +40,7 @@ export function UpdateOverlay({ gate, view }: OverlayProps) {
   return (
     <main
       className={classes(
-        "app-update-overlay fixed inset-0 z-50 grid overflow-y-auto px-4 pt-[max(1rem,env(safe-area-inset-top))] pb-[max(1rem,env(safe-area-inset-bottom))]",
+        "app-update-overlay fixed inset-0 z-50 grid overflow-y-auto pr-[max(1rem,env(safe-area-inset-right))] pl-[max(1rem,env(safe-area-inset-left))] pt-[max(1rem,env(safe-area-inset-top))] pb-[max(1rem,env(safe-area-inset-bottom))]",
         isBlocking ? "bg-paper" : "bg-ink/48",
       )}
       lang={isTraditional ? "zh-HK" : "zh-CN"}

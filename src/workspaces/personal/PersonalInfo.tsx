@@ -43,7 +43,11 @@ export default function PersonalInfo() {
           {error}
         </Banner>
       )}
-      {success && <Banner meaning="correct">{success}</Banner>}
+      {success && (
+        <Banner meaning="correct" onClose={() => center.set({ success: "" })}>
+          {success}
+        </Banner>
+      )}
       {warning && (
         <Banner meaning="almost" onClose={() => center.set({ warning: "", needsSignIn: false })}>
           {warning}

@@ -12,7 +12,8 @@ export function ProfileCard({ center }: { center: PersonalCenter }) {
   const card = useFocusWhenNew<HTMLElement>(isEditingProfile);
   if (!user) return null;
   return (
-    <Card ref={card} tabIndex={-1} className="outline-none">
+    // Scrolled to its beginning, it leaves room for the message that says what became of it.
+    <Card ref={card} tabIndex={-1} className="scroll-mt-[5.75rem] outline-none">
       {isEditingProfile ? (
         <ProfileForm center={center} />
       ) : (

@@ -129,25 +129,19 @@ type RhythmAnimationProps = {
   className?: string;
 };
 
-/** A figure that moves in time with the beat. */
+/** A figure that moves in time with the beat, and rests until there is one. */
 export function RhythmAnimation({ animationId, isPlaying, tempo = 1, className = "" }: RhythmAnimationProps) {
   const { colour, parts } = FIGURES[animationId % FIGURES.length]!;
   return (
     <PaperCard paper="indigo" className={classes("grid place-items-center overflow-hidden", className)}>
-      {isPlaying ? (
-        <svg
-          aria-hidden
-          viewBox="-120 -95 240 190"
-          className={classes("rhythm h-full fill-current", colour)}
-          style={{ "--beat": `${2 / tempo}s` } as CSSProperties}
-        >
-          {parts}
-        </svg>
-      ) : (
-        <span lang="en" className="text-note">
-          Tap to start
-        </span>
-      )}
+      <svg
+        aria-hidden
+        viewBox="-120 -95 240 190"
+        className={classes("rhythm h-full fill-current", colour, !isPlaying && "**:animate-none!")}
+        style={{ "--beat": `${2 / tempo}s` } as CSSProperties}
+      >
+        {parts}
+      </svg>
     </PaperCard>
   );
 }
