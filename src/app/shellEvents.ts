@@ -1,5 +1,5 @@
 import { isPractisingIn } from "@/core";
-import { startInactivityWatch } from "./inactivity";
+import { LAST_INPUT_KEY, startInactivityWatch } from "./inactivity";
 import type { Shell } from "./shell";
 import { shellText } from "./shellTexts";
 import { startSpeechDataSync } from "./speechDataSync";
@@ -21,11 +21,13 @@ export function listen(entries: readonly (readonly [Target, string, (event: Even
 
 /** Lets the shell follow the accounts, other tabs and the page's way to and from the foreground. */
 export function connectShell(shell: Shell): () => void {
+  const followOtherTabs = (event: Event) =>
+    (event as StorageEvent).key !== LAST_INPUT_KEY && void shell.reevaluateCurrentUser();
   const onForeground = () => !document.hidden && shell.pageCameForward();
   return listen([
     [window, "auth-state-changed", () => void shell.reevaluateCurrentUser()],
     [window, "account-created", () => void shell.welcomeNewAccount()],
-    [window, "storage", () => void shell.reevaluateCurrentUser()],
+    [window, "storage", followOtherTabs],
     [window, "session-expired", () => void shell.handleSessionExpired()],
     [window, "focus", onForeground],
     [window, "pageshow", onForeground],
