@@ -1,6 +1,13 @@
 import { Copy, LogOut, Plus, X } from "lucide-react";
 import { useState } from "react";
-import { type FamilyRegistrationCode, isUuid, logoutUser, type UserProfile, useLanguage } from "@/core";
+import {
+  type FamilyRegistrationCode,
+  isUuid,
+  logoutUser,
+  mayLeaveView,
+  type UserProfile,
+  useLanguage,
+} from "@/core";
 import { Badge, Button, IconButton } from "@/core/ui";
 import { shellText } from "./shellTexts";
 import { useFamilyCodes } from "./useFamilyCodes";
@@ -20,6 +27,7 @@ export default function AccountPanel({ user, line, isLearner, onClose }: Account
   const familyCodes = useFamilyCodes(canInvite ? user.id : null, isCantonese);
   const [isLeaving, setLeaving] = useState(false);
   async function signOut() {
+    if (!mayLeaveView()) return;
     setLeaving(true);
     await logoutUser();
     onClose();

@@ -1,6 +1,15 @@
 import { Menu } from "lucide-react";
 import { type Ref, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from "react";
-import { AI_NOTICE_VIEWS, getRoleHomeView, isPractisingIn, useLanguage, type ViewState } from "@/core";
+import {
+  AI_NOTICE_VIEWS,
+  countSteps,
+  getRoleHomeView,
+  isPractisingIn,
+  leaveStep,
+  subscribeToSteps,
+  useLanguage,
+  type ViewState,
+} from "@/core";
 import { classes, Mark } from "@/core/ui";
 import { AiContentNotice } from "./AiContentNotice";
 import { canFillScreen, FullScreenButton } from "./FullScreenButton";
@@ -48,7 +57,9 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
   }
   const isDrawerOpen = isExpanded && isNarrow && !isNative;
   // The phone application has a back button of its own.
-  useBrowserBack(isNative || view === getRoleHomeView(role) ? null : view, shell.goHome);
+  const steps = useSyncExternalStore(subscribeToSteps, countSteps);
+  const isAtHome = view === getRoleHomeView(role) && steps === 0;
+  useBrowserBack(isNative || isAtHome ? null : `${view} ${steps}`, steps > 0 ? leaveStep : shell.goHome);
   const page = useRef<HTMLDivElement>(null);
   const sidebar = useRef<HTMLDivElement>(null);
   const menuButton = useRef<HTMLButtonElement>(null);

@@ -7,6 +7,7 @@ import {
   isLocalId,
   isPractisingIn,
   isTrainingView,
+  leaveAllSteps,
   logoutUser,
   mayLeaveView,
   needsOnlyDevice,
@@ -243,7 +244,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
     if (shouldConfirmCloudRoomSidebarExit(state.view, view) && !deps.confirm(shellText("leaveRoom"))) {
       return false;
     }
-    if (view !== state.view && !mayLeaveView()) return false;
+    if (!(view === state.view ? leaveAllSteps() : mayLeaveView())) return false;
     void navigateToView(view);
     return true;
   }

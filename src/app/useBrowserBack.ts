@@ -1,14 +1,14 @@
 import { useEffect } from "react";
-import type { ViewState } from "@/core";
 import { listen } from "./shellEvents";
 
 const PAGE = "aphasia-page";
 
 /**
  * A browser's back button, or the gesture for it, leads from a page to the home page. The pages share one address, so
- * it would lead out of the application otherwise, in the middle of a practice. `page`: null at home.
+ * it would lead out of the application otherwise, in the middle of a practice. `page`: what is open, null at home;
+ * `goBack` answers false when the user would rather stay.
  */
-export function useBrowserBack(page: ViewState | null, goHome: () => boolean): void {
+export function useBrowserBack(page: string | null, goBack: () => boolean): void {
   useEffect(() => {
     if (page && history.state !== PAGE) history.pushState(PAGE, "");
     const onMove = (event: Event) => {
@@ -17,8 +17,8 @@ export function useBrowserBack(page: ViewState | null, goHome: () => boolean): v
       // Somebody who went home by other ways is leaving the application.
       if (!page) history.back();
       // Whoever would rather stay needs the way back once more.
-      else if (!goHome()) history.pushState(PAGE, "");
+      else if (!goBack()) history.pushState(PAGE, "");
     };
     return listen([[window, "popstate", onMove]]);
-  }, [page, goHome]);
+  }, [page, goBack]);
 }

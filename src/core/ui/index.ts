@@ -27,3 +27,4 @@ export { TaskTile } from "./TaskTile";
 export { useFocusOnward } from "./useFocusOnward";
 export { useFullScreen } from "./useFullScreen";
 export { useRetries } from "./useRetries";
+export { useUnsaved } from "./useUnsaved";

@@ -1,4 +1,5 @@
 export { askBeforeLeaving, createPageHold, mayLeaveView } from "./leaving";
+export { countSteps, leaveAllSteps, leaveStep, openStep, subscribeToSteps } from "./steps";
 export {
   AI_NOTICE_VIEWS,
   GUEST_ALLOWED_VIEWS,

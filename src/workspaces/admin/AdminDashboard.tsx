@@ -1,7 +1,7 @@
 import { RefreshCw } from "lucide-react";
 import { type ReactNode, useEffect, useState, useSyncExternalStore } from "react";
 import { useLanguage } from "@/core";
-import { Button, Choice, SiteFooter, StateCard, useFocusOnward } from "@/core/ui";
+import { Button, Choice, SiteFooter, StateCard, useFocusOnward, useUnsaved } from "@/core/ui";
 import { ContentGenerationPanel } from "./content/ContentGenerationPanel";
 import { createContentPanel } from "./content/contentPanel";
 import { type AdminDashboardPage, type AdminDashboardTab, createAdminDashboard } from "./dashboardPage";
@@ -20,6 +20,8 @@ const TABS: readonly { value: AdminDashboardTab; label: string }[] = [
   { value: "contentGen", label: "内容生成" },
   { value: "dataset", label: "数据导出" },
 ];
+
+const UNSAVED_CONTENT = "有一项内容的修改还没有保存。\n现在离开，修改会丢失。确定要离开吗？";
 
 /** The administrator's home page. Its own texts exist in simplified script only. */
 export default function AdminDashboard() {
@@ -47,6 +49,7 @@ function Dashboard({ page }: { page: AdminDashboardPage }) {
   // They outlive a change of tabs and a reload: nothing typed there is lost.
   const [content] = useState(createContentPanel);
   const [dataset] = useState(createDatasetPanel);
+  useUnsaved(useSyncExternalStore(content.subscribe, content.hasUnsavedText), UNSAVED_CONTENT);
   if (isLoading) return <StateCard state="loading" title="加载中..." />;
 
   const withAccounts = (show: (known: NonNullable<typeof accounts>) => ReactNode) => (

@@ -1,7 +1,7 @@
 import { ClipboardCheck } from "lucide-react";
 import { type MouseEvent, useEffect, useState } from "react";
 import { type AssessmentResult, TherapistAssessmentReport } from "@/assessment/reports";
-import { type AssessmentRecord, getPictureAddress } from "@/core";
+import { type AssessmentRecord, getPictureAddress, openStep } from "@/core";
 import { Card, StateCard, useFocusOnward } from "@/core/ui";
 import type { TherapistDashboard } from "./dashboard";
 import { formatDay, numberTitle } from "./recordTitles";
@@ -15,6 +15,13 @@ export function AssessmentTab({ dashboard }: { dashboard: TherapistDashboard }) 
     // A report is read from its beginning, however far down its record stands.
     if (openReport) tab.current?.scrollIntoView({ block: "start" });
   }, [openReport, tab]);
+  useEffect(() => {
+    const close = () => {
+      dashboard.set({ openReport: null });
+      return true;
+    };
+    return openReport ? openStep(close) : undefined;
+  }, [openReport, dashboard]);
   return (
     <div ref={tab} tabIndex={-1} className="grid grid-cols-1 gap-6 outline-none">
       <Assessments dashboard={dashboard} />

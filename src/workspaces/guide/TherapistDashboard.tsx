@@ -1,21 +1,30 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
-import { useLanguage } from "@/core";
+import { askBeforeLeaving, openStep, useLanguage } from "@/core";
 import { Banner, SiteFooter, useRetries } from "@/core/ui";
 import { createTherapistDashboard } from "./dashboard";
 import { LearnerDetail } from "./LearnerDetail";
 import { LearnerList } from "./LearnerList";
+import { hasUnsavedPlan } from "./planDraft";
 
 /** The guide's workspace: the list of learners, or one learner's page. */
 export default function TherapistDashboard() {
   const [dashboard] = useState(createTherapistDashboard);
-  const { selectedLearner, listError, error, success } = useSyncExternalStore(
-    dashboard.subscribe,
-    dashboard.getState,
-  );
+  const state = useSyncExternalStore(dashboard.subscribe, dashboard.getState);
+  const { selectedLearner, listError, error, success } = state;
+  const isLearnerOpen = selectedLearner !== null;
+  const isUnsaved = hasUnsavedPlan(state);
   const { isCantonese, uiLanguage } = useLanguage();
   const [lastOpened, setLastOpened] = useState<string>();
 
   useEffect(() => void dashboard.loadTherapistDashboardData(), [dashboard]);
+  useEffect(
+    () => (isLearnerOpen ? openStep(dashboard.closeLearnerDetail) : undefined),
+    [isLearnerOpen, dashboard],
+  );
+  useEffect(
+    () => (isUnsaved ? askBeforeLeaving(dashboard.mayLeaveLearner) : undefined),
+    [isUnsaved, dashboard],
+  );
   useRetries(listError !== "", dashboard.refreshLearners);
 
   return (

@@ -44,6 +44,8 @@ const openDashboard = (given: Partial<GuideServices> = {}) =>
     }),
     returnPlan: async () => {},
     newId: () => "new",
+    confirm: () => true,
+    drafts: {},
     ...given,
   });
 
@@ -156,6 +158,49 @@ test("approving stores the edits, and what is edited meanwhile waits for the nex
     approvalStatus: "approved",
     dailyTasks: { 0: [{ gameId: "STORY" }], 1: [{ gameId: "AAC_BOARD" }] },
   });
+});
+
+test("nobody leaves unsaved changes without a question, and whoever stays has lost nothing", async () => {
+  const answers = [false, true];
+  const confirm = vi.fn(() => answers.shift()!);
+  const dashboard = await openPlan({ confirm });
+  expect(dashboard.closeLearnerDetail()).toBe(false);
+  expect(dashboard.getState()).toMatchObject({ selectedLearner: { id: "mei" }, notesText: "多休息" });
+  expect(dashboard.closeLearnerDetail()).toBe(true);
+  await dashboard.openLearnerDetail(MEI);
+  expect(dashboard.getState().notesText).toBe("慢慢说");
+  // Nothing is changed now.
+  expect(dashboard.closeLearnerDetail()).toBe(true);
+  expect(confirm).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  {
+    name: "the changes are there again",
+    id: "plan of mei",
+    tasks: { 0: [{ gameId: "STORY" }] },
+    told: { success: /还在/ },
+  },
+  {
+    name: "of a plan replaced since only the advice",
+    id: "next plan",
+    tasks: {},
+    told: { error: /换了新的练习计划/ },
+  },
+])("after a sign-out that nobody was asked about $name", async ({ id, tasks, told }) => {
+  const drafts = {};
+  await openPlan({ drafts });
+  const other = openDashboard({ drafts, getCurrentUser: () => ({ id: "other guide" }) as UserProfile });
+  await other.openLearnerDetail(MEI);
+  expect(other.getState().notesText).toBe("慢慢说");
+
+  const readLearnerPlan = async () => ({ ...planOf("mei"), id });
+  const dashboard = openDashboard({ drafts, readLearnerPlan });
+  await dashboard.openLearnerDetail(MEI);
+  expect(dashboard.getState()).toMatchObject({ notesText: "多休息", plan: { id, dailyTasks: tasks } });
+  for (const [kind, text] of Object.entries(told)) {
+    expect(dashboard.getState()[kind as "success" | "error"]).toMatch(text);
+  }
 });
 
 test("a decision that ends after the guide has gone on changes nobody else's plan", async () => {

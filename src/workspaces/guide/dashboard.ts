@@ -1,10 +1,13 @@
 import { createDashboardPage, NO_DETAIL } from "./dashboardState";
 import { GUIDE_SERVICES, type GuideServices } from "./guideServices";
-import type { TherapistLearnerEntry } from "./learners";
-import { createPlanActions } from "./planActions";
+import { getLearnerName, type TherapistLearnerEntry } from "./learners";
+import { createPlanActions, REPLACED } from "./planActions";
+import { createPlanDrafts, hasUnsavedPlan } from "./planDraft";
 
 const HISTORY_LIMIT = 30;
 const LOADING_FAILED = "加载练习者数据失败，请稍后重试";
+const UNSAVED = "练习计划或建议的修改还没有保存。\n现在离开，这些修改会丢失。确定要离开吗？";
+const RESUMED = "您上次没有保存的修改还在。看过以后，请保存或批准。";
 const NOT_OWN_LEARNER = "这位练习者现在不由您指导，资料无法查看";
 
 /** The guide's workspace without its screen: the list of learners, and one learner's page. */
@@ -12,7 +15,8 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
   const services: GuideServices = { ...GUIDE_SERVICES, ...given };
   const page = createDashboardPage();
   const { getState, set } = page;
-  const { untilDecided, ...planActions } = createPlanActions(page, services);
+  const drafts = createPlanDrafts(page, services.drafts, () => services.getCurrentUser()?.id);
+  const { untilDecided, ...planActions } = createPlanActions(page, services, drafts);
 
   /** What is shown stays until the answer is there. */
   async function refreshLearners(): Promise<void> {
@@ -21,7 +25,8 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
       set({ learners: await services.loadTherapistLearners(services.now()), listError: "" });
     } catch (error) {
       console.error("[TherapistDashboard] loadData error:", error);
-      set({ listError: LOADING_FAILED });
+      // A list of a minute ago is better than none.
+      if (getState().learners.length === 0) set({ listError: LOADING_FAILED });
     }
   }
 
@@ -43,9 +48,12 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
         untilDecided(learnerId).then(() => services.readLearnerPlan(learnerId)),
         services.isOwnLearner(learnerId),
       ]);
-      if (isStillOpen()) {
-        if (isOwnLearner) set({ ...records, plan, storedPlan: plan, notesText: plan?.therapistNotes ?? "" });
-        else set({ detailError: NOT_OWN_LEARNER });
+      if (isStillOpen() && !isOwnLearner) set({ detailError: NOT_OWN_LEARNER });
+      else if (isStillOpen()) {
+        const { found, ...work } = drafts.resume(learnerId, plan);
+        set({ ...records, ...work });
+        if (found === "edits") set({ success: RESUMED });
+        if (found === "newPlan" && opened) page.refuse(getLearnerName(opened) + REPLACED);
       }
     } catch (error) {
       console.error("[TherapistDashboard] loadPatientDetail error:", error);
@@ -61,7 +69,22 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
     await loadPatientDetail(learner.id);
   }
 
-  const closeLearnerDetail = () => set({ ...NO_DETAIL, success: "" });
+  /** A decision that is being stored needs no question: should it fail, the draft is still there. */
+  function mayLeaveLearner(): boolean {
+    const { selectedLearner, runningAction } = getState();
+    if (runningAction || !hasUnsavedPlan(getState())) return true;
+    const mayLeave = services.confirm(UNSAVED);
+    if (mayLeave && selectedLearner) drafts.drop(selectedLearner.id);
+    return mayLeave;
+  }
+
+  /** Back to the list, which may have news of this learner; false when the guide would rather stay. */
+  function closeLearnerDetail(): boolean {
+    if (!mayLeaveLearner()) return false;
+    set({ ...NO_DETAIL, success: "" });
+    void refreshLearners();
+    return true;
+  }
 
   return {
     getState,
@@ -71,6 +94,7 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
     loadTherapistDashboardData,
     loadPatientDetail,
     openLearnerDetail,
+    mayLeaveLearner,
     closeLearnerDetail,
     ...planActions,
   };

@@ -46,7 +46,7 @@ const EMPTY_STATE = {
   ...NO_MESSAGES,
 };
 
-type DashboardState = typeof EMPTY_STATE;
+export type DashboardState = typeof EMPTY_STATE;
 
 export const createDashboardPage = () => createPageStore<DashboardState>(EMPTY_STATE, "[TherapistDashboard]");
 

@@ -1,6 +1,7 @@
 import { readLearnerPlan, returnPlan, storePlanReview } from "@/assessment";
 import { backendClient, createId, getCurrentUser, IS_BACKEND_CONFIGURED, readLearnerRecords } from "@/core";
 import { loadTherapistLearners } from "./learners";
+import type { PlanDraftKeeper } from "./planDraft";
 
 /** The services that the guide's workspace stands on. */
 export const GUIDE_SERVICES = {
@@ -16,6 +17,8 @@ export const GUIDE_SERVICES = {
   readLearnerPlan,
   storePlanReview,
   returnPlan,
+  confirm: (question: string) => window.confirm(question),
+  drafts: {} as PlanDraftKeeper,
   now: Date.now,
   newId: createId,
 };

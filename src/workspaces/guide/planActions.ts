@@ -2,13 +2,14 @@ import type { WeeklyPlan } from "@/assessment";
 import type { DashboardPage } from "./dashboardState";
 import type { GuideServices } from "./guideServices";
 import { getLearnerName, type TherapistLearnerEntry } from "./learners";
+import type { PlanDrafts } from "./planDraft";
 import { addPlanTask, adjustPlanTaskDifficulty, isAnotherPlan, removePlanTask } from "./planEditing";
 import { PLAN_ACTIONS, type PlanReviewAction } from "./planReview";
 
-const REPLACED = "刚换了新的练习计划，您对旧计划的修改没有保存。请看过新计划再决定。";
+export const REPLACED = "刚换了新的练习计划，您对旧计划的修改没有保存。请看过新计划再决定。";
 
 /** Editing a learner's plan and deciding on it. */
-export function createPlanActions(page: DashboardPage, services: GuideServices) {
+export function createPlanActions(page: DashboardPage, services: GuideServices, drafts: PlanDrafts) {
   const { getState, set } = page;
   /** The last one; `end` resolves once it is stored or refused. */
   let decision = { learnerId: "", end: Promise.resolve() };
@@ -62,6 +63,7 @@ export function createPlanActions(page: DashboardPage, services: GuideServices) 
         page.refuse(getLearnerName(learner) + REPLACED);
       } else {
         const stored = await store(action, plan, notesText, current);
+        drafts.dropStored(learner.id, { plan, storedPlan, notesText });
         if (isStillOpen()) {
           showStored(stored, plan);
           set({ success: done });

@@ -1,6 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { HISTORY_CHANGED_EVENT, useLanguage } from "@/core";
-import { Banner, Button, classes, useRetries } from "@/core/ui";
+import { Banner, Button, classes, useRetries, useUnsaved } from "@/core/ui";
+import { hasSignUpDetails } from "../signUp";
+import { centerText } from "./centerTexts";
 import { GuestCard } from "./GuestCard";
 import { PersonalTabs } from "./PersonalTabs";
 import { createPersonalCenter } from "./personalCenter";
@@ -14,6 +16,8 @@ export default function PersonalInfo() {
   const { user, mode, error, success, warning, needsSignIn } = state;
   const page = useFocusWhenNew<HTMLDivElement>(user?.id ?? mode);
 
+  const isSigningUp = !user && mode === "REGISTER" && hasSignUpDetails(state.forms.account);
+  useUnsaved(isSigningUp, centerText("signUpUnsaved"));
   useRetries(state.isHistoryUnread || state.areRecordsUnread, center.open);
   useEffect(() => {
     void center.open();

@@ -142,6 +142,22 @@ test("a form left for another page is there again, for its owner alone", async (
   expect(other.getState().forms.background.dialect).toBe("");
 });
 
+test("what was typed when the application signs the user out is there again after the sign-in", () => {
+  const { center } = openCenter({ getCurrentUser: () => null }, MEI);
+  center.set({ user: MEI, isEditingProfile: true });
+  center.setForm("background", { dialect: "四川话" });
+  center.setForm("profile", { name: "林美" });
+  center.followSignOut();
+  expect(JSON.stringify(center.getState())).not.toMatch(/四川话|林美/);
+  center.set({ user: { ...MEI, id: "lan" } });
+  expect(center.getState().forms.background.dialect).toBe("");
+  center.set({ user: MEI });
+  expect(center.getState().forms).toMatchObject({
+    background: { dialect: "四川话" },
+    profile: { name: "林美" },
+  });
+});
+
 test("whoever hands in a very long text is told that its end wasn't read", async () => {
   const { center } = openWithAi({ extractMedicalRecordFromText: async () => ({ education: "初中" }) });
   center.setUpload("BACKGROUND", { text: "练".repeat(20_001) });

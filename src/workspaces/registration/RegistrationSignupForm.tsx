@@ -1,10 +1,11 @@
 import { ArrowLeft } from "lucide-react";
 import { type ChangeEvent, type FormEvent, useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { PASSWORD_MIN_LENGTH } from "@/core";
-import { Button, Card, ChoiceField, Field, Notice, PasswordField } from "@/core/ui";
+import { Button, Card, ChoiceField, Field, Notice, PasswordField, useUnsaved } from "@/core/ui";
 import {
   ConsentBoxes,
   type ConsentText,
+  hasSignUpDetails,
   SECURITY_CODE_NOTE,
   SignUpButton,
   type SignUpFields,
@@ -41,6 +42,7 @@ export function RegistrationSignupForm({ returnTarget }: { returnTarget: string 
     page.getState,
   );
   const refusal = faultyField ? "" : error;
+  useUnsaved(hasSignUpDetails(form), "注册还没有完成。\n现在离开，已经填写的内容会丢失。确定要离开吗？");
   const outcome = useRef<HTMLDivElement>(null);
   const hasOutcome = Boolean(success || refusal);
   useEffect(() => {

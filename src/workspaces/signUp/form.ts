@@ -14,6 +14,10 @@ export const EMPTY_SIGN_UP = {
 
 export type SignUpFields = typeof EMPTY_SIGN_UP;
 
+/** Whether somebody has filled in more than the name and password that a sign-in takes, too. */
+export const hasSignUpDetails = ({ name, age, idNumber, educationYears }: SignUpFields): boolean =>
+  (name + age + idNumber + educationYears).trim() !== "";
+
 export const NO_CONSENTS = {
   serviceAgreementAccepted: false,
   privacyPolicyAccepted: false,

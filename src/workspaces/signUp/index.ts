@@ -2,6 +2,7 @@ export { ConsentBoxes, type ConsentText, SignUpButton } from "./Consents";
 export {
   buildRegistrationUser,
   EMPTY_SIGN_UP,
+  hasSignUpDetails,
   NO_CONSENTS,
   SECURITY_CODE_NOTE,
   type SignUpConsents,

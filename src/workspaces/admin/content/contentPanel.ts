@@ -204,6 +204,7 @@ export function createContentPanel(given: Partial<PanelServices> = {}) {
     reject,
     remove,
     edit,
+    hasUnsavedText,
     setEditText: (editText: string) => set({ editText, editFault: "" }),
     save,
     closeEditor,
