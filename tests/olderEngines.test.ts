@@ -16,6 +16,7 @@ const TOO_NEW_SCRIPT: Readonly<Record<string, RegExp>> = {
   "an expression has the flag v": /RegExp\([^;]{1,200},[`"']\w*v\w*[`"']\)/g,
   "a class has a static block": /\bstatic\{/g,
   "a private field is looked for": /#[\w$]+ in /g,
+  "a selector asks what an element holds, or how it is open": /:(has\(|modal\b|popover-open)/g,
   "a condition on the screen is a range": /[`"' ]\((width|height) ?[<>]/g,
   "the page's head has no such function":
     /\.(to(Sorted|Reversed|Spliced)|groupBy|withResolvers|fromAsync|canParse|throwIfAborted|randomUUID|roundRect)\b|\bstructuredClone\b|AbortSignal\.any\b/g,

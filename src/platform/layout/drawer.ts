@@ -54,7 +54,7 @@ export function createDrawer(syncShell: () => void) {
 
   /** A dialog that was opened from the drawer has the back button for itself. */
   function goBack(): void {
-    if (!document.querySelector('[aria-modal="true"], dialog:modal')) closeDrawer();
+    if (!document.querySelector('[aria-modal="true"], dialog[open]')) closeDrawer();
   }
 
   /** Whatever is still on its way to open the drawer no longer does. */
