@@ -4,6 +4,7 @@ import type { Page } from "playwright-core";
 import { test } from "vitest";
 import { renderPage } from "../../src/app/pages";
 import { type TrainingLanguage, VIEW_IDS } from "../../src/core";
+import { findUnseen } from "./firstSight";
 import { findLayoutFaults } from "./layoutFaults";
 import { provideApplication } from "./provideApplication";
 import { SEEN_VIEWS, tourScreens } from "./screens";
@@ -52,11 +53,14 @@ export function testScreens(lang: TrainingLanguage, sizes: readonly (keyof typeo
     const faults: string[] = [];
     const look = async (screen: string, page: Page) => {
       for (const name of sizes) {
-        await resize(page, SIZES[name]);
+        const size = SIZES[name];
+        if ("forExercises" in size && !screen.includes(" asking")) continue;
+        await resize(page, size);
         if (SCREENS_FOLDER) {
           await takePicture(page, join(SCREENS_FOLDER, lang, name, `${screen.replaceAll("/", "-")}.png`));
         }
-        const found = await page.evaluate(findLayoutFaults);
+        const found = await page.evaluate(findUnseen, "letters" in size);
+        found.push(...(await page.evaluate(findLayoutFaults)));
         // Another level changes the words, not what they are made of.
         if (name === "phone" && !screen.includes(" at L")) found.push(...(await findBarriers(page)));
         faults.push(...found.map((fault) => `${screen}, ${name}: ${fault}`));

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
-import { classes, Phrases } from "@/core/ui";
+import { Card, Phrases } from "@/core/ui";
 import type { GEFAwaitingInputProps } from "@/engine";
-import { ChoiceTile, useChoice } from "@/modules/shared";
+import { ChoiceTile, Exercise, useChoice, WordGrid } from "@/modules/shared";
 
 const LETTERS = "ABCDEF";
 
@@ -16,30 +16,34 @@ export function AnswerChoice({ answer, children }: AnswerChoiceProps) {
   const { instruction, options = [] } = answer.item;
   const { getTileProps } = useChoice(answer);
   return (
-    <div className="my-auto grid justify-items-center gap-3 px-4 py-2 md:gap-5">
-      {children}
-      <h2 className="phrases mt-1 text-center text-prompt">
-        <Phrases text={instruction} />
-      </h2>
-      <div
-        className={classes(
-          "grid w-full gap-2.5 md:gap-3",
-          options.length > 2 ? "max-w-3xl md:grid-cols-2" : "max-w-md",
-        )}
-      >
+    <Exercise
+      isLong
+      asked={
+        <>
+          {children}
+          {/* In sight while the text is read; on a phone cut off by its edge, since the answers follow. */}
+          <div className="sticky bottom-[calc(var(--dock-foot,0px)-0.875rem)] z-10 mt-3 sideways:bottom-(--dock-foot,0px) sideways:mt-2">
+            <Card data-asked className="answer-glow py-4 sideways:py-1.5">
+              <h2 className="phrases text-center text-prompt enlarged:text-lead sideways:text-lead">
+                <Phrases text={instruction} />
+              </h2>
+            </Card>
+          </div>
+        </>
+      }
+    >
+      <WordGrid lettered words={options.map(({ text }) => text)}>
         {options.map((option, place) => (
-          <ChoiceTile key={option.id} {...getTileProps(option)}>
-            <span className="flex flex-1 items-center gap-4 px-1 text-left">
-              <span className="grid size-10 shrink-0 place-items-center rounded-full bg-brand-soft text-base text-brand">
-                {LETTERS[place]}
-              </span>
-              <span className="phrases">
-                <Phrases text={option.text} />
-              </span>
+          <ChoiceTile key={option.id} {...getTileProps(option)} className="justify-start gap-3 text-left">
+            <span className="grid size-10 shrink-0 place-items-center rounded-full bg-brand-soft text-base text-brand">
+              {LETTERS[place]}
+            </span>
+            <span className="phrases">
+              <Phrases text={option.text} />
             </span>
           </ChoiceTile>
         ))}
-      </div>
-    </div>
+      </WordGrid>
+    </Exercise>
   );
 }

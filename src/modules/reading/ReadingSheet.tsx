@@ -30,7 +30,7 @@ export function ReadingSheet(props: ReadingSheetProps) {
   useAutoSpeech(say, readsItself ? text : "", undefined, READING_DELAY_MS);
   const Icon = tab?.icon;
   return (
-    <div className="grid w-full max-w-xl justify-items-start">
+    <div data-asked="text" className="grid w-full justify-items-start">
       {tab && (
         <p className={classes("flex items-center gap-2 rounded-t-chip px-4 py-1 font-bold", paper)}>
           {Icon && <Icon aria-hidden className="size-5.5" />}
@@ -39,7 +39,7 @@ export function ReadingSheet(props: ReadingSheetProps) {
       )}
       <div
         className={classes(
-          "w-full bg-white p-5 shadow-card md:p-7",
+          "w-full bg-white p-5 shadow-card md:p-7 low:p-4",
           text.length < LONG_TEXT && "text-lead",
           className,
         )}
@@ -48,7 +48,7 @@ export function ReadingSheet(props: ReadingSheetProps) {
           text={text}
           lang={isCantonese ? "zh-HK" : "zh-CN"}
           label={readLabel}
-          size={24}
+          size={28}
           className="float-right -mt-3 -mr-3 mb-1 ml-2 md:-mt-4 md:-mr-4"
         />
         {children}

@@ -27,7 +27,7 @@ type ChoiceTileProps = Omit<ComponentProps<"button">, "type"> & {
   ruledOut?: boolean;
 };
 
-/** An answer in words. Once one of them is chosen, all show what they were. */
+/** An answer in words, or with a picture. Once one of them is chosen, all show what they were. */
 export function ChoiceTile({
   mark = "open",
   ruledOut = false,
@@ -41,7 +41,7 @@ export function ChoiceTile({
       {...rest}
       type="button"
       className={classes(
-        "inline-flex min-h-action min-w-0 items-center justify-center gap-1.5 rounded-control px-2 py-3 text-center text-lead leading-tight font-bold text-balance ring-inset transition-[opacity,scale,background-color] duration-200 ease-calm",
+        "inline-flex min-h-20 min-w-0 items-center justify-center gap-1.5 rounded-control px-2 py-3 text-center text-prompt leading-tight font-bold text-balance ring-inset transition-[opacity,scale,background-color] duration-200 ease-calm",
         LOOKS[mark],
         ruledOut && mark === "open" && "scale-95 opacity-40 grayscale",
         className,

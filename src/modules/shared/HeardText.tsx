@@ -1,6 +1,7 @@
 import { Eye } from "lucide-react";
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import { Button, Phrases } from "@/core/ui";
+import { HeardCard } from "./HeardCard";
 import { SpokenPrompt } from "./SpokenPrompt";
 
 const TEXTS = {
@@ -17,31 +18,45 @@ type HeardTextProps = {
   /** Of the first reading; the replay has a pace of its own. */
   rate?: number;
   /** What stands there once the learner asks to read it: the text itself, if nothing else. */
-  children?: string;
+  written?: string;
+  /** On a small phone too many answers stand below the button. */
+  givesWay?: boolean;
+  /** What to do with it. */
+  children?: ReactNode;
 };
 
 /** Says a text as soon as it is shown, and again on request. It can be read only by those who ask for it. */
-export function HeardText({ text, isCantonese, rate, children = text }: HeardTextProps) {
+export function HeardText({ text, isCantonese, rate, written = text, givesWay, children }: HeardTextProps) {
   const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
   const [isRevealed, setRevealed] = useState(false);
   return (
-    <>
-      <SpokenPrompt text={text} isCantonese={isCantonese} rate={rate} replay={texts.replay} />
+    <HeardCard
+      button={
+        <SpokenPrompt
+          text={text}
+          isCantonese={isCantonese}
+          rate={rate}
+          replay={texts.replay}
+          givesWay={givesWay}
+        />
+      }
+    >
       {isRevealed ? (
-        <h2
-          ref={takeFocus}
-          tabIndex={-1}
-          className="grid min-h-action place-items-center px-2 text-center text-prompt font-bold"
-        >
-          <span className="phrases">
-            <Phrases text={children} />
-          </span>
+        <h2 ref={takeFocus} tabIndex={-1} className="phrases text-prompt font-bold enlarged:text-lead">
+          <Phrases text={written} />
         </h2>
       ) : (
-        <Button look="quiet" icon={Eye} onClick={() => setRevealed(true)}>
+        <Button
+          look="quiet"
+          size="compact"
+          icon={Eye}
+          className="gap-2! px-3! text-balance"
+          onClick={() => setRevealed(true)}
+        >
           {texts.reveal}
         </Button>
       )}
-    </>
+      {children}
+    </HeardCard>
   );
 }

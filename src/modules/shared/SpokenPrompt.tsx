@@ -1,6 +1,9 @@
 import { useEffect } from "react";
-import { SpeakButton, useIsItemHeard } from "@/engine";
+import { useIsItemHeard } from "@/engine";
+import { ListenButton } from "./ListenButton";
 import { usePromptVoice } from "./usePromptVoice";
+
+const REPLAY_RATE = 0.9;
 
 type SpokenPromptProps = {
   text: string;
@@ -9,14 +12,23 @@ type SpokenPromptProps = {
   rate?: number;
   /** On the button. */
   replay: string;
+  /** On a small phone too many answers stand below the button. */
+  givesWay?: boolean;
 };
 
-/** Says a text as soon as it is shown, and again at a press. */
-export function SpokenPrompt({ text, isCantonese, rate, replay }: SpokenPromptProps) {
-  const { say } = usePromptVoice(isCantonese);
+/** Says a text as soon as it is shown, and again at every press. */
+export function SpokenPrompt({ text, isCantonese, rate, replay, givesWay }: SpokenPromptProps) {
+  const { say, speaking } = usePromptVoice(isCantonese);
   const isHeard = useIsItemHeard();
   useEffect(() => {
     if (!isHeard) say(text, rate);
   }, [isHeard, say, text, rate]);
-  return <SpeakButton text={text} lang={isCantonese ? "zh-HK" : "zh-CN"} label={replay} caption={replay} />;
+  return (
+    <ListenButton
+      givesWay={givesWay}
+      speaking={speaking}
+      label={replay}
+      onClick={() => say(text, REPLAY_RATE)}
+    />
+  );
 }

@@ -31,7 +31,7 @@ export function DialogueControls({ session, state, texts }: DialogueControlsProp
           </Button>
         </>
       )}
-      <p className="text-center leading-snug text-muted [@media(height<47rem)]:hidden">
+      <p className="text-center leading-snug text-muted low:hidden">
         {isLive ? texts.hangUpHint : texts.startHint}
       </p>
     </div>

@@ -23,7 +23,7 @@ export function SceneBar({ state, language, texts, onChoose }: SceneBarProps) {
   return (
     <div className={classes("grid grid-cols-1 gap-2 sideways:self-start", !isLive && "sideways:row-span-2")}>
       {/* It can't be changed now, and the talk needs the room. */}
-      <div className={classes("flex items-center gap-3", isLive && "[@media(height<47rem)]:hidden")}>
+      <div className={classes("flex items-center gap-3", isLive && "low:hidden")}>
         <label htmlFor={selectId} className="shrink-0 font-bold">
           {texts.chooseScene}
         </label>
@@ -51,7 +51,7 @@ export function SceneBar({ state, language, texts, onChoose }: SceneBarProps) {
         <SafeImage
           src={scene.picture.src}
           alt={scene.picture.alt}
-          className="size-24 shrink-0 [@media(height<47rem)]:size-18 sideways:size-14! [@media(height>=56rem)]:md:size-36"
+          className="size-24 shrink-0 low:size-18 sideways:size-14! [@media(height>=56rem)]:md:size-36"
         />
         <div className="min-w-[5rem] flex-1 leading-tight">
           <p className="text-muted">{scene.name}</p>

@@ -1,7 +1,15 @@
-import { useCallback, useEffect } from "react";
+import { type ComponentProps, useCallback, useEffect } from "react";
 import { classes, Phrases, SafeImage } from "@/core/ui";
-import { AnimatedSpeakerIcon, SpeakButton, useIsItemHeard, useOwnSpeech } from "@/engine";
-import { ChoiceTile, useChoice } from "@/modules/shared";
+import { SpeakButton, useIsItemHeard, useOwnSpeech } from "@/engine";
+import {
+  ChoiceTile,
+  Exercise,
+  HeardCard,
+  ListenButton,
+  TaskCard,
+  useChoice,
+  WordGrid,
+} from "@/modules/shared";
 import type { NewAphasiaContentItem } from "../items/types";
 import type { NewAphasiaInputProps } from "./types";
 
@@ -11,47 +19,76 @@ const RATE = 0.85;
 export function NewAphasiaSelectionInput({ sourceItem, ...answer }: NewAphasiaInputProps) {
   const { item, isCantonese } = answer;
   const { getTileProps } = useChoice(answer);
-  const options = item.options ?? [];
-  const isHeard = item.stimulus.type === "audio";
+  const { options = [], instruction, stimulus } = item;
   const hasPictures = options.some(({ imageUrl }) => imageUrl);
+  const tiles = options.map((option) => {
+    const tile = getTileProps(option);
+    const { id, text, imageUrl } = option;
+    return imageUrl ? (
+      <NamedPictureTile key={id} {...tile} src={imageUrl} name={text} isWide={options.length === 4} />
+    ) : (
+      <ChoiceTile key={id} {...tile}>
+        {text}
+      </ChoiceTile>
+    );
+  });
   return (
-    <div className="my-auto grid justify-items-center gap-3 px-3 py-2 md:gap-5">
-      <p className="text-center text-muted">{item.instruction}</p>
-      <h2 className="phrases text-center text-prompt font-bold">
-        <Phrases text={item.stimulus.content} />
-      </h2>
-      {isHeard ? (
-        <StimulusSound {...{ sourceItem, isCantonese }} isSmall={options.length > 4} />
-      ) : (
-        <SpeakButton text={item.stimulus.content} lang={isCantonese ? "zh-HK" : "zh-CN"} />
-      )}
-      <div
-        className={classes(
-          "grid w-full gap-2 md:gap-3",
-          options.length > 4 ? "max-w-3xl grid-cols-2 md:grid-cols-3" : "max-w-xl grid-cols-2",
-        )}
-      >
-        {options.map((option) => (
-          <ChoiceTile
-            key={option.id}
-            {...getTileProps(option)}
-            className={classes("min-h-27 last:odd:col-span-full", hasPictures && "flex-col")}
+    <Exercise
+      pictures={hasPictures ? { count: options.length, named: true } : undefined}
+      asked={
+        stimulus.type === "audio" ? (
+          <HeardCard
+            button={
+              <StimulusSound
+                sourceItem={sourceItem}
+                isCantonese={isCantonese}
+                givesWay={options.length > 2}
+              />
+            }
           >
-            {option.imageUrl && (
-              <SafeImage src={option.imageUrl} alt="" fallbackText={option.text} className="size-28" />
-            )}
-            {option.text}
-          </ChoiceTile>
-        ))}
-      </div>
-    </div>
+            <p className="text-muted low:hidden">{instruction}</p>
+            <h2 className="phrases text-prompt font-bold enlarged:text-lead">
+              <Phrases text={stimulus.content} />
+            </h2>
+          </HeardCard>
+        ) : (
+          <TaskCard
+            speaker={<SpeakButton text={stimulus.content} lang={isCantonese ? "zh-HK" : "zh-CN"} size={28} />}
+            instruction={instruction}
+            task={stimulus.content}
+          />
+        )
+      }
+    >
+      {hasPictures ? tiles : <WordGrid words={options.map(({ text }) => text)}>{tiles}</WordGrid>}
+    </Exercise>
   );
 }
 
-type StimulusSoundProps = { sourceItem: NewAphasiaContentItem; isCantonese: boolean; isSmall: boolean };
+type NamedPictureTileProps = ComponentProps<typeof ChoiceTile> & {
+  src: string;
+  name: string;
+  /** On a phone held sideways there is room for the name beside the picture. */
+  isWide: boolean;
+};
+
+const NamedPictureTile = ({ src, name, isWide, ...tile }: NamedPictureTileProps) => (
+  <ChoiceTile {...tile} className={classes("flex-col px-1.5 py-2", isWide && "sideways:flex-row")}>
+    <span className="relative min-h-10 flex-1 self-stretch">
+      <span className="absolute inset-0">
+        <SafeImage src={src} alt="" fallbackText={name} className="size-full" />
+      </span>
+    </span>
+    <span className={classes("text-lead leading-tight", isWide && "sideways:w-1/2 sideways:text-base")}>
+      {name}
+    </span>
+  </ChoiceTile>
+);
+
+type StimulusSoundProps = { sourceItem: NewAphasiaContentItem; isCantonese: boolean; givesWay: boolean };
 
 /** Plays the item's recording, or says its word, as soon as it is shown and again at a press. */
-function StimulusSound({ sourceItem, isCantonese, isSmall }: StimulusSoundProps) {
+function StimulusSound({ sourceItem, isCantonese, givesWay }: StimulusSoundProps) {
   const { stimulusAudio, prompt, promptHant, answer, answerHant } = sourceItem;
   const { speaking, start } = useOwnSpeech();
   const text = stimulusAudio ? [prompt, promptHant] : [answer, answerHant];
@@ -64,26 +101,12 @@ function StimulusSound({ sourceItem, isCantonese, isSmall }: StimulusSoundProps)
   useEffect(() => {
     if (!isHeard) play();
   }, [isHeard, play]);
-  const label = isCantonese ? "再聽一次" : "再听一次";
-  if (isSmall) {
-    return <SpeakButton text={heard} onClick={play} isSpeaking={speaking} label={label} caption={label} />;
-  }
   return (
-    <button
-      type="button"
-      aria-pressed={speaking}
+    <ListenButton
+      givesWay={givesWay}
+      speaking={speaking}
+      label={isCantonese ? "再聽一次" : "再听一次"}
       onClick={play}
-      className="grid justify-items-center gap-1 rounded-card px-4 text-lead font-bold text-brand"
-    >
-      <span
-        className={classes(
-          "grid size-26 place-items-center rounded-full bg-brand-soft ring-4 ring-teal/40 ring-inset",
-          speaking && "motion-safe:animate-pulse",
-        )}
-      >
-        <AnimatedSpeakerIcon size={52} isSpeaking={speaking} />
-      </span>
-      {label}
-    </button>
+    />
   );
 }

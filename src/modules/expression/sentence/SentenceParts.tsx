@@ -20,7 +20,7 @@ type SteadyProps = { className: string; full: ReactNode; children: ReactNode };
  */
 const Steady = ({ className, full, children }: SteadyProps) => (
   <div className="grid w-full *:col-start-1 *:row-start-1">
-    <div aria-hidden className={classes("invisible [@media(height<47rem)]:hidden", className)}>
+    <div aria-hidden className={classes("invisible low:hidden", className)}>
       {full}
     </div>
     <div className={className}>{children}</div>

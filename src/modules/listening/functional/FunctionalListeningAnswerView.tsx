@@ -1,8 +1,8 @@
 import { Hand } from "lucide-react";
 import { useState } from "react";
-import { AnswerDock, Button, classes, Phrases, SafeImage } from "@/core/ui";
+import { AnswerDock, Button, Card, classes, Phrases, SafeImage } from "@/core/ui";
 import type { GEFAwaitingInputProps, GEFOption } from "@/engine";
-import { ChoiceTile, HeardText, useChoice } from "@/modules/shared";
+import { ChoiceTile, Exercise, HeardText, useChoice } from "@/modules/shared";
 import type { DisplayOption } from "./displayOptions";
 import { type InstructionSourceMap, isPointItem, pickText } from "./items";
 import { getPictures } from "./objects";
@@ -26,58 +26,61 @@ export function FunctionalListeningAnswerView(props: FunctionalListeningAnswerVi
   // A calibration item has no instruction of ours, but options to choose from.
   const isPointing = !source || isPointItem(source);
   return (
-    <>
-      <div className="my-auto grid justify-items-center gap-4 px-3 py-4">
-        <HeardText text={item.stimulus.content} isCantonese={isCantonese} rate={0.9} />
-        {isPointing ? (
-          <div className="grid w-full max-w-md gap-2 sm:max-w-4xl sm:grid-flow-col sm:auto-cols-[minmax(0,16rem)] sm:justify-center sm:gap-4">
-            {options.map((option) => (
-              <ChoiceTile
-                key={option.id}
-                {...getTileProps(option)}
-                className="max-sm:py-1.5 sm:flex-col sm:py-5"
+    <Exercise
+      asked={
+        <HeardText text={item.stimulus.content} isCantonese={isCantonese} rate={0.9} givesWay={isPointing} />
+      }
+      dock={
+        !isPointing && (
+          <AnswerDock>
+            {options.map((done) => (
+              <Button
+                key={done.id}
+                wide
+                className="max-w-xl"
+                disabled={chosenId !== null}
+                onClick={() => choose(done)}
               >
-                <OptionPicture
-                  option={option}
-                  display={source?.options?.find(
-                    ({ text, textHant }) => pickText(text, textHant, lang) === option.text,
-                  )}
-                />
-                <span className="flex-1">{option.text}</span>
-              </ChoiceTile>
+                {chosenId === null ? texts.act : texts.done}
+              </Button>
             ))}
-          </div>
-        ) : (
-          <div className="answer-glow grid w-full max-w-xl justify-items-center gap-4 rounded-card bg-white px-5 py-8 text-center shadow-card">
-            <Hand aria-hidden className="size-12 text-brand" />
-            <p className="phrases text-prompt font-bold">
-              <Phrases text={pickText(source.description, source.descriptionHant, lang)} />
-            </p>
-            <p className="text-muted">{texts.note}</p>
-          </div>
-        )}
-      </div>
-      {!isPointing && (
-        <AnswerDock>
-          {options.map((done) => (
-            <Button
-              key={done.id}
-              wide
-              className="max-w-xl"
-              disabled={chosenId !== null}
-              onClick={() => choose(done)}
+          </AnswerDock>
+        )
+      }
+    >
+      {isPointing ? (
+        <div className="grid gap-3 sideways:grid-cols-3">
+          {options.map((option) => (
+            <ChoiceTile
+              key={option.id}
+              {...getTileProps(option)}
+              className="min-h-30 justify-start gap-4 px-3 low:min-h-22 sideways:min-h-44! sideways:flex-col sideways:gap-1"
             >
-              {chosenId === null ? texts.act : texts.done}
-            </Button>
+              <OptionPicture
+                option={option}
+                display={source?.options?.find(
+                  ({ text, textHant }) => pickText(text, textHant, lang) === option.text,
+                )}
+              />
+              {option.text}
+            </ChoiceTile>
           ))}
-        </AnswerDock>
+        </div>
+      ) : (
+        <Card className="grid w-full justify-items-center gap-3 text-center low:gap-1">
+          <Hand aria-hidden className="size-12 text-brand enlarged:hidden" />
+          <p className="phrases text-prompt font-bold enlarged:text-lead">
+            <Phrases text={pickText(source.description, source.descriptionHant, lang)} />
+          </p>
+          <p className="text-muted enlarged:hidden">{texts.note}</p>
+        </Card>
       )}
-    </>
+    </Exercise>
   );
 }
 
-/** On a phone as large as lets three of them be seen at once. */
-const PICTURE_SIZE = "size-[clamp(4rem,(100dvh-28rem)/3,8rem)] shrink-0 sm:size-32";
+/** 96 px high where three of them are seen at once, else less. */
+const PICTURE_BOX = "relative w-24 shrink-0 self-stretch sideways:w-full sideways:flex-1";
 
 /** The first of its pictures that can be loaded; without any, a sign. */
 function OptionPicture({ option, display }: { option: GEFOption; display?: DisplayOption }) {
@@ -85,16 +88,20 @@ function OptionPicture({ option, display }: { option: GEFOption; display?: Displ
   const src = getPictures({ text: display?.text ?? "", image: option.imageUrl })[missing];
   if (src) {
     return (
-      <SafeImage
-        src={src}
-        alt=""
-        className={classes(PICTURE_SIZE, "rounded-control bg-white")}
-        onError={() => setMissing((count) => count + 1)}
-      />
+      <span className={PICTURE_BOX}>
+        <span className="absolute inset-0">
+          <SafeImage
+            src={src}
+            alt=""
+            className="size-full rounded-control bg-white"
+            onError={() => setMissing((count) => count + 1)}
+          />
+        </span>
+      </span>
     );
   }
   return (
-    <span className={classes(PICTURE_SIZE, "grid place-items-center")}>
+    <span className={classes(PICTURE_BOX, "grid place-items-center")}>
       {display && (
         <span className="grid size-4/5 place-items-center rounded-full bg-brand-soft">{display.icon}</span>
       )}

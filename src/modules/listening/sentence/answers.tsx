@@ -4,7 +4,7 @@ import type { SentenceComprehensionItem } from "@/content";
 import type { TrainingLanguage } from "@/core";
 import { classes } from "@/core/ui";
 import type { GEFAwaitingInputProps, GEFOption } from "@/engine";
-import { ChoiceTile, useChoice, useHeldAnswer } from "@/modules/shared";
+import { ChoiceTile, useChoice, useHeldAnswer, WordGrid } from "@/modules/shared";
 import { getOrderAnswer, getSteps, joinSteps } from "./items";
 import { SENTENCE_TEXTS } from "./texts";
 
@@ -25,26 +25,23 @@ export function MatchAnswer({ answer }: AnswerProps) {
 
 /** Tap whether the sentence is true. Yes always stands first, also where a cloud room has mixed the options. */
 export function JudgmentAnswer({ answer, source, language }: SourceProps) {
-  const { isItTrue, isTrue, isFalse } = SENTENCE_TEXTS[language];
+  const { isTrue, isFalse } = SENTENCE_TEXTS[language];
   const toOption = (claim: boolean, text: string, Icon: LucideIcon) => ({
     id: `${source.id}_${claim}`,
     text,
     isCorrect: source.isTrue === claim,
     label: (
-      <span className="grid justify-items-center gap-2 py-3 text-prompt">
-        <Icon aria-hidden className="size-11" />
+      <span className="flex flex-col items-center gap-2 py-3 enlarged:flex-row enlarged:gap-1 enlarged:py-0">
+        <Icon aria-hidden className="size-11 enlarged:size-7" />
         {text}
       </span>
     ),
   });
   return (
-    <>
-      <Question>{isItTrue}</Question>
-      <OneChoice
-        answer={answer}
-        options={[toOption(true, isTrue, ThumbsUp), toOption(false, isFalse, ThumbsDown)]}
-      />
-    </>
+    <OneChoice
+      answer={answer}
+      options={[toOption(true, isTrue, ThumbsUp), toOption(false, isFalse, ThumbsDown)]}
+    />
   );
 }
 
@@ -75,8 +72,7 @@ export function SequenceAnswer({ answer, source, language }: SourceProps) {
 
   return (
     <>
-      <Question>{texts.orderSteps}</Question>
-      <AnswerGrid count={options.length}>
+      <WordGrid words={options.map(({ text }) => text)}>
         {options.map(({ id, text }) => (
           <ChoiceTile
             key={id}
@@ -87,7 +83,7 @@ export function SequenceAnswer({ answer, source, language }: SourceProps) {
             {text}
           </ChoiceTile>
         ))}
-      </AnswerGrid>
+      </WordGrid>
       <section
         aria-live="polite"
         className={classes(
@@ -121,27 +117,12 @@ type OneChoiceProps = AnswerProps & { options: (GEFOption & { label: ReactNode }
 function OneChoice({ answer, options }: OneChoiceProps) {
   const { getTileProps } = useChoice(answer);
   return (
-    <AnswerGrid count={options.length}>
+    <WordGrid words={options.map(({ text }) => text)}>
       {options.map(({ label, ...option }) => (
         <ChoiceTile key={option.id} {...getTileProps(option)}>
           {label}
         </ChoiceTile>
       ))}
-    </AnswerGrid>
+    </WordGrid>
   );
 }
-
-const Question = ({ children }: { children: ReactNode }) => (
-  <p className="phrases text-center font-bold">{children}</p>
-);
-
-const AnswerGrid = ({ count, children }: { count: number; children: ReactNode }) => (
-  <div
-    className={classes(
-      "grid w-full max-w-xl auto-rows-[minmax(6rem,auto)] gap-2 md:gap-3",
-      count === 3 ? "grid-cols-[repeat(auto-fit,minmax(5.5rem,1fr))]" : "grid-cols-2",
-    )}
-  >
-    {children}
-  </div>
-);

@@ -2,22 +2,10 @@ import { Check, Lightbulb } from "lucide-react";
 import { useState } from "react";
 import { AnswerDock, Button, classes, SafeImage } from "@/core/ui";
 import type { GEFAwaitingInputProps, GEFOption } from "@/engine";
-import { SpokenPrompt, useChoice, useHeldAnswer } from "@/modules/shared";
+import { Exercise, HeardCard, SpokenPrompt, useChoice, useHeldAnswer } from "@/modules/shared";
 import { getWordHints } from "./hints";
 import { getWordLevel, joinOptionIds } from "./items";
 import { WORD_TEXTS } from "./texts";
-
-/** Pictures as large as the screen's width and height allow, so that all of them are seen at once. */
-const GRIDS = [
-  { upTo: 2, className: "max-w-[33.25rem] grid-cols-2 gap-3" },
-  {
-    upTo: 4,
-    className:
-      "max-w-[clamp(17rem,100dvh-24rem,30.75rem)] grid-cols-2 gap-3 md:max-w-[clamp(18.25rem,100dvh-21rem,30.75rem)]",
-  },
-  { upTo: 6, className: "max-w-[clamp(23.5rem,150dvh-37.5rem,38.5rem)] grid-cols-3 gap-2" },
-  { upTo: 9, className: "max-w-[clamp(19.75rem,100dvh-25rem,31rem)] grid-cols-3 gap-2" },
-];
 
 type WordComprehensionAnswerViewProps = Pick<
   GEFAwaitingInputProps,
@@ -65,61 +53,71 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
   if (item.isAnchor) question = words;
 
   return (
-    <div className="flex flex-1 flex-col">
-      <div className="my-auto grid justify-items-center gap-4 px-2 py-4">
-        {/* Beside the speaker: hints come late, and a row of their own would move the pictures under a finger. */}
-        <div className="flex flex-wrap items-center justify-center gap-2">
-          <SpokenPrompt text={words} isCantonese={isCantonese} replay={texts.replay} />
-          <ul className="contents">
-            {hints.map((hint, place) => (
-              <li
-                key={place}
-                className="flex items-center gap-2 rounded-control bg-help-soft px-4 py-2 font-bold text-help"
-                style={{ animation: "rise 0.4s var(--ease-calm)" }}
-              >
-                <Lightbulb aria-hidden className="size-6 shrink-0" />
-                {hint}
-              </li>
-            ))}
-          </ul>
-        </div>
-        <h2
-          key={question}
-          className="px-2 text-center text-prompt font-bold"
-          style={{ animation: "rise 0.4s var(--ease-calm)" }}
-        >
-          {question}
-        </h2>
-        <div
-          className={classes("grid w-full px-1", GRIDS.find(({ upTo }) => options.length <= upTo)?.className)}
-        >
-          {options.map((option, place) => (
-            <PictureTile
-              key={option.id}
-              option={option}
-              label={`${texts.picture} ${place + 1}`}
-              fallback={texts.picture}
-              pressed={picksSeveral || chosenId !== null ? isChosen(option) : undefined}
-              disabled={chosenId !== null}
-              ruledOut={eliminatedOptionIds.includes(option.id)}
-              onClick={() => tap(option)}
+    <Exercise
+      pictures={{ count: options.length }}
+      asked={
+        <HeardCard
+          button={
+            <SpokenPrompt
+              text={words}
+              isCantonese={isCantonese}
+              replay={texts.replay}
+              givesWay={options.length > 4}
             />
-          ))}
-        </div>
-      </div>
-      {picksSeveral && (
-        <AnswerDock>
-          <Button
-            wide
-            className="max-w-xl"
-            disabled={selected.length !== count || chosenId !== null}
-            onClick={() => submit(joinOptionIds(selected))}
+          }
+        >
+          <h2
+            key={question}
+            className="text-prompt font-bold enlarged:text-lead"
+            style={{ animation: "rise 0.4s var(--ease-calm)" }}
           >
-            {texts.confirm(selected.length, count)}
-          </Button>
-        </AnswerDock>
-      )}
-    </div>
+            {question}
+          </h2>
+          {/* Beside the speaker: hints come late, and a row of their own would move the pictures under a finger. */}
+          {hints.length > 0 && (
+            <ul className="flex flex-wrap justify-center gap-1">
+              {hints.map((hint, place) => (
+                <li
+                  key={place}
+                  className="flex items-center gap-2 rounded-control bg-help-soft px-3 py-1 font-bold text-help"
+                  style={{ animation: "rise 0.4s var(--ease-calm)" }}
+                >
+                  <Lightbulb aria-hidden className="size-6 shrink-0" />
+                  {hint}
+                </li>
+              ))}
+            </ul>
+          )}
+        </HeardCard>
+      }
+      dock={
+        picksSeveral && (
+          <AnswerDock>
+            <Button
+              wide
+              className="max-w-xl"
+              disabled={selected.length !== count || chosenId !== null}
+              onClick={() => submit(joinOptionIds(selected))}
+            >
+              {texts.confirm(selected.length, count)}
+            </Button>
+          </AnswerDock>
+        )
+      }
+    >
+      {options.map((option, place) => (
+        <PictureTile
+          key={option.id}
+          option={option}
+          label={`${texts.picture} ${place + 1}`}
+          fallback={texts.picture}
+          pressed={picksSeveral || chosenId !== null ? isChosen(option) : undefined}
+          disabled={chosenId !== null}
+          ruledOut={eliminatedOptionIds.includes(option.id)}
+          onClick={() => tap(option)}
+        />
+      ))}
+    </Exercise>
   );
 }
 
@@ -144,18 +142,20 @@ function PictureTile({ option, label, fallback, pressed, disabled, ruledOut, onC
       disabled={disabled}
       onClick={onClick}
       className={classes(
-        "relative grid aspect-square min-w-0 overflow-hidden rounded-tile bg-white p-1.5 shadow-card ring-inset transition-[opacity,scale,box-shadow] duration-200 ease-calm active:scale-[0.98]",
+        "relative min-w-0 overflow-hidden rounded-tile bg-white shadow-card ring-inset transition-[opacity,scale,box-shadow] duration-200 ease-calm active:scale-[0.98]",
         pressed ? "ring-4 ring-brand" : "ring-2 ring-line",
         ruledOut && "scale-95 opacity-40 grayscale",
       )}
     >
-      <SafeImage
-        src={option.imageUrl ?? ""}
-        alt=""
-        fallbackText={fallback}
-        className="size-full rounded-chip"
-        onError={() => setMissing(true)}
-      />
+      <span className="absolute inset-1.5">
+        <SafeImage
+          src={option.imageUrl ?? ""}
+          alt=""
+          fallbackText={fallback}
+          className="size-full rounded-chip"
+          onError={() => setMissing(true)}
+        />
+      </span>
       {isMissing && (
         // Without its picture the option can only be read.
         <span className="absolute inset-0 grid place-content-center bg-white p-1 text-lead font-bold">

@@ -35,7 +35,7 @@ export function MaterialSheet({ material, entry, isCantonese, readsItself }: Mat
       {/* As wide at the left as the speaker is at the right: what it holds stands in the middle of the sheet. */}
       <div className="flow-root min-h-10 pl-13 text-center">
         {Icon && label !== paper.title && (
-          <p className="flex items-center justify-center gap-2 text-base leading-snug text-muted">
+          <p className="flex items-center justify-center gap-2 text-base leading-snug text-muted low:hidden">
             <Icon aria-hidden className="size-5 shrink-0" />
             {label}
           </p>
@@ -51,7 +51,7 @@ export function MaterialSheet({ material, entry, isCantonese, readsItself }: Mat
           src={entry.image}
           alt={label}
           fallbackText={label}
-          className="clear-both mx-auto mb-3 h-[clamp(5rem,16dvh,10rem)]"
+          className="clear-both mx-auto mb-3 h-[clamp(5rem,16dvh,10rem)] low:h-20"
         />
       )}
       <div className="clear-both">

@@ -41,7 +41,7 @@ function Hint({ label, text }: { label: string; text: string }) {
   const [isOpen, setOpen] = useState(false);
   const holder = useFocusOnward(isOpen, "top");
   return (
-    <div ref={holder} tabIndex={-1} className="outline-none">
+    <div ref={holder} tabIndex={-1} className="mt-3 text-center outline-none">
       {isOpen ? (
         <Notice meaning="help">{text}</Notice>
       ) : (

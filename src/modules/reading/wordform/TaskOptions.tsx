@@ -31,7 +31,12 @@ export function TaskOptions(props: TaskOptionsProps) {
   const { task, selectedIdx, isCorrect, ruledOut, isCantonese, onSelect, pictures, className } = props;
   const isAnswered = isCorrect !== null;
   return (
-    <div className={classes("grid w-full justify-center gap-3 leading-tight font-bold", className)}>
+    <div
+      className={classes(
+        "grid w-full justify-center gap-3 sideways:gap-1.5 leading-tight font-bold",
+        className,
+      )}
+    >
       {task.options.map((option, place) => {
         const isSelected = place === selectedIdx;
         const isRight = isRightOption(option);

@@ -39,15 +39,13 @@ function TaskView({ task, answer }: TaskViewProps) {
 
   const TypeView = TYPE_VIEWS[task.type] as ComponentType<VisualWordFormTypeViewProps>;
   return (
-    <div className="my-auto grid justify-items-center gap-5 px-3 py-4">
-      <TypeView
-        task={task}
-        selectedIdx={selectedIdx}
-        isCorrect={selected ? isRightOption(selected) : null}
-        ruledOut={places.filter((place) => eliminatedOptionIds.includes(getOptionId(task, place)))}
-        isCantonese={isCantonese}
-        onSelect={select}
-      />
-    </div>
+    <TypeView
+      task={task}
+      selectedIdx={selectedIdx}
+      isCorrect={selected ? isRightOption(selected) : null}
+      ruledOut={places.filter((place) => eliminatedOptionIds.includes(getOptionId(task, place)))}
+      isCantonese={isCantonese}
+      onSelect={select}
+    />
   );
 }

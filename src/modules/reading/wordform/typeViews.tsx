@@ -1,60 +1,56 @@
-import type { ComponentType, ReactNode } from "react";
-import { classes } from "@/core/ui";
-import { SpeakButton } from "@/engine";
+import type { ComponentType } from "react";
+import { classes, Phrases } from "@/core/ui";
+import { useOwnSpeech } from "@/engine";
+import { Exercise, HeardCard, ListenButton, TaskCard } from "@/modules/shared";
 import { getHeardText, getVisualWordFormStimulusText } from "./items";
 import { TaskOptions, type VisualWordFormTypeViewProps } from "./TaskOptions";
 import { VISUAL_WORD_FORM_TEXTS } from "./texts";
 import type { VisualWordFormTaskType } from "./types";
 
+const REPLAY_RATE = 0.9;
+
 const getTexts = (isCantonese: boolean) => VISUAL_WORD_FORM_TEXTS[isCantonese ? "cantonese" : "mandarin"];
 
 /** Beside each other, on a phone too, but never so narrow that a word would have to break. */
-const THREE = "max-w-xl grid-cols-[repeat(auto-fit,minmax(min(100%,6rem),1fr))]";
-const TWO = "max-w-xl grid-cols-[repeat(auto-fit,minmax(min(100%,9rem),1fr))]";
-
-/** What stands above the options; on a phone held sideways in one row, so that they are seen too. */
-const Head = ({ children }: { children: ReactNode }) => (
-  <div className="grid place-items-center gap-3 sideways:flex sideways:gap-5">{children}</div>
-);
-
-const Prompt = ({ children }: { children: ReactNode }) => (
-  <h2 className="phrases text-center text-prompt">{children}</h2>
-);
-
-/** What the task is about, large. */
-const Shown = ({ children, className }: { children: ReactNode; className: string }) => (
-  <p className={classes("text-center font-bold text-balance", className)}>{children}</p>
-);
+const THREE = "grid-cols-[repeat(auto-fit,minmax(min(100%,5.5rem),1fr))]";
+const TWO = "grid-cols-[repeat(auto-fit,minmax(min(100%,9rem),1fr))]";
 
 /** The answer itself is heard, and written nowhere. */
 function Heard({ prompt, text, isCantonese }: { prompt: string; text: string; isCantonese: boolean }) {
-  const { replay } = getTexts(isCantonese);
+  const { speaking, start } = useOwnSpeech();
   return (
-    <>
-      <h2 className="text-center text-base text-muted">{prompt}</h2>
-      <SpeakButton text={text} lang={isCantonese ? "zh-HK" : "zh-CN"} caption={replay} label={replay} />
-    </>
+    <HeardCard
+      button={
+        <ListenButton
+          speaking={speaking}
+          label={getTexts(isCantonese).replay}
+          onClick={() => start(text, isCantonese ? "zh-HK" : "zh-CN", REPLAY_RATE)}
+        />
+      }
+    >
+      <h2 className="phrases text-prompt font-bold enlarged:text-lead">
+        <Phrases text={prompt} />
+      </h2>
+    </HeardCard>
   );
 }
 
 export function CharExistenceView(props: VisualWordFormTypeViewProps<"char_existence">) {
   return (
-    <>
-      <Prompt>{getTexts(props.isCantonese).chooseCharacter}</Prompt>
+    <Exercise asked={<TaskCard task={getTexts(props.isCantonese).chooseCharacter} />}>
       <TaskOptions {...props} className={classes(THREE, "text-[3.5rem]")} />
-    </>
+    </Exercise>
   );
 }
 
 export function CharVsImageView(props: VisualWordFormTypeViewProps<"char_vs_image">) {
   return (
-    <>
-      <Prompt>{getTexts(props.isCantonese).whichIsCharacter}</Prompt>
+    <Exercise asked={<TaskCard task={getTexts(props.isCantonese).whichIsCharacter} />}>
       <TaskOptions
         {...props}
-        className="max-w-[clamp(16.75rem,200dvh-31.25rem,24.75rem)] grid-cols-2 text-[min(5rem,30vw)] [&>button]:aspect-square"
+        className="max-w-md grid-cols-2 text-[min(5rem,30vw)] sideways:text-[3.5rem] [&>button]:aspect-square sideways:[&>button]:aspect-auto"
       />
-    </>
+    </Exercise>
   );
 }
 
@@ -63,19 +59,20 @@ export function CharDiscriminationTaskView(props: VisualWordFormTypeViewProps<"c
   const texts = getTexts(isCantonese);
   const heard = getHeardText(task, isCantonese);
   return (
-    <>
-      <Head>
-        {heard ? (
+    <Exercise
+      asked={
+        heard ? (
           <Heard prompt={texts.hearCharacter} text={heard} isCantonese={isCantonese} />
         ) : (
-          <>
-            <Prompt>{texts.choose}</Prompt>
-            <Shown className="text-[3.5rem]">「{getVisualWordFormStimulusText(task, isCantonese)}」</Shown>
-          </>
-        )}
-      </Head>
+          <TaskCard
+            instruction={texts.choose}
+            task={`「${getVisualWordFormStimulusText(task, isCantonese)}」`}
+          />
+        )
+      }
+    >
       <TaskOptions {...props} className={classes(THREE, "text-[3.5rem]")} />
-    </>
+    </Exercise>
   );
 }
 
@@ -84,13 +81,17 @@ export function CorrectFormTaskView(props: VisualWordFormTypeViewProps<"correct_
   const texts = getTexts(isCantonese);
   const context = task.subType === "char_context" && (isCantonese ? task.contextHant : task.context);
   return (
-    <>
-      <Head>
-        <Prompt>{context ? texts.whichFits : texts.whichForm}</Prompt>
-        {context && <Shown className="text-word">{context.replace("___", " ___ ")}</Shown>}
-      </Head>
+    <Exercise
+      asked={
+        context ? (
+          <TaskCard instruction={texts.whichFits} task={context.replace("___", " ___ ")} />
+        ) : (
+          <TaskCard task={texts.whichForm} />
+        )
+      }
+    >
       <TaskOptions {...props} className={classes(THREE, context ? "text-[3.5rem]" : "text-word")} />
-    </>
+    </Exercise>
   );
 }
 
@@ -99,46 +100,49 @@ export function LexicalFormView(props: VisualWordFormTypeViewProps<"lexical_form
   const texts = getTexts(isCantonese);
   const heard = getHeardText(task, isCantonese);
   return (
-    <>
-      <Head>
-        {heard ? (
+    <Exercise
+      asked={
+        heard ? (
           <Heard prompt={texts.hearWord} text={heard} isCantonese={isCantonese} />
         ) : (
-          <Prompt>{texts.chooseWord}</Prompt>
-        )}
-      </Head>
+          <TaskCard task={texts.chooseWord} />
+        )
+      }
+    >
       <TaskOptions {...props} className={classes(THREE, "text-prompt sm:text-title")} />
-    </>
+    </Exercise>
   );
 }
 
 export function WordToImageTaskView(props: VisualWordFormTypeViewProps<"word_to_image">) {
   const { task, isCantonese } = props;
   return (
-    <>
-      <Head>
-        <Prompt>{getTexts(isCantonese).choosePicture}</Prompt>
-        <Shown className="rounded-control border-3 border-dashed border-teal bg-white px-6 py-2 text-word">
-          {isCantonese ? task.wordHant : task.word}
-        </Shown>
-      </Head>
+    <Exercise
+      asked={
+        <TaskCard
+          instruction={getTexts(isCantonese).choosePicture}
+          task={isCantonese ? task.wordHant : task.word}
+        />
+      }
+    >
       <TaskOptions {...props} pictures={task.options.map(({ emoji }) => emoji)} className={THREE} />
-    </>
+    </Exercise>
   );
 }
 
 export function WordToActionTaskView(props: VisualWordFormTypeViewProps<"word_to_action">) {
   const { task, isCantonese } = props;
   return (
-    <>
-      <Head>
-        <Shown className="rounded-control bg-white px-6 py-3 text-word shadow-card">
-          {isCantonese ? task.wordHant : task.word}
-        </Shown>
-        <Prompt>{isCantonese ? task.questionHant : task.question}</Prompt>
-      </Head>
-      <TaskOptions {...props} className={classes(TWO, "text-lead")} />
-    </>
+    <Exercise
+      asked={
+        <TaskCard
+          instruction={isCantonese ? task.questionHant : task.question}
+          task={isCantonese ? task.wordHant : task.word}
+        />
+      }
+    >
+      <TaskOptions {...props} className={classes(TWO, "text-prompt")} />
+    </Exercise>
   );
 }
 
