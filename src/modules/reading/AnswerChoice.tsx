@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { Card, Phrases } from "@/core/ui";
 import type { GEFAwaitingInputProps } from "@/engine";
-import { ChoiceTile, Exercise, useChoice, WordGrid } from "@/modules/shared";
+import { ChoiceTile, ReadingExercise, useChoice, WordGrid } from "@/modules/shared";
 
 const LETTERS = "ABCDEF";
 
@@ -15,24 +15,21 @@ type AnswerChoiceProps = {
 export function AnswerChoice({ answer, children }: AnswerChoiceProps) {
   const { instruction, options = [] } = answer.item;
   const { getTileProps } = useChoice(answer);
+  const words = options.map(({ text }) => text);
+  const isShort = words.every(({ length }) => length <= 3);
   return (
-    <Exercise
-      isLong
-      asked={
-        <>
-          {children}
-          {/* In sight while the text is read; on a phone cut off by its edge, since the answers follow. */}
-          <div className="sticky bottom-[calc(var(--dock-foot,0px)-0.875rem)] z-10 mt-3 sideways:bottom-(--dock-foot,0px) sideways:mt-2">
-            <Card data-asked className="answer-glow py-4 sideways:py-1.5">
-              <h2 className="phrases text-center text-prompt enlarged:text-lead sideways:text-lead">
-                <Phrases text={instruction} />
-              </h2>
-            </Card>
-          </div>
-        </>
+    <ReadingExercise
+      text={children}
+      rows={Math.ceil(options.length / (isShort ? 2 : 1))}
+      question={
+        <Card data-asked className="answer-glow py-3 md:py-4 sideways:py-1.5">
+          <h2 className="phrases text-center text-prompt low:text-lead">
+            <Phrases text={instruction} />
+          </h2>
+        </Card>
       }
     >
-      <WordGrid lettered words={options.map(({ text }) => text)}>
+      <WordGrid lettered words={words}>
         {options.map((option, place) => (
           <ChoiceTile key={option.id} {...getTileProps(option)} className="justify-start gap-3 text-left">
             <span className="grid size-10 shrink-0 place-items-center rounded-full bg-brand-soft text-base text-brand">
@@ -44,6 +41,6 @@ export function AnswerChoice({ answer, children }: AnswerChoiceProps) {
           </ChoiceTile>
         ))}
       </WordGrid>
-    </Exercise>
+    </ReadingExercise>
   );
 }

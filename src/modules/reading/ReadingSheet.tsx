@@ -39,7 +39,7 @@ export function ReadingSheet(props: ReadingSheetProps) {
       )}
       <div
         className={classes(
-          "w-full bg-white p-5 shadow-card md:p-7 low:p-4",
+          "w-full bg-white p-4 shadow-card md:p-7 low:p-3",
           text.length < LONG_TEXT && "text-lead",
           className,
         )}

@@ -3,47 +3,77 @@ import { classes } from "@/core/ui";
 import { getPictureGrid } from "./pictureGrid";
 
 type ExerciseProps = {
-  /** What the answers are about: a card, or a sheet to read. */
+  /** What the answers are about. */
   asked: ReactNode;
   /** The answers to choose from. */
   children: ReactNode;
   /** Where the answers are the tiles of pictures; `named`: with what they show. */
   pictures?: { count: number; named?: boolean };
-  /** What is asked may be longer than the screen. */
-  isLong?: boolean;
   /** An `AnswerDock`, where the answer is handed in by a button of its own. */
   dock?: ReactNode;
 };
 
+const FRAME =
+  "@container mx-auto flex w-full max-w-3xl flex-1 flex-col gap-3 pt-1 pb-2 md:gap-5 low:gap-2 sideways:grid sideways:max-w-none sideways:gap-x-4 sideways:px-4 sideways:pt-2";
+
 /** What is asked, and the answers to it: below each other, on a phone held sideways side by side. */
-export function Exercise({ asked, children, pictures, isLong = false, dock }: ExerciseProps) {
+export function Exercise({ asked, children, pictures, dock }: ExerciseProps) {
   return (
     <div
       className={classes(
-        "@container mx-auto flex w-full max-w-3xl flex-1 flex-col gap-3 low:gap-2 pt-1 pb-2 md:gap-5 sideways:grid sideways:max-w-none sideways:grid-rows-[1fr_auto] sideways:gap-0 sideways:pt-2",
+        FRAME,
+        "sideways:grid-rows-[1fr_auto]",
         pictures ? "sideways:grid-cols-[minmax(0,2fr)_minmax(0,3fr)]" : "sideways:grid-cols-2",
       )}
     >
-      <div
-        className={classes(
-          "mt-auto shrink-0 px-4 sideways:pr-0",
-          isLong ? "sideways:mt-0" : "sideways:my-auto",
-        )}
-      >
-        {asked}
-      </div>
-      {/* Beside a long text the answers stay in view, however far it is scrolled. */}
+      <div className="mx-4 mt-auto shrink-0 sideways:mx-0 sideways:my-auto">{asked}</div>
       <div
         data-answers
         className={classes(
-          "mx-4 mb-auto sideways:sticky sideways:top-2 sideways:col-start-2 sideways:row-span-2 sideways:row-start-1",
+          "mx-4 mb-auto sideways:col-start-2 sideways:row-span-2 sideways:row-start-1 sideways:mx-0 sideways:my-auto",
           pictures ? getPictureGrid(pictures) : "grid gap-3",
-          !isLong && "sideways:my-auto",
         )}
       >
         {children}
       </div>
       {dock}
+    </div>
+  );
+}
+
+/** Screens of this height have room for so many rows of answers, and for enough of the text above them. */
+const STAYS_IN_VIEW = [
+  "[@media(height>=36rem)]:sticky",
+  "[@media(height>=40rem)]:sticky",
+  "[@media(height>=46rem)]:sticky md:[@media(height>=40rem)]:sticky",
+  "[@media(height>=52rem)]:sticky md:[@media(height>=40rem)]:sticky",
+];
+
+type ReadingExerciseProps = {
+  /** Perhaps longer than the screen. */
+  text: ReactNode;
+  question: ReactNode;
+  /** The answers, and how many rows of them a phone shows. */
+  children: ReactNode;
+  rows: number;
+};
+
+/** A text, which can be scrolled while the question about it and the answers stay in view. */
+export function ReadingExercise({ text, question, children, rows }: ReadingExerciseProps) {
+  return (
+    <div className={classes(FRAME, "low:gap-1! sideways:grid-cols-2 sideways:grid-rows-[auto_1fr]")}>
+      <div className="mx-4 mt-auto shrink-0 sideways:row-start-2 sideways:mx-0 sideways:mt-0">{text}</div>
+      <div
+        className={classes(
+          "bottom-(--dock-foot,0px) z-10 mb-auto grid gap-3 bg-paper px-4 low:gap-2 sideways:contents",
+          STAYS_IN_VIEW[rows - 1],
+        )}
+      >
+        <div className="sideways:row-start-1">{question}</div>
+        <div data-answers className="sideways:sticky sideways:top-2 sideways:row-span-2 sideways:mb-auto">
+          {children}
+        </div>
+      </div>
     </div>
   );
 }

@@ -4,6 +4,9 @@ import { classes } from "@/core/ui";
 /** Longer answers may take two lines. */
 const LONGEST_WORD = 4;
 
+/** In characters; a digit is half as wide. */
+const getLength = (word: string) => word.length - (word.match(/[ -~]/g)?.length ?? 0) * 0.45;
+
 type WordGridProps = {
   /** What is written on the tiles. */
   words: readonly string[];
@@ -17,7 +20,7 @@ type WordGridProps = {
  * characters need to be large to be told apart.
  */
 export function WordGrid({ words, lettered = false, children }: WordGridProps) {
-  const longest = Math.min(LONGEST_WORD, Math.max(...words.map(({ length }) => length)));
+  const longest = Math.min(LONGEST_WORD, Math.max(...words.map(getLength)));
   const width = longest * 1.75 + (lettered ? 4.25 : 1.125);
   const share = words.length === 3 ? "30%" : "42%";
   return (

@@ -1,6 +1,6 @@
 export { ChoiceTile, markChoice } from "./ChoiceTile";
 export { createDraw, type Draw, drawItemIds } from "./draw";
-export { Exercise } from "./Exercise";
+export { Exercise, ReadingExercise } from "./Exercise";
 export { GuidedTraining, type TrainingSession } from "./GuidedTraining";
 export { HeardCard } from "./HeardCard";
 export { HeardText } from "./HeardText";

@@ -74,7 +74,9 @@ const readWords = ({ title, lines }: Paper) =>
 
 /** To be read from afar. */
 const Large = ({ children, className }: { children: ReactNode; className?: string }) => (
-  <p className={classes("text-center text-word font-bold text-balance", className)}>{children}</p>
+  <p className={classes("text-center text-word font-bold text-balance enlarged:text-prompt", className)}>
+    {children}
+  </p>
 );
 
 export const PAPER_BODIES: Readonly<Record<FunctionalReadingScenario, PaperBody>> = {
