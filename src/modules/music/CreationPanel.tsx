@@ -1,9 +1,14 @@
 import { Check, Feather, HeartHandshake, Lightbulb } from "lucide-react";
 import { useState } from "react";
 import { useLanguage } from "@/core";
-import { AnswerDock, Button, Card, ShareButton, TextField } from "@/core/ui";
+import { AnswerDock, Button, Card, ShareButton, TextField, useUnsaved } from "@/core/ui";
 import { analyzeLyricsEmotion, suggestLyrics } from "@/speech";
 import { MusicBar } from "./MusicBar";
+
+const UNFINISHED = {
+  mandarin: "您写的诗词还没有完成。\n现在离开，写好的句子会丢失。确定要离开吗？",
+  cantonese: "你寫嘅詩詞仲未完成。\n而家離開，寫好嘅句子會冇咗。確定要離開？",
+};
 
 type CreationPanelProps = { onFinish: (word: string, startedAt: number) => void };
 
@@ -15,6 +20,7 @@ export function CreationPanel({ onFinish }: CreationPanelProps) {
   const [suggestion, setSuggestion] = useState("");
   const [feedback, setFeedback] = useState("");
   const [isBusy, setBusy] = useState(false);
+  useUnsaved(lyrics.trim() !== "", UNFINISHED[isCantonese ? "cantonese" : "mandarin"]);
 
   const ask = async (answer: Promise<string>, show: (text: string) => void) => {
     setBusy(true);
