@@ -17,17 +17,21 @@ type TherapistAssessmentReportProps = {
   result: AssessmentResult;
   isCantonese: boolean;
   onBack: () => void;
+  /** Whose assessment it is; missing when it is the reader's own. */
+  learnerName?: string;
 };
 
 /** A finished assessment for the guide: every figure, every answer, and what to practise; made to be printed. */
-export function TherapistAssessmentReport({ result, isCantonese, onBack }: TherapistAssessmentReportProps) {
+export function TherapistAssessmentReport(props: TherapistAssessmentReportProps) {
+  const { result, isCantonese, onBack, learnerName } = props;
   const texts = getReportTexts(isCantonese);
   const { label } = texts;
   const locale = getLocaleForTrainingLanguage(isCantonese ? "cantonese" : "mandarin");
   const completedAt = new Date(result.completedAt);
   const day = completedAt.toLocaleDateString(locale, { year: "numeric", month: "long", day: "numeric" });
   const reader = getCurrentUser();
-  const { print } = useReportPrinting(buildReportPrintTitle(reader?.name || reader?.username, completedAt));
+  const name = learnerName || reader?.name || reader?.username;
+  const { print } = useReportPrinting(buildReportPrintTitle(name, completedAt));
   const description = result.itemResults.find(({ subtest }) => subtest === "description");
   return (
     <div
@@ -40,6 +44,7 @@ export function TherapistAssessmentReport({ result, isCantonese, onBack }: Thera
           {label("print")}
         </Button>
         <p className="text-muted not-print:w-full print:text-note print:text-ink">
+          {learnerName && `${learnerName} · `}
           {day} · Protocol {result.protocolVersion} · {label("language")}
         </p>
       </header>

@@ -98,6 +98,16 @@ it("shows no figure, star or advice for what nobody could judge", () => {
   expect(screen.queryByText("0/0")).toBeNull();
 });
 
+it("names the learner on the guide's paper and in the file's name", () => {
+  render(
+    <TherapistAssessmentReport result={PERFECT} isCantonese={false} onBack={() => {}} learnerName="林美华" />,
+  );
+  screen.getByText(/^林美华 · /);
+  fireEvent(window, new Event("beforeprint"));
+  expect(document.title).toBe("林美华_20260302");
+  fireEvent(window, new Event("afterprint"));
+});
+
 it("gives the guide the lowest characters, the skipped items and every table on demand", () => {
   show(TherapistAssessmentReport, FULL_OF_ERRORS);
   expect(screen.getAllByText(/^".+" \d+$/).map(({ textContent }) => textContent)).toEqual([

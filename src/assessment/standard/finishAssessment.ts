@@ -1,7 +1,6 @@
 import { saveAssessmentRecord, type TrainingLanguage, type UserProfile } from "@/core";
 import { logGEFEvent } from "@/engine";
 import { saveAssessmentResult, syncPendingRecords, uploadAssessmentToOSS } from "@/speech";
-import { toLocalDate } from "../plan/dates";
 import { buildAssessmentResult } from "./results";
 import { formatAssessmentSummaryText } from "./summaryText";
 import type { AssessmentItemResult, AssessmentResult, AssessmentSubtest } from "./types";
@@ -34,7 +33,7 @@ export function finishAssessment(
   stores
     .saveAssessmentRecord(
       {
-        date: toLocalDate(new Date(result.completedAt)),
+        date: result.completedAt,
         content: formatAssessmentSummaryText(result, language === "cantonese"),
         assessmentId: result.assessmentId,
         assessmentData: result,

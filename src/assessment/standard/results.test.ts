@@ -142,7 +142,12 @@ test("a store that fails keeps neither the report nor the other stores from the 
   const result = expect.objectContaining({ assessmentId: "gef_1", totalScore: 5 });
   expect(show).toHaveBeenCalledWith(result);
   expect(saveAssessmentRecord).toHaveBeenCalledWith(
-    expect.objectContaining({ assessmentId: "gef_1", assessmentData: result }),
+    // A day alone would be midnight in one zone, and another day in half the world.
+    expect.objectContaining({
+      date: expect.stringMatching(/T.*Z$/),
+      assessmentId: "gef_1",
+      assessmentData: result,
+    }),
     null,
   );
 });

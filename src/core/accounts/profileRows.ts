@@ -48,9 +48,11 @@ export function toMedicalRecord(row: Row): MedicalRecord {
 }
 
 export function toAssessmentRecord(row: Row): AssessmentRecord {
+  // Former versions stored a standard assessment under its day alone, which is midnight in one zone only.
+  const { completedAt } = (row.assessment_data ?? {}) as { completedAt?: unknown };
   return {
     id: String(row.id),
-    date: toUtcIso(row.date),
+    date: toUtcIso(Date.parse(String(completedAt)) ? completedAt : row.date),
     content: String(row.content ?? ""),
     images: Array.isArray(row.images) ? row.images : [],
     ...(row.assessment_id ? { assessmentId: String(row.assessment_id) } : {}),

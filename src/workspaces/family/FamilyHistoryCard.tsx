@@ -1,8 +1,14 @@
 import { Clock } from "lucide-react";
 import { type TrainingHistoryRecord, useLanguage } from "@/core";
 import { AREAS, Badge, classes, PAPERS } from "@/core/ui";
-import { formatRoundedDuration, getScorePaper, getShownScore, summarizeErrors } from "../records";
-import { familyModuleLabel, findModuleArea, formatFamilyRecordDate } from "./familyFigures";
+import {
+  formatRoundedDuration,
+  formatShortDateTime,
+  getScorePaper,
+  getShownScore,
+  summarizeErrors,
+} from "../records";
+import { familyModuleLabel, findModuleArea } from "./familyFigures";
 
 const SCORES = [
   ["准", "accuracy"],
@@ -34,7 +40,7 @@ export function FamilyHistoryCard({ record }: { record: TrainingHistoryRecord })
           <span lang={uiLanguage}>{familyModuleLabel(record.module, uiLanguage)}</span>
           <Badge plain>L{record.difficultyLevel || 1}</Badge>
         </h3>
-        <p className="text-guide text-muted">{formatFamilyRecordDate(record.date, new Date())}</p>
+        <p className="text-guide text-muted">{formatShortDateTime(record.date, new Date())}</p>
       </div>
       <p
         className={classes(

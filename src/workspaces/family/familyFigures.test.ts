@@ -4,7 +4,6 @@ import {
   countWeeklyActivity,
   familyModuleLabel,
   findModuleArea,
-  formatFamilyRecordDate,
   getBarHeight,
 } from "./familyFigures";
 
@@ -40,13 +39,6 @@ test("a single training beside a busy day can still be seen", () => {
     count: [10, 1, 0, 0, 5, 0, 0][index]!,
   }));
   expect(week.map(({ count }) => getBarHeight(count, week))).toEqual([100, 20, 4, 4, 50, 4, 4]);
-});
-
-test("a date names its year only when it might pass for a recent one", () => {
-  const date = at(2026, 11, 31, 9).toISOString();
-  expect(formatFamilyRecordDate(date, at(2027, 0, 1))).toBe("12月31日 09:00");
-  expect(formatFamilyRecordDate(date, at(2027, 11, 30))).toBe("2026年12月31日 09:00");
-  expect(formatFamilyRecordDate("去年", at(2027, 0, 1))).toBe("去年");
 });
 
 test("a training is found by its present, its former and its other script's name", () => {

@@ -46,18 +46,6 @@ export function averageScore(records: readonly Pick<TrainingHistoryRecord, "tota
   return Math.round(sum / (records.length || 1));
 }
 
-const HALF_A_YEAR_MS = 182 * 24 * 3600 * 1000;
-
-/** Reads the same in both scripts. An older date names its year: without it, it would pass for a recent one. */
-export function formatFamilyRecordDate(date: string, now: Date): string {
-  const time = new Date(date);
-  if (Number.isNaN(time.getTime())) return date;
-  const isRecent = now.getTime() - time.getTime() < HALF_A_YEAR_MS;
-  const year = isRecent ? "" : `${time.getFullYear()}年`;
-  const [hours, minutes] = [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, "0"));
-  return `${year}${time.getMonth() + 1}月${time.getDate()}日 ${hours}:${minutes}`;
-}
-
 /** The training's present name in the reader's script; a name that no training has or had stays as it is. */
 export function familyModuleLabel(module: string, uiLanguage: UiLanguage): string {
   const training = findGameId(module);

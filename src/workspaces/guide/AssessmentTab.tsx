@@ -3,8 +3,10 @@ import { type MouseEvent, useEffect, useState } from "react";
 import { type AssessmentResult, TherapistAssessmentReport } from "@/assessment/reports";
 import { type AssessmentRecord, getPictureAddress, openStep } from "@/core";
 import { Card, StateCard, useFocusOnward } from "@/core/ui";
+import { formatShortDateTime } from "../records";
 import type { TherapistDashboard } from "./dashboard";
-import { formatDay, numberTitle } from "./recordTitles";
+import { getLearnerName } from "./learners";
+import { numberTitle } from "./recordTitles";
 
 const LINK = "min-h-11 font-bold text-brand hover:underline";
 
@@ -30,7 +32,7 @@ export function AssessmentTab({ dashboard }: { dashboard: TherapistDashboard }) 
 }
 
 function Assessments({ dashboard }: { dashboard: TherapistDashboard }) {
-  const { assessmentRecords: records, openReport } = dashboard.getState();
+  const { assessmentRecords: records, openReport, selectedLearner } = dashboard.getState();
   const showReport = (report: AssessmentResult | null) => dashboard.set({ openReport: report });
   if (openReport)
     return (
@@ -39,7 +41,12 @@ function Assessments({ dashboard }: { dashboard: TherapistDashboard }) {
         <button type="button" onClick={() => showReport(null)} className={`${LINK} mx-4 w-fit md:mx-7`}>
           ← 返回评估列表
         </button>
-        <TherapistAssessmentReport result={openReport} isCantonese={false} onBack={() => showReport(null)} />
+        <TherapistAssessmentReport
+          result={openReport}
+          isCantonese={false}
+          learnerName={selectedLearner ? getLearnerName(selectedLearner) : undefined}
+          onBack={() => showReport(null)}
+        />
       </div>
     );
   if (records.length === 0)
@@ -72,7 +79,7 @@ function AssessmentCard({ record, title, onReport }: AssessmentCardProps) {
     <Card aria-label={title} className="grid grid-cols-1 gap-4">
       <div className="flex flex-wrap items-baseline justify-between gap-x-4">
         <h2 className="text-lead">{title}</h2>
-        <p className="text-note text-muted">{formatDay(date)}</p>
+        <p className="text-note text-muted">{formatShortDateTime(date, new Date())}</p>
       </div>
       {content && (
         <div className="rounded-control bg-paper px-4 py-3">

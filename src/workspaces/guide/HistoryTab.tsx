@@ -2,7 +2,7 @@ import { Clock, Dumbbell } from "lucide-react";
 import { findArea, findGameId } from "@/assessment";
 import { type TrainingHistoryRecord, useLanguage } from "@/core";
 import { AREAS, Badge, Card, classes, PAPERS, StateCard } from "@/core/ui";
-import { formatRoundedDuration, getScorePaper, getShownScore } from "../records";
+import { formatRoundedDuration, formatShortDateTime, getScorePaper, getShownScore } from "../records";
 import type { TherapistDashboard } from "./dashboard";
 import { summarizeErrors, summarizeSounds } from "./historyFigures";
 
@@ -54,11 +54,7 @@ function TherapistHistoryCard({ record }: { record: TrainingHistoryRecord }) {
           <Badge plain>L{difficultyLevel || 1}</Badge>
         </h2>
         <time dateTime={date} className="text-muted">
-          {date.split(/(?=T)/).map((part) => (
-            <span key={part} className="inline-block">
-              {part}
-            </span>
-          ))}
+          {formatShortDateTime(date, new Date())}
         </time>
       </div>
       <p

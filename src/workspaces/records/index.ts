@@ -2,6 +2,7 @@ export {
   formatRecordDateTime,
   formatRecordDuration,
   formatRoundedDuration,
+  formatShortDateTime,
   getGuideRemark,
   getScoreBand,
   getScorePaper,

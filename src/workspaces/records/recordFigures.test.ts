@@ -4,6 +4,7 @@ import {
   formatRecordDateTime,
   formatRecordDuration,
   formatRoundedDuration,
+  formatShortDateTime,
   getScoreBand,
   getShownScore,
   summarizeErrors,
@@ -85,4 +86,11 @@ test("the AI's own score goes before the record's; a date that can't be read sta
   expect(getShownScore({ ...record([]), aiScores: { accuracy: 90 } }, "accuracy")).toBe(90);
   expect(getShownScore(record([]), "accuracy")).toBe(70);
   expect(formatRecordDateTime("昨天")).toBe("昨天");
+});
+
+test("a date names its year only when it might pass for a recent one", () => {
+  const date = new Date(2026, 11, 31, 9).toISOString();
+  expect(formatShortDateTime(date, new Date(2027, 0, 1))).toBe("12月31日 09:00");
+  expect(formatShortDateTime(date, new Date(2027, 11, 30))).toBe("2026年12月31日 09:00");
+  expect(formatShortDateTime("去年", new Date(2027, 0, 1))).toBe("去年");
 });

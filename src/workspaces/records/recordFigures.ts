@@ -53,6 +53,18 @@ export function formatRecordDateTime(date: string): string {
   }
 }
 
+const HALF_A_YEAR_MS = 182 * 24 * 3600 * 1000;
+
+/** As guides and families read it: "3月5日 09:00", the same in both scripts. An older date names its year: without it, it would pass for a recent one. */
+export function formatShortDateTime(date: string, now: Date): string {
+  const time = new Date(date);
+  if (Number.isNaN(time.getTime())) return date;
+  const isRecent = now.getTime() - time.getTime() < HALF_A_YEAR_MS;
+  const year = isRecent ? "" : `${time.getFullYear()}年`;
+  const [hours, minutes] = [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, "0"));
+  return `${year}${time.getMonth() + 1}月${time.getDate()}日 ${hours}:${minutes}`;
+}
+
 const ERROR_GROUPS = [
   { label: "pronunciationLabel", share: "pronunciationErrors", types: ["phonemic"] },
   {
