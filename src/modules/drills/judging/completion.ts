@@ -29,10 +29,11 @@ function findFilling(text: string, before: string, after: string): string {
 const anyOf = (characters: string): string => `[${inCommonSpelling(characters)}]`;
 
 /** Closes an answer without changing it. */
-const PARTICLE = new RegExp(`${anyOf("吧呢啊呀啦嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先")}$`);
+const PARTICLE = new RegExp(`${anyOf("吧呢啊呀啦嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去")}$`);
 
 /** Small words that measure a thing, or tell how far an action has come: 一双鞋, 洗干净手, 洗咗手. */
-const SMALL = "一两几了着好完干净下个把张条双碗杯壶件点些只对支枝盏粒顶副本咗住返埋啲吓";
+const SMALL =
+  "一两几了着好完干净下个把张条双碗杯壶件点些只对支枝盏粒颗顶副本顿餐份盘块片根瓶包盒袋串口首部咗住返埋啲吓";
 const WITHIN = `${anyOf(SMALL)}{0,3}`;
 /** What stands before a name of one character: "it's a …", "very …". */
 const LEAD = `${anyOf(`${SMALL}很好真太更大小新热的是係应该填写`)}*`;

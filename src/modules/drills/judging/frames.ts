@@ -23,14 +23,21 @@ export function deriveSentenceFrame(hint: string): string {
   return TEMPLATES.find(([connectives]) => connectives.test(frame))?.[1] ?? frame;
 }
 
-/** May stand between the words of a frame: 哥哥在吃面条 and 哥哥每天吃面条 keep to 哥哥吃___. */
-const BETWEEN_WORDS =
-  "正在 在 了 着 过 紧 咗 住 喺度 每天 每日 天天 日日 常常 经常 成日 今天 今日 昨天 寻日 明天 听日 刚刚 刚 啱啱 已经 " +
-  "喜欢 钟意 爱 想 要 会 去 来 嚟 也 亦 还 仲 又 都 很 好 不 唔 没 冇";
-const BETWEEN = `(?:${BETWEEN_WORDS.split(" ").map(inCommonSpelling).join("|")})?`;
+/** Words that join clauses, with others that join them alike; the first half goes before the second. */
+const CONNECTIVES: Readonly<Record<string, string>> = {
+  因为: "因为",
+  所以: "所以",
+  如果: "如果",
+  虽然: "虽然",
+  但是: "但(?:是|系)?|可是|不过",
+  不但: "不但|不仅|不单止",
+  而且: "而且",
+  一边: "一边",
+  再: "再|然后|跟住",
+};
 
-/** People also write the shorter word, and in Cantonese the spoken one. */
-const toPattern = (words: string): string => (words === "但是" ? "但(?:是|系)?" : [...words].join(BETWEEN));
+/** 奶奶在厨房煮面条 keeps to 奶奶煮___: something may stand between the words of a frame. */
+const toPattern = (words: string): string => CONNECTIVES[words] ?? [...words].join(".{0,4}?");
 
 /** What a text puts into the gaps of a frame, as compared; nothing if it doesn't keep to the frame. */
 export function findFillings(frame: string, text: string): readonly string[] | undefined {
