@@ -36,11 +36,15 @@ const soundsAlike = (heard: string, written: string, language: TrainingLanguage)
     (word) => inCommonSpelling(word) === inCommonSpelling(written),
   );
 
-/** The whole question, or most of it. */
+/** Words of the question alone. One that tells of a situation first may hold its own answer: "ask a friend to tea". */
 function isCopied(question: string, answer: string): boolean {
   const [asked, written] = [question, answer].map(inOneSpelling) as [string, string];
-  return asked.includes(written) && written.length > asked.length / 2;
+  const least = /，/.test(question) ? asked.length / 2 : 1;
+  return asked.includes(written) && written.length > least;
 }
+
+/** The same character again and again. */
+const REPEATED = /^(.)\1{3,}$/u;
 
 /** What is plain to see, whatever a service would say. */
 function judgePlainly(
@@ -53,7 +57,8 @@ function judgePlainly(
   if (type === "DICTATION" && soundsAlike(stimulus, answer, language)) {
     return { score: 100, hint: verdicts.alike(stimulus) };
   }
-  if (inOneSpelling(answer) === "" || saysNotKnown(answer, language)) {
+  const written = inOneSpelling(answer);
+  if (written === "" || REPEATED.test(written) || saysNotKnown(answer, language)) {
     return { score: 0, hint: verdicts.unanswered };
   }
   if (type === "FREE" && isCopied(stimulus, answer)) return { score: 0, hint: verdicts.copied };

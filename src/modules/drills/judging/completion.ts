@@ -28,8 +28,11 @@ function findFilling(text: string, before: string, after: string): string {
 /** A set of characters for a pattern. */
 const anyOf = (characters: string): string => `[${inCommonSpelling(characters)}]`;
 
-/** Closes an answer without changing it. */
-const PARTICLE = new RegExp(`${anyOf("吧呢啊呀啦嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去")}$`);
+/** What may follow an answer without changing it: a particle, a place word, or what a thing is for, as in 切个西瓜吃. */
+const TAILS = [
+  new RegExp(`${anyOf("吧呢啊呀啦嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去里上中度")}$`),
+  /(?:里面|入面|[吃食喝饮用穿戴看睇坐写擦抹睡瞓听].{0,2})$/,
+];
 
 /** Small words that measure a thing, or tell how far an action has come: 一双鞋, 洗干净手, 洗咗手. */
 const SMALL =
@@ -82,7 +85,7 @@ export function judgeCompletion(item: GEFItem, text: string): Completion {
       return found && !isOtherWord(written, target) ? written.slice(0, found.index) : [];
     });
     if (leads.length > 0) return !leads.some(isDenied);
-    return PARTICLE.test(written) && isAccepted(written.slice(0, -1));
+    return TAILS.some((tail) => tail.test(written) && isAccepted(written.replace(tail, "")));
   };
 
   const findResult = (): GapResult => {

@@ -52,7 +52,8 @@ const judgeImitation: Judge = (item, text, lang) => {
 };
 
 const judgeCopy: Judge = (item, text) => {
-  const isExact = isExactAnswer(item, text);
+  // Some number the words.
+  const isExact = isExactAnswer(item, text) || isExactAnswer(item, text.replace(/\d/g, " "));
   return {
     isExact,
     isCorrect: isExact,
