@@ -36,11 +36,17 @@ const soundsAlike = (heard: string, written: string, language: TrainingLanguage)
     (word) => inCommonSpelling(word) === inCommonSpelling(written),
   );
 
-/** Words of the question alone. One that tells of a situation first may hold its own answer: "ask a friend to tea". */
-function isCopied(question: string, answer: string): boolean {
-  const [asked, written] = [question, answer].map(inOneSpelling) as [string, string];
-  const least = /，/.test(question) ? asked.length / 2 : 1;
-  return asked.includes(written) && written.length > least;
+/** The answer without the words of its question: without any piece of two characters and more that stands there, too. */
+function withoutQuestion(question: string, answer: string): string {
+  const asked = inOneSpelling(question);
+  let rest = "";
+  for (let at = 0; at < answer.length; ) {
+    let end = answer.length;
+    while (end > at + 1 && !asked.includes(answer.slice(at, end))) end--;
+    if (end === at + 1) rest += answer[at];
+    at = end;
+  }
+  return rest;
 }
 
 /** The same character again and again. */
@@ -58,10 +64,13 @@ function judgePlainly(
     return { score: 100, hint: verdicts.alike(stimulus) };
   }
   const written = inOneSpelling(answer);
-  if (written === "" || REPEATED.test(written) || saysNotKnown(answer, language)) {
+  // A question that tells of a situation first may hold its own answer: "you ask a friend to tea, what do you say?"
+  const own = type === "FREE" && !stimulus.includes("，") ? withoutQuestion(stimulus, written) : written;
+  const isCopied = type === "FREE" && written !== "" && (own === "" || isSameAnswer(answer, stimulus));
+  if (isCopied) return { score: 0, hint: verdicts.copied };
+  if (own === "" || REPEATED.test(own) || saysNotKnown(own, language)) {
     return { score: 0, hint: verdicts.unanswered };
   }
-  if (type === "FREE" && isCopied(stimulus, answer)) return { score: 0, hint: verdicts.copied };
   return undefined;
 }
 

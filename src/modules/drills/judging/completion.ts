@@ -28,15 +28,15 @@ function findFilling(text: string, before: string, after: string): string {
 /** A set of characters for a pattern. */
 const anyOf = (characters: string): string => `[${inCommonSpelling(characters)}]`;
 
-/** What may follow an answer without changing it: a particle, a place word, or what a thing is for, as in 切个西瓜吃. */
+/** What may follow an answer without changing it: a particle, a place, for whom, or what for, as in 切个西瓜吃. */
 const TAILS = [
-  new RegExp(`${anyOf("吧呢啊呀啦嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去里上中度")}$`),
-  /(?:里面|入面|[吃食喝饮用穿戴看睇坐写擦抹睡瞓听].{0,2})$/,
+  new RegExp(`${anyOf("吧呢啊呀啦嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去里上中度仔佢走晒返咗")}$`),
+  /(?:里面|入面|[给俾][我你他她佢][们地]?|一下|一点|[吃食喝饮用穿戴看睇坐写擦抹睡瞓听].{0,2})$/,
 ];
 
 /** Small words that measure a thing, or tell how far an action has come: 一双鞋, 洗干净手, 洗咗手. */
 const SMALL =
-  "一两几了着好完干净下个把张条双碗杯壶件点些只对支枝盏粒颗顶副本顿餐份盘块片根瓶包盒袋串口首部咗住返埋啲吓";
+  "一两几了着好完干净下个把张条双碗杯壶件点些只对支枝盏粒颗顶副本顿餐份盘块片根瓶包盒袋串口首部间层套身朵棚啖樽抽嚿架度封幅场紧咗住返埋啲吓";
 const WITHIN = `${anyOf(SMALL)}{0,3}`;
 /** What stands before a name of one character: "it's a …", "very …". */
 const LEAD = `${anyOf(`${SMALL}很好真太更大小新热的是係应该填写`)}*`;
