@@ -22,7 +22,7 @@ function isDenied(before: string, after: string, kind: string): boolean {
 }
 
 /** A clause that takes back the name before it: "no", "that's wrong", "it doesn't look like it". */
-const TAKES_BACK = /^[haeblvmtd]*((w|[no]a*[cs])[heblwnocsd]*|[no][hblwno]*)$/;
+const TAKES_BACK = /^[haeblvmtd]*(w[hblwnocsd]*|[no]a*[cs][heblwnocsd]*|[no][hblwno]*)$/;
 /** The same within a clause that goes on with another name: "a cup no a bowl". "It isn't" denies that other name. */
 const CORRECTS = /w|n[he]*$|na*c[he]*c/;
 
@@ -44,6 +44,9 @@ const isOnlyMentioned = (before: string, after: string, kind: string): boolean =
 
 const SELF = /^(我|咱)/;
 const ELSEWHERE = /^(那个|那张|嗰個|嗰張|另)/;
+/** "That other one is the …." */
+const isOfAnother = (lead: readonly Token[]): boolean =>
+  lead.some(({ text }) => ELSEWHERE.test(text)) && lead.some(({ text }) => /^(才|先至?)$/.test(text));
 
 /** "My wife says it's a …", "the one beside it is a …", "I'm tired": not the learner's word for the picture. */
 const isAside = (lead: readonly Token[], before: string): boolean =>
@@ -104,17 +107,20 @@ export function readUses(tokens: readonly Token[], targetKind: string): NameUse[
     const previous = lead.at(-1);
     const isListed = previous !== undefined && isName(previous) && kindOf(previous) === kind;
     const isLed = isStated || isListed || (LED.test(before) && !isBeside);
-    const isAnswer = isLed && (isStated ? /^[hlbqd]*([.?wn]|$)/ : /^[hlbq]*([.?wn]|$)/).test(after);
+    // "Or is it a …?" asks for no answer where one was given before.
+    const isDoubtful = token.letter === "R" && before.includes("k");
+    const isAnswer =
+      isLed && !isDoubtful && (isStated ? /^[hlbqd]*([.?wn]|$)/ : /^[hlbq]*([.?wn]|$)/).test(after);
     // What merely looks like the word counts only where an answer is expected.
     if (isLookalike && !isAnswer) return [];
     return {
       token,
       at,
       kind,
-      // "It would be odd if it weren't a …" denies and takes back.
+      // Denied twice: "it would be odd if it weren't a …", "one can't do without a …".
       stands:
-        (isRejected && /^[hal]*w/.test(after)) ||
-        (!isRefused && !isRejected && !isOnlyMentioned(before, after, kind)),
+        (isRejected && /^[hael]*(w|ne)/.test(after)) ||
+        (!isRefused && !isRejected && !isOnlyMentioned(before, after, kind) && !isOfAnother(lead)),
       isAnswer,
       isStated,
       isDistant: isBeside || /[ps][heva]*$/.test(before),
