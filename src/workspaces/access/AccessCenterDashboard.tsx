@@ -72,8 +72,15 @@ function Refusal({ isSignedIn, onOpenLogin }: AccessCenterDashboardProps & { isS
   );
 }
 
+/** An administrator who comes from a learner without a guide finds that learner chosen. */
+function openAccessCenter(): AccessCenter {
+  const center = createAccessCenter();
+  center.binding.chooseLearner(new URLSearchParams(window.location.search).get("learner") ?? "");
+  return center;
+}
+
 function AccessCenterPage() {
-  const [center] = useState(createAccessCenter);
+  const [center] = useState(openAccessCenter);
   const { data, error, isBusy } = useSyncExternalStore(center.page.subscribe, center.page.getState);
   useEffect(() => void center.load(), [center]);
   return (

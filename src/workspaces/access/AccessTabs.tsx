@@ -12,6 +12,12 @@ const TABS = [
 
 type AccessCenterTab = (typeof TABS)[number]["id"];
 
+/** The tab that the page's address names. */
+const findAskedTab = (): AccessCenterTab => {
+  const asked = new URLSearchParams(window.location.search).get("tab");
+  return TABS.find(({ id }) => id === asked)?.id ?? "overview";
+};
+
 const STEPS: Readonly<Record<string, number>> = { ArrowRight: 1, ArrowLeft: -1 };
 
 type AccessTabsProps = Readonly<
@@ -20,7 +26,7 @@ type AccessTabsProps = Readonly<
 
 /** All bodies stay on the page, so that nothing typed or chosen there is lost by a look at another one. */
 export function AccessTabs(tabs: AccessTabsProps) {
-  const [active, setActive] = useState<AccessCenterTab>("overview");
+  const [active, setActive] = useState(findAskedTab);
   const name = useId();
 
   function moveByKey(event: KeyboardEvent) {

@@ -59,6 +59,7 @@ export function GuidesTab({ binding, data }: GuidesTabProps) {
             {data.therapists.map((option) => (
               <option key={option.id} value={guideKey(option)}>
                 {option.name || option.username || option.id} @{option.username || "therapist"}
+                {!option.isActive && "（已停用）"}
               </option>
             ))}
           </SelectField>

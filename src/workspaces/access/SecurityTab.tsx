@@ -39,14 +39,15 @@ export function SecurityTab({ resets, data }: SecurityTabProps) {
           <Nothing>{describeEmpty(data, "access_audit_logs", "暂无审计日志")}</Nothing>
         )}
         <ul className="text-guide">
-          {data.auditLogs.slice(0, ENTRIES_SHOWN).map(({ id, action, createdAt, appId, targetUserId }) => (
+          {data.auditLogs.slice(0, ENTRIES_SHOWN).map(({ id, action, createdAt, appId, actor, target }) => (
             <li key={id} className="border-line border-t py-3 first:border-t-0">
               <p className="flex flex-wrap justify-between gap-x-4">
                 <b className="wrap-anywhere">{action}</b>
                 <span className="text-note text-muted tabular-nums">{formatAccessDateTime(createdAt)}</span>
               </p>
               <p className="text-note text-muted wrap-anywhere">
-                {appId || "global"} · {targetUserId || "-"}
+                {appId || "global"} · {target || "-"}
+                {actor && ` · 操作人 ${actor}`}
               </p>
             </li>
           ))}

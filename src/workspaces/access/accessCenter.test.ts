@@ -16,7 +16,10 @@ const person = (id: string, role: string) => ({
   globalStatus: "active",
   createdAt: null,
 });
-const guide = (userId: string) => ({ id: `row-${userId}`, userId, name: userId, username: userId });
+const guide = (userId: string) => ({
+  ...{ id: `row-${userId}`, userId, name: userId, username: userId },
+  isActive: true,
+});
 const bind = (patientUserId: string, therapistUserId: string) => ({
   patientUserId,
   therapistUserId,

@@ -20,8 +20,9 @@ export function createAccessCenter(given: Partial<AccessServices> = {}) {
     },
     "[AccessCenter]",
   );
-  const binding = createGuideBinding(services, () => page.getState().data, load);
-  const resets = createPasswordResets(services, load);
+  const getData = () => page.getState().data;
+  const binding = createGuideBinding(services, getData, load);
+  const resets = createPasswordResets(services, getData, load);
   let lastLoad = 0;
 
   /** Reads everything anew. Of two loads at once, the later one counts. */

@@ -55,6 +55,10 @@ const SOURCES = {
     { patient_id: "u-guo", therapist_id: "u-chen", status: "active", relation_type: null },
     { patient_id: "u-guo", therapist_id: "t-gone", status: "removed", relation_type: null },
   ],
+  access_audit_logs: [
+    { id: "1", actor_user_id: "u-admin", target_user_id: "u-lin", action: "guide_binding.set" },
+    { id: "2", actor_user_id: null, target_user_id: "u-gone", action: "account_role.set" },
+  ],
   family_members: [{ user_id: "u-huang", patient_id: "u-lin", relationship: "儿子", status: "active" }],
 };
 
@@ -66,6 +70,11 @@ test("every account is there, newest first, and everybody linked has a name", as
   // Relations name the guide by the row or by the user.
   expect(data.relations.map(({ therapistName }) => therapistName)).toEqual(["", "陈晓雯", "陈晓雯"]);
   expect(data.familyRelations[0]).toMatchObject({ familyUsername: "jiaming", patientName: "林美华" });
+
+  expect(data.auditLogs.map(({ actor, target }) => [actor, target])).toEqual([
+    ["", "u-gone"],
+    ["周敏（@admin01）", "林美华（@MeiHua）"],
+  ]);
 
   const rows = buildUserOverviewRows(data);
   const counts = rows.map((row) => [

@@ -1,6 +1,7 @@
 import { type BackendClient, backendClient, IS_BACKEND_CONFIGURED } from "@/core";
 import { readAllSources } from "./sources";
 import type { AccessCenterData } from "./types";
+import { describePerson } from "./userRows";
 
 type AccessBackend = { client: BackendClient; isConfigured: boolean };
 
@@ -25,6 +26,8 @@ export async function loadAccessCenterData(
     const { name, username } = joinProfileNames(id);
     return { patientName: name, patientUsername: username };
   };
+
+  const describeAccount = (id: string | null) => (id ? describePerson({ id, ...joinProfileNames(id) }) : "");
 
   const therapists = guides.map((guide) => {
     const profile = joinProfileNames(guide.userId);
@@ -70,7 +73,11 @@ export async function loadAccessCenterData(
       ...request,
       ...joinPatientNames(request.userId),
     })),
-    auditLogs,
+    auditLogs: auditLogs.map((entry) => ({
+      ...entry,
+      actor: describeAccount(entry.actorUserId),
+      target: describeAccount(entry.targetUserId),
+    })),
     warnings,
   };
 }

@@ -1,7 +1,7 @@
 import { createPageStore, NO_MESSAGES } from "@/core";
 import { type AccessServices, ADMINISTRATORS_ONLY, describeFailure, isAdministrator } from "./accessDeps";
 import type { AccessCenterData, AccessCenterTherapist, AccessCenterUser } from "./types";
-import { matchesSearch } from "./userRows";
+import { describePerson, matchesSearch } from "./userRows";
 
 export const APP_ID = "aphasia";
 
@@ -9,12 +9,6 @@ export const isLearner = ({ role }: AccessCenterUser): boolean => role === "pati
 
 /** Guides are chosen by their user id. */
 export const guideKey = ({ userId, id }: AccessCenterTherapist): string => userId || id;
-
-type Person = Pick<AccessCenterUser, "name" | "username" | "id">;
-
-/** Two people may have one name, so the user name stands beside it. */
-const describePerson = ({ name, username, id }: Person): string =>
-  name && username ? `${name}（@${username}）` : name || username || id;
 
 function findBoundGuide(data: AccessCenterData | null, learnerId: string): string {
   const binding = data?.guideBindings.find(

@@ -1,9 +1,17 @@
 import { createPageStore, NO_MESSAGES, validatePassword } from "@/core";
 import { type AccessServices, ADMINISTRATORS_ONLY, describeFailure, isAdministrator } from "./accessDeps";
-import type { AccessCenterResetRequest } from "./types";
+import type { AccessCenterData, AccessCenterResetRequest } from "./types";
+import { describePerson } from "./userRows";
 
 /** Somebody else sets this password, so it is longer than one's own must be. */
 const RESET_PASSWORD_MIN_LENGTH = 8;
+
+const describeRequester = (request: AccessCenterResetRequest): string =>
+  describePerson({
+    id: request.userId,
+    name: request.patientName,
+    username: request.username || request.patientUsername,
+  });
 
 const CLOSED = { open: null, newPassword: "" };
 
@@ -13,6 +21,7 @@ export function createPasswordResets(
     AccessServices,
     "getCurrentUser" | "adminResetUserPassword" | "rejectPasswordReset" | "confirm"
   >,
+  getData: () => AccessCenterData | null,
   reload: () => Promise<void>,
 ) {
   const page = createPageStore(
@@ -56,11 +65,13 @@ export function createPasswordResets(
     if (page.getState().isBusy) return;
     await page.startOver();
     if (!isAdministrator(services)) return page.refuse(ADMINISTRATORS_ONLY);
-    if (!services.confirm("确定拒绝此密码重置请求？")) return;
+    const request = getData()?.passwordResetRequests.find(({ id }) => id === requestId);
+    const name = request ? describeRequester(request) : requestId;
+    if (!services.confirm(`确定拒绝此密码重置请求？\n${name}`)) return;
     page.set({ rejectingId: requestId });
     await page.work(async () => {
       await services.rejectPasswordReset(requestId);
-      page.set({ success: "已拒绝密码重置请求" });
+      page.set({ success: `已拒绝密码重置请求：${name}` });
       void reload();
     }, describeFailure("拒绝请求失败"));
     page.set({ rejectingId: null });

@@ -20,6 +20,7 @@ const toTherapist = (row: Row): AccessCenterTherapist => ({
   userId: row.user_id ?? "",
   name: row.name ?? "",
   username: "",
+  isActive: row.status !== "suspended",
 });
 
 const toGuideBinding = (row: Row) => ({
@@ -60,6 +61,8 @@ const toAuditLogEntry = (row: Row): AccessAuditLogEntry => ({
   appId: row.app_id || null,
   action: row.action ?? "",
   createdAt: row.created_at || null,
+  actor: "",
+  target: "",
 });
 
 /** Reads one source to its last row. One that fails becomes an empty list and a warning; the others go on. */
@@ -120,7 +123,7 @@ export function readAllSources(client: BackendClient, warnings: string[]) {
 
   return Promise.all([
     newestFirst(readTable("profiles", "id, username, name, user_role, global_status, created_at", toUser)),
-    readTable("therapists", "id, user_id, name", toTherapist, "employee_id"),
+    readTable("therapists", "id, user_id, name, status", toTherapist, "employee_id"),
     readAccessCenterSource(
       "therapist_patient_access",
       (from) =>

@@ -15,6 +15,8 @@ export type AccessCenterTherapist = {
   userId: string;
   name: string;
   username: string;
+  /** A suspended guide sees no learner. */
+  isActive: boolean;
 };
 
 /** The guide whom an administrator bound to a learner for one application. */
@@ -73,6 +75,9 @@ export type AccessAuditLogEntry = {
   appId: string | null;
   action: string;
   createdAt: string | null;
+  /** Who did it, and to whom: the id of an account that is gone; empty when there was none. */
+  actor: string;
+  target: string;
 };
 
 export type AccessCenterData = {

@@ -55,6 +55,10 @@ export function buildUserOverviewRows(data: AccessCenterData): AccessCenterUserR
 
 type Findable = Pick<AccessCenterUser, "id" | "username" | "name">;
 
+/** Two people may have one name, so the user name stands beside it. */
+export const describePerson = ({ name, username, id }: Findable): string =>
+  name && username ? `${name}（@${username}）` : name || username || id;
+
 /** Whether the words stand in the account's name, user name or id. */
 export function matchesSearch({ id, username, name }: Findable, search: string): boolean {
   const words = search.trim().toLowerCase();

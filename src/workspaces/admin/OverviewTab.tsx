@@ -1,4 +1,6 @@
 import { ChevronRight, KeyRound, Link2, type LucideIcon, RefreshCw, ShieldCheck, Users } from "lucide-react";
+import { Fragment } from "react";
+import type { UserSummary } from "@/core";
 import { Button, Notice, PaperCard } from "@/core/ui";
 import { openAccessCenter } from "./accessCenter";
 import { type AdminDashboardPage, countRole, findUnassigned, nameSome } from "./dashboardPage";
@@ -27,8 +29,13 @@ export function OverviewTab({ page }: { page: AdminDashboardPage }) {
       </div>
       <ResearchModeToggle />
       <div className="grid gap-4 lg:grid-cols-3">
-        <ActionCard icon={ShieldCheck} title="权限中心" onClick={openAccessCenter} />
-        <ActionCard icon={Link2} title="练习协作" note="为练习者分配指导者" onClick={openAccessCenter} />
+        <ActionCard icon={ShieldCheck} title="权限中心" onClick={() => openAccessCenter()} />
+        <ActionCard
+          icon={Link2}
+          title="练习协作"
+          note="为练习者分配指导者"
+          onClick={() => openAccessCenter({ tab: "guides" })}
+        />
         <ActionCard
           icon={KeyRound}
           title="密码重置"
@@ -37,15 +44,32 @@ export function OverviewTab({ page }: { page: AdminDashboardPage }) {
           onClick={() => page.set({ tab: "resetRequests" })}
         />
       </div>
-      {unassigned.length > 0 && (
-        <Notice meaning="almost" icon={Users} title={`${unassigned.length} 位练习者尚未分配指导者`}>
-          <p>{nameSome(unassigned)}</p>
-          <Button look="quiet" size="guide" onClick={openAccessCenter} className="mt-2">
-            前往配对 →
-          </Button>
-        </Notice>
-      )}
+      {unassigned.length > 0 && <Unassigned learners={unassigned} />}
     </div>
+  );
+}
+
+/** Each name leads to that learner's pairing, the button to the first one's. */
+function Unassigned({ learners }: { learners: readonly UserSummary[] }) {
+  const { named, more } = nameSome(learners);
+  const pair = (learner: string) => openAccessCenter({ tab: "guides", learner });
+  return (
+    <Notice meaning="almost" icon={Users} title={`${learners.length} 位练习者尚未分配指导者`}>
+      <p>
+        {named.map(({ id, name }, place) => (
+          <Fragment key={id}>
+            {place > 0 && "、"}
+            <button type="button" onClick={() => pair(id)} className="min-h-11 font-bold underline">
+              {name}
+            </button>
+          </Fragment>
+        ))}
+        {more}
+      </p>
+      <Button look="quiet" size="guide" onClick={() => pair(learners[0]!.id)} className="mt-2">
+        前往配对 →
+      </Button>
+    </Notice>
   );
 }
 

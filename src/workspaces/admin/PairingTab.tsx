@@ -29,12 +29,17 @@ const COLUMNS: readonly Column<PatientTherapistRelationSummary>[] = [
 /** Who guides whom, to look at only. */
 export function PairingTab({ accounts }: { accounts: Accounts }) {
   const { relations } = accounts;
-  const unassigned = findUnassigned(accounts).length;
+  const unassigned = findUnassigned(accounts);
   return (
     <div className="grid grid-cols-1 gap-6">
       <Notice meaning="info" icon={ShieldCheck} title="指导者绑定已收归权限中心">
         <p>这里只显示当前的绑定状态；要新增、更换、暂停或移除应用级指导者，请到权限中心操作。</p>
-        <Button look="quiet" size="guide" onClick={openAccessCenter} className="mt-2">
+        <Button
+          look="quiet"
+          size="guide"
+          onClick={() => openAccessCenter({ tab: "guides" })}
+          className="mt-2"
+        >
           进入 Access Center
         </Button>
       </Notice>
@@ -62,10 +67,15 @@ export function PairingTab({ accounts }: { accounts: Accounts }) {
         )}
         <p className="text-guide text-muted">共 {relations.length} 对</p>
       </Card>
-      {unassigned > 0 && (
-        <Notice meaning="almost" icon={Users} title={`${unassigned} 位练习者尚未显示指导者关系`}>
+      {unassigned.length > 0 && (
+        <Notice meaning="almost" icon={Users} title={`${unassigned.length} 位练习者尚未显示指导者关系`}>
           <p>请到权限中心核对这些练习者的应用级指导者绑定。</p>
-          <Button look="quiet" size="guide" onClick={openAccessCenter} className="mt-2">
+          <Button
+            look="quiet"
+            size="guide"
+            onClick={() => openAccessCenter({ tab: "guides", learner: unassigned[0]!.id })}
+            className="mt-2"
+          >
             进入 Access Center
           </Button>
         </Notice>

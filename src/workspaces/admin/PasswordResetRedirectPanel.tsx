@@ -10,7 +10,7 @@ export function PasswordResetRedirectPanel({ pending }: { pending: number }) {
       <p className="max-w-xl text-guide">
         当前有 {pending} 个待处理请求。请进入 Access Center 统一批准或拒绝密码重置，处理动作会写入审计日志。
       </p>
-      <Button size="guide" icon={ShieldCheck} onClick={openAccessCenter}>
+      <Button size="guide" icon={ShieldCheck} onClick={() => openAccessCenter({ tab: "security" })}>
         打开权限中心
       </Button>
     </Card>

@@ -30,7 +30,7 @@ const COLUMNS: readonly Column<UserSummary>[] = [
         icon={KeyRound}
         label="到权限中心处理密码"
         title="到权限中心处理密码"
-        onClick={openAccessCenter}
+        onClick={() => openAccessCenter({ tab: "security" })}
         className="size-11!"
       />
     ),

@@ -1,2 +1,7 @@
+type Wish = { tab?: "guides" | "security"; learner?: string };
+
 /** Accounts, guides and passwords are changed there only; it is a page of its own, so the whole page is loaded. */
-export const openAccessCenter = (): void => window.location.assign("/access");
+export function openAccessCenter(wish: Wish = {}): void {
+  const query = new URLSearchParams(Object.entries(wish)).toString();
+  window.location.assign(`/access${query && `?${query}`}`);
+}

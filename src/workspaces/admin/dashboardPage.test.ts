@@ -25,15 +25,19 @@ test.each([
 });
 
 test("learners whom nobody guides, or only a suspended guide, are named, five at most", () => {
+  const write = (users: UserSummary[]) => {
+    const { named, more } = nameSome(users);
+    return named.map(({ name }) => name).join("、") + more;
+  };
   const nameUnassigned = (isTherapistActive: boolean) =>
-    nameSome(
+    write(
       findUnassigned({ users: USERS, relations: [{ ...relation, isTherapistActive }], pendingResets: 0 }),
     );
   expect(nameUnassigned(true)).toBe("jianguo");
   expect(nameUnassigned(false)).toBe("林美华、jianguo");
   const many = Array.from({ length: 6 }, (_, i) => person(`第${i + 1}位`, `${i}`));
-  expect(nameSome(many)).toBe("第1位、第2位、第3位、第4位、第5位 等");
-  expect(nameSome(many.slice(1))).not.toContain("等");
+  expect(write(many)).toBe("第1位、第2位、第3位、第4位、第5位 等");
+  expect(write(many.slice(1))).not.toContain("等");
 });
 
 test("a reload that fails keeps what was known and says so", async () => {

@@ -74,11 +74,11 @@ export function findUnassigned({ users, relations }: Accounts): UserSummary[] {
 
 const NAMED = 5;
 
-export const nameSome = (users: readonly UserSummary[]): string =>
-  users
-    .slice(0, NAMED)
-    .map(({ name, username }) => name || username)
-    .join("、") + (users.length > NAMED ? " 等" : "");
+/** As many as are listed by name; `more` stands for the others. */
+export const nameSome = (users: readonly UserSummary[]) => ({
+  named: users.slice(0, NAMED).map(({ id, name, username }) => ({ id, name: name || username })),
+  more: users.length > NAMED ? " 等" : "",
+});
 
 export function filterUsers(
   users: readonly UserSummary[],
