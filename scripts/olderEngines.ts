@@ -23,7 +23,7 @@ export const FOR_OLDER_ENGINES = {
               layer.replaceWith(layer.nodes ?? []);
             });
             root.walkDecls((declaration) => {
-              const value = declaration.value.replace(/dvh|cqi/g, (unit) => OLD_UNITS[unit]!);
+              const value = declaration.value.replace(/(?<=\d)(dvh|cqi)\b/g, (unit) => OLD_UNITS[unit]!);
               if (value !== declaration.value) declaration.cloneBefore({ value });
             });
           },

@@ -5,7 +5,7 @@ import type { InlineConfig } from "vite";
 import { StartError } from "./errors";
 import { PROJECT_ROOT, PUBLIC_KEY } from "./settings";
 
-const SOURCES = ["src", "pictures", "public", "index.html", "vite.config.ts", "package-lock.json"];
+const SOURCES = ["src", "scripts", "pictures", "public", "index.html", "vite.config.ts", "package-lock.json"];
 
 /** An empty address means the page's own origin, so that one build runs under any port and name. */
 export function chooseLocalBackend() {
