@@ -28,11 +28,15 @@ function findFilling(text: string, before: string, after: string): string {
 /** A set of characters for a pattern. */
 const anyOf = (characters: string): string => `[${inCommonSpelling(characters)}]`;
 
+/** What one does with things. */
+const USES = anyOf(
+  "吃食喝饮用穿戴看睇坐企站写擦抹睡瞓听拿攞洗开关装盛舀倒斟放插切剪扫梳照盖遮挡付夹走行滑跌买卖打接说讲读玩过出回返找问吹解保休漱",
+);
+
 /** What may follow an answer without changing it: a particle, a place, for whom, or what for, as in 切个西瓜吃. */
-const TAILS = [
-  new RegExp(`${anyOf("吧呢啊呀啦嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去里上中度仔佢走晒返咗")}$`),
-  /(?:里面|入面|[给俾][我你他她佢][们地]?|一下|一点|[吃食喝饮用穿戴看睇坐写擦抹睡瞓听].{0,2})$/,
-];
+const TAIL = new RegExp(
+  `^(?:${anyOf("吧呢啊呀啦嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去来嚟里上中度仔佢走晒返咗")}|里面|入面|一下|一点|[给俾][我你他她佢][们地]?|${USES}.{0,3})$`,
+);
 
 /** Small words that measure a thing, or tell how far an action has come: 一双鞋, 洗干净手, 洗咗手. */
 const SMALL =
@@ -85,7 +89,9 @@ export function judgeCompletion(item: GEFItem, text: string): Completion {
       return found && !isOtherWord(written, target) ? written.slice(0, found.index) : [];
     });
     if (leads.length > 0) return !leads.some(isDenied);
-    return TAILS.some((tail) => tail.test(written) && isAccepted(written.replace(tail, "")));
+    return [1, 2, 3, 4].some(
+      (length) => TAIL.test(written.slice(-length)) && isAccepted(written.slice(0, -length)),
+    );
   };
 
   const findResult = (): GapResult => {
