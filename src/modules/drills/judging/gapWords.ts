@@ -1,0 +1,66 @@
+import { inCommonSpelling } from "@/language";
+import { ENDINGS } from "./endings.table";
+
+/** A set of characters for a pattern. */
+const anyOf = (characters: string): string => `[${inCommonSpelling(characters)}]`;
+
+/** What one does with things. */
+const USES =
+  "吃食喝饮用穿戴看睇坐企站写擦抹睡瞓听拿攞洗开关装盛舀倒斟放插切剪扫梳照盖遮挡付夹走行滑跌买卖打接说讲读玩过出回返找问吹解保休漱";
+
+/** Measures, and how far an action has come: 一双鞋, 洗干净手, 洗咗手. */
+const SMALL =
+  "一两几了着好完干净下个把张条双碗杯壶件点些只对支枝盏粒颗顶副本顿餐份盘块片根瓶包盒袋串口首部间层套身朵棚啖樽抽嚿架度封幅场紧咗住返埋啲吓";
+
+/** What else may stand before a word: "I think it's a …", "a very …". */
+const PLAIN = `${SMALL}我你他她佢觉得可能大概答案就要想用拿很好真太更大小新热的是係应该填写`;
+
+/** What may follow an answer without changing it: a particle, a place, for whom, or what for, as in 切个西瓜吃. */
+const TAIL = new RegExp(
+  `^(?:${anyOf("吧呢啊呀啦嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去来嚟里上中度仔佢走晒返咗")}|里面|入面|一下|一点|` +
+    `[给俾][我你他她佢][们地]?|${anyOf(USES)}.{0,3})$`,
+);
+
+/** The text without each of the things that may stand at its end. */
+export const listWithoutTail = (text: string): string[] =>
+  [1, 2, 3, 4]
+    .filter((length) => length < text.length && TAIL.test(text.slice(-length)))
+    .map((length) => text.slice(0, -length));
+
+/** An answer at the end of a text: 洗手 is also 洗洗手 and 洗一下手. */
+function toPattern(answer: string): RegExp {
+  const [first = "", ...others] = answer;
+  if (others.length === 0)
+    return new RegExp(answer in ENDINGS ? `${answer}$` : `^${anyOf(PLAIN)}*${answer}$`);
+  const isAction = others.length < 3;
+  const start = isAction ? `${first}(?:一?${first}|${anyOf(SMALL)}{0,3})` : first;
+  return new RegExp(`${start}${others.join("")}$`);
+}
+
+/** What stands before an answer at the end of a text; nothing if the text ends in no such word. */
+export function findLead(text: string, answer: string): string | undefined {
+  const isOtherWord = (ENDINGS[answer] ?? "").split(" ").some((word) => word !== "" && text.endsWith(word));
+  const found = isOtherWord ? null : toPattern(answer).exec(text);
+  return found ? text.slice(0, found.index) : undefined;
+}
+
+/** "Not a …", "don't …". */
+const DENIAL = new RegExp(
+  `[不没别唔冇无勿未非](?:是|系|要|想|用|有|能|会|可以|使|好|应该)*${anyOf(SMALL)}*$`,
+);
+export const isDenied = (lead: string): boolean => DENIAL.test(lead);
+
+export const isAction = (answer: string): boolean => new RegExp(anyOf(`${USES}泡沏冲煮烧`)).test(answer);
+
+/** They make something else of a thing: who turns on a lamp doesn't turn it off. */
+const OTHER_ACTION = new RegExp(
+  `${anyOf("关熄闩闭换浇淋洒倒斟洗打配绑买卖剪切扔丢修拆像似")}${anyOf(SMALL)}*$`,
+);
+/** More than this is a sentence of its own, which only ends in the word. */
+const LONGEST_DESCRIPTION = 4;
+
+/** Whether words before the name of a thing only describe it. */
+export function describes(lead: string): boolean {
+  const described = lead.replace(new RegExp(anyOf(PLAIN), "g"), "");
+  return !OTHER_ACTION.test(lead) && described.length <= LONGEST_DESCRIPTION;
+}
