@@ -1,4 +1,4 @@
-import { isPractisingIn } from "@/core";
+import { AUTH_SESSION_KEY, isPractisingIn } from "@/core";
 import { LAST_INPUT_KEY, startInactivityWatch } from "./inactivity";
 import type { Shell } from "./shell";
 import { shellText } from "./shellTexts";
@@ -21,8 +21,13 @@ export function listen(entries: readonly (readonly [Target, string, (event: Even
 
 /** Lets the shell follow the accounts, other tabs and the page's way to and from the foreground. */
 export function connectShell(shell: Shell): () => void {
-  const followOtherTabs = (event: Event) =>
-    (event as StorageEvent).key !== LAST_INPUT_KEY && void shell.reevaluateCurrentUser();
+  const followOtherTabs = (event: Event) => {
+    const { key, newValue } = event as StorageEvent;
+    // To look at the session each time it is renewed would renew it here, too, where the clock is fast, and then there
+    // again, without end.
+    const isRenewal = key === AUTH_SESSION_KEY && newValue !== null;
+    if (key !== LAST_INPUT_KEY && !isRenewal) void shell.reevaluateCurrentUser();
+  };
   const onForeground = () => !document.hidden && shell.pageCameForward();
   return listen([
     [window, "auth-state-changed", () => void shell.reevaluateCurrentUser()],
