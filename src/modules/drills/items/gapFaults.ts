@@ -1,4 +1,5 @@
 import type { GEFEvaluationResult, GEFItem } from "@/engine";
+import { findSimplified, findTraditional } from "@/language/text/scriptFaults";
 import { findWordingFaults, listBroken } from "./questionFaults";
 import type { NewAphasiaContentItem } from "./types";
 
@@ -64,6 +65,10 @@ export function findGapFaults(
         "the prompt is too short or too long": !isWithin(item.prompt, prompt),
         "the Cantonese prompt is too long for a phone": promptHant.length > prompt[1] + 3,
         "the answer is too short or too long": !isWithin(item.answer, answer),
+        "another answer in the other script":
+          findTraditional(item.acceptableAnswers.join("")) +
+            findSimplified(item.acceptableAnswersHant.join("")) !==
+          "",
         "not of its level's form": !form.test(item.prompt) || !form.test(promptHant),
       }),
     ].map((fault) => `${item.id} ${item.prompt} / ${promptHant}: ${fault}`);

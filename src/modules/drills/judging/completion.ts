@@ -49,18 +49,24 @@ export function judgeCompletion(item: GEFItem, text: string): Completion {
   const targets = listTargets(item).map(inCommonSpelling).filter(Boolean);
   const asksForAction = isAction(targets[0] ?? "");
 
-  const isAccepted = (written: string): boolean => {
-    const leads = targets
-      .flatMap((target) => findLead(written, target) ?? [])
-      .map((lead) => withoutPrompt(lead, before));
-    if (leads.length === 0) return listWithoutTail(written).some(isAccepted);
-    return !leads.some(isDenied) && (asksForAction || leads.some(describes));
+  const isAccepted = (): boolean => {
+    const ends = new Set([filling.length]);
+    for (const end of ends) {
+      const written = filling.slice(0, end);
+      const leads = targets
+        .flatMap((target) => findLead(written, target) ?? [])
+        .map((lead) => withoutPrompt(lead, before));
+      if (leads.length > 0 && !leads.some(isDenied) && (asksForAction || leads.some(describes))) return true;
+      // What follows the answer may be longer than one word. A set goes on to whatever is added.
+      if (leads.length === 0) for (const shorter of listWithoutTail(written)) ends.add(shorter.length);
+    }
+    return false;
   };
 
   const findResult = (): GapResult => {
     if (targets.includes(inCommonSpelling(text)) || targets.includes(filling)) return "right";
     if (filling === "") return "empty";
-    if (isAccepted(filling)) return "right";
+    if (isAccepted()) return "right";
     return targets.some((target) => filling.includes(target)) ? "misplaced" : "missing";
   };
   return { result: findResult(), filling, completed: before + filling + after };
