@@ -49,6 +49,8 @@ test.each<Case>([
   { name: "own words without a service", type: "FREE", target: "今天星期几？", answer: "三", service: "dead", score: null },
   { name: "nine of ten", type: "FREE", target: "今天星期几？", answer: "三", service: "ten", score: null },
   { name: "a question copied as its answer", type: "FREE", target: "今天星期几？", answer: "今天星期几", service: "kind", score: 0 },
+  { name: "a word of the question", type: "FREE", target: "去超市想买什么？", answer: "超市", service: "kind", score: 0 },
+  { name: "a question that holds its answer", type: "FREE", target: "请朋友来喝茶，你怎么说？", answer: "来喝茶", service: "kind", score: 90 },
   { name: "nothing", type: "FREE", target: "今天星期几？", answer: " 。", service: "kind", score: 0 },
   { name: "not knowing", type: "DICTATION", target: "水", answer: "不知道", service: "kind", score: 0 },
   // Despair is for somebody to read, not for a rule.

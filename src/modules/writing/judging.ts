@@ -41,7 +41,7 @@ function withoutQuestion(question: string, answer: string): string {
   const asked = inOneSpelling(question);
   let rest = "";
   for (let at = 0; at < answer.length; ) {
-    let end = answer.length;
+    let end = Math.min(answer.length, at + asked.length);
     while (end > at + 1 && !asked.includes(answer.slice(at, end))) end--;
     if (end === at + 1) rest += answer[at];
     at = end;

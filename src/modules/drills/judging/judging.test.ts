@@ -25,6 +25,7 @@ const itemOf = (
 
 test.each([
   { written: "苹果香蕉橙子", isCorrect: true, confidence: 1 },
+  { written: "1. 蘋果 2. 香蕉 3. 橙子", isCorrect: true, confidence: 1 },
   { written: "苹果香", isCorrect: false, confidence: 0.5 },
   { written: "苹果、香蕉、橘子、梨", isCorrect: false, confidence: 0.7 },
 ])("copying a group of words: $written", ({ written, ...verdict }) => {
@@ -54,6 +55,9 @@ test.each([
   { prompt: "口渴了，喝___。", answer: "水", written: "喝口胶水", isCorrect: false },
   { prompt: "头发雪___。", answer: "白", written: "头发雪白菜", isCorrect: false },
   { prompt: "饭前一定要___", answer: "洗手", written: "洗干净手", isCorrect: true },
+  { prompt: "天热口渴，切个___。", answer: "西瓜", written: "大西瓜吃", isCorrect: true },
+  { prompt: "看书太暗，开盏___。", answer: "灯", written: "小台灯", isCorrect: true },
+  { prompt: "看书太暗，开盏___。", answer: "灯", written: "关灯", isCorrect: false },
   { prompt: "電話響喇，聽___。", answer: "電話", written: "聽電話啦", isCorrect: true },
   { prompt: "收工之後___", answer: "食咗飯", written: "食左飯", isCorrect: true },
   { prompt: "灯不亮，换上___。", answer: "灯泡", written: "电灯不亮换上灯泡", isCorrect: true },
