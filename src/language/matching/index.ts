@@ -11,7 +11,6 @@ export {
 export { CANTONESE_FUNCTION_WORDS } from "./functionWords";
 export { getAnswerMappingData } from "./mappingData";
 export { findMeant, type Meant } from "./meant";
-export { getNameIndex } from "./nameForms";
 export { saysNotKnown } from "./notKnown";
 export { clampPracticeScores, type PracticeScores } from "./practiceScores";
 export { computeRomanizationSimilarity } from "./romanization";

@@ -14,22 +14,23 @@ export const GAP_KINDS = {
   cooked: `food vegetable fruit_pear fruit_apple ${MEAT}`,
   written: "object_book number action_write",
   worn: "clothing_hat clothing_scarf object_glasses object_watch electronics_headphones electronics_vr nature_flower",
-  clothes: "clothing",
+  clothes: "clothing color",
   cut: `body_hair clothing object ${FLOWERS}`,
-  goods: `clothing object electronics appliance furniture vehicle food fruit vegetable animal sport ${FLOWERS}`,
-  taken: `clothing object electronics appliance furniture food fruit vegetable animal sport social ${FLOWERS}`,
+  goods: `social_courier clothing object electronics appliance furniture vehicle food fruit vegetable animal sport ${FLOWERS}`,
+  taken: `clothing object electronics appliance furniture food fruit vegetable animal sport social place ${FLOWERS}`,
   carried: "object food fruit vegetable clothing electronics animal",
   moved: "furniture appliance object electronics food fruit vegetable place_home nature_stone nature_flower",
   washed: "clothing object fruit vegetable body vehicle animal furniture appliance food action_wash",
   wiped: "furniture clothing object appliance electronics vehicle body",
   changed: "clothing object electronics appliance furniture vehicle body_tooth food_water",
-  folded: "clothing object",
+  folded: "clothing object vehicle",
   closed: "electronics appliance furniture food_water object_alarm",
   heard: "electronics action weather social animal nature_ocean",
   learned: "action sport electronics number animal",
-  helped: "social animal place",
+  helped: "social animal place action",
   awaited: "social vehicle weather food nature_sun nature_sunset",
-  played: "electronics sport animal object_umbrella food vehicle_taxi clothing_sweater clothing_scarf social",
+  played:
+    "electronics sport animal object_umbrella food vehicle clothing_sweater clothing_scarf social action",
   place: "place nature_river nature_ocean nature_mountain vehicle",
   person: "social",
   /** A dog walks along, and a cat sleeps. */
@@ -47,7 +48,7 @@ export const GAP_KINDS = {
   seats:
     "furniture_chair furniture_stool furniture_rocking object_umbrella object_scissors object_comb object_broom",
   books: "object_book",
-  sticks: `object_pencil object_toothbrush object_candle electronics_flashlight ${FLOWERS}`,
+  sticks: `object_pencil object_toothbrush object_candle electronics_flashlight food_ice_cream ${FLOWERS}`,
   /** An action may end in the name of a thing, but isn't one. */
   done: "action sport emotion",
 } as const;

@@ -27,7 +27,7 @@ export function judgeSentenceImitation(
     const kind = findGapKind(frame, gap);
     if (!/\p{Script=Han}/u.test(filling)) return "foreign";
     if (saysNothing || NO_CONTENT.test(filling) || (kind && saysNotKnown(filling, lang))) return "noContent";
-    return kind && namesOtherKind(filling, kind, lang) ? "unfitting" : undefined;
+    return kind && namesOtherKind(filling, kind) ? "unfitting" : undefined;
   };
   return {
     keepsFrame: fillings !== undefined,
