@@ -23,7 +23,7 @@ export function deriveSentenceFrame(hint: string): string {
   return TEMPLATES.find(([connectives]) => connectives.test(frame))?.[1] ?? frame;
 }
 
-/** Words that join clauses, with others that join them alike; the first half goes before the second. */
+/** Words that join clauses, with others that join them alike. Nothing stands within them. */
 const CONNECTIVES: Readonly<Record<string, string>> = {
   因为: "因为",
   所以: "所以",
@@ -43,7 +43,7 @@ const toPattern = (words: string): string => CONNECTIVES[words] ?? [...words].jo
 export function findFillings(frame: string, text: string): readonly string[] | undefined {
   const [before = "", ...others] = frame.split(/_{2,}/).map(inCommonSpelling).map(toPattern);
   const gaps = others.map((words) => `(.+?)(${words})`).join("");
-  const pattern = `^(${before && ".*?"}${before})${gaps}${others.at(-1) === "" ? "$" : ""}`;
+  const pattern = `^(${before && `.*?(?:${before})`})${gaps}${others.at(-1) === "" ? "$" : ""}`;
   const pieces = new RegExp(pattern, "u").exec(inCommonSpelling(text))?.slice(1);
   if (!pieces) return undefined;
   // The same characters in the learner's own spelling.

@@ -15,6 +15,8 @@ const SMALL =
 /** What else may stand before a word: "I think it's a …", "a very …". */
 const PLAIN = `${SMALL}我你他她佢觉得可能大概答案就要想用拿很好真太更大小新热的是係应该填写`;
 
+const PLAIN_WORDS = new RegExp(anyOf(PLAIN), "g");
+
 /** What may follow an answer without changing it: a particle, a place, for whom, or what for, as in 切个西瓜吃. */
 const TAIL = new RegExp(
   `^(?:${anyOf("吧呢啊呀啦嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去来嚟里上中度仔佢走晒返咗")}|里面|入面|一下|一点|` +
@@ -32,8 +34,7 @@ function toPattern(answer: string): RegExp {
   const [first = "", ...others] = answer;
   if (others.length === 0)
     return new RegExp(answer in ENDINGS ? `${answer}$` : `^${anyOf(PLAIN)}*${answer}$`);
-  const isAction = others.length < 3;
-  const start = isAction ? `${first}(?:一?${first}|${anyOf(SMALL)}{0,3})` : first;
+  const start = others.length < 3 ? `${first}(?:一?${first}|${anyOf(SMALL)}{0,3})` : first;
   return new RegExp(`${start}${others.join("")}$`);
 }
 
@@ -50,7 +51,9 @@ const DENIAL = new RegExp(
 );
 export const isDenied = (lead: string): boolean => DENIAL.test(lead);
 
-export const isAction = (answer: string): boolean => new RegExp(anyOf(`${USES}泡沏冲煮烧`)).test(answer);
+const ACTION = new RegExp(anyOf(`${USES}泡沏冲煮烧`));
+/** Whether an answer tells what one does, not only with what. */
+export const isAction = (answer: string): boolean => ACTION.test(answer);
 
 /** They make something else of a thing: who turns on a lamp doesn't turn it off. */
 const OTHER_ACTION = new RegExp(
@@ -61,6 +64,5 @@ const LONGEST_DESCRIPTION = 4;
 
 /** Whether words before the name of a thing only describe it. */
 export function describes(lead: string): boolean {
-  const described = lead.replace(new RegExp(anyOf(PLAIN), "g"), "");
-  return !OTHER_ACTION.test(lead) && described.length <= LONGEST_DESCRIPTION;
+  return !OTHER_ACTION.test(lead) && lead.replace(PLAIN_WORDS, "").length <= LONGEST_DESCRIPTION;
 }

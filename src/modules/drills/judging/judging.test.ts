@@ -89,6 +89,7 @@ test.each([
   { frame: "哥哥吃___。", written: "哥哥吃三把椅子。", errorType: "semantic" },
   { frame: "哥哥吃___。", written: "哥哥吃asdf。", errorType: "semantic" },
   { frame: "哥哥吃___。", written: "哥哥吃不知道。", errorType: "semantic" },
+  { frame: "不但___，而且___。", written: "他不仅会唱歌，而且会跳舞。", errorType: "correct" },
   { frame: "我哋等___。", written: "我地等朋友", errorType: "correct" },
 ])("on the pattern $frame: $written", ({ frame, written, errorType }) => {
   const item = itemOf("writing_sentence_imitation", "", "因为天冷，所以我穿外套。", { sentenceFrame: frame });
