@@ -74,7 +74,7 @@ test.concurrent("whoever goes on to other writing keeps what was judged, and wha
   for (let place = 2; place <= 4; place++) {
     await page.getByText(`${place}/4`).waitFor();
     await write("蘋果");
-    await page.getByText("呢題暫時判斷唔到").waitFor();
+    await page.getByText("而家冇人睇到呢段文字").waitFor();
     await press(button(page, place < 4 ? "下一題" : "完成訓練"));
   }
   await page.getByText("今次冇得分").waitFor();
