@@ -11,7 +11,17 @@ type ChoiceProps<Value extends string | number> = {
   className?: string;
 };
 
-/** Two to five segments, one of them chosen: radio buttons, so the arrow keys work as everywhere. */
+/** How many stand in a row on a phone, by their number; so few fit into one. */
+const ROWS: Readonly<Record<number, string>> = {
+  4: "phone:basis-2/5",
+  5: "phone:basis-[30%]",
+  6: "phone:basis-[30%]",
+};
+
+/**
+ * Two to five segments, one of them chosen: radio buttons, so the arrow keys work as everywhere. On a phone they share
+ * the whole width.
+ */
 export function Choice<Value extends string | number>({
   label,
   options,
@@ -22,10 +32,19 @@ export function Choice<Value extends string | number>({
 }: ChoiceProps<Value>) {
   const name = useId();
   return (
-    <fieldset className={classes("inline-flex min-w-0 flex-wrap rounded-control bg-sunk p-1", className)}>
+    <fieldset
+      className={classes(
+        "inline-flex min-w-0 flex-wrap rounded-control bg-sunk p-1 phone:flex phone:w-full",
+        className,
+      )}
+    >
       <legend className="sr-only">{label}</legend>
       {options.map((option) => (
-        <label key={option.value} lang={option.lang} className="relative flex-auto cursor-pointer">
+        <label
+          key={option.value}
+          lang={option.lang}
+          className={classes("relative flex-auto cursor-pointer phone:flex-1", ROWS[options.length])}
+        >
           <input
             type="radio"
             name={name}
@@ -39,8 +58,8 @@ export function Choice<Value extends string | number>({
               "peer-checked:bg-white peer-checked:text-brand peer-checked:shadow-card",
               "peer-focus-visible:outline-4 peer-focus-visible:outline-offset-3 peer-focus-visible:outline-focus",
               size === "learner"
-                ? "min-h-touch min-w-touch px-4 md:px-5"
-                : "min-h-11 px-4 text-guide md:px-5",
+                ? "min-h-touch min-w-touch px-2 md:px-5"
+                : "min-h-11 px-2 text-guide md:px-5",
             )}
           >
             {option.label}

@@ -53,8 +53,7 @@ export function LearnerDetail({ dashboard, learner }: LearnerDetailProps) {
         options={DETAIL_TABS}
         value={activeTab}
         onChange={(tab) => dashboard.set({ activeTab: tab })}
-        // Four of them fit side by side on a phone, too.
-        className="w-full max-lg:[&_span]:px-1"
+        className="w-full"
       />
       <DetailContent dashboard={dashboard} learnerId={learner.id} />
     </div>

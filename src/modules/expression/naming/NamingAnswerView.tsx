@@ -39,7 +39,7 @@ export function NamingAnswerView({ namingCfg, resolvedMap, ...answer }: NamingAn
 
   return (
     <>
-      <div className="beside-dock @container mx-auto flex w-full max-w-5xl flex-1 flex-col px-3 md:px-6">
+      <div className="beside-dock @container mx-auto flex w-full max-w-5xl flex-1 flex-col px-4 md:px-6 md:pb-3 sideways:pb-0">
         <div className="flex flex-1 flex-col gap-2 @2xl:grid @2xl:grid-cols-[1fr_minmax(auto,min(26rem,45%))_1fr] @2xl:gap-5">
           <NamingPicture item={item} namingCfg={namingCfg} isCantonese={isCantonese} />
           <NamingHints keys={keysOn("left")} className="@2xl:col-start-1 @2xl:row-start-1" {...hints} />

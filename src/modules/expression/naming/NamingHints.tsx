@@ -14,7 +14,7 @@ type NamingHintsProps = {
 export function NamingHints({ keys, isCantonese, className, ...hints }: NamingHintsProps) {
   if (keys.length === 0) return null;
   return (
-    <HintGrid className={classes("@2xl:grid-cols-1 @2xl:content-center @2xl:gap-4", className)}>
+    <HintGrid className={classes("@2xl:grid-cols-1 @2xl:content-center @2xl:gap-4 low:gap-2!", className)}>
       {keys.map((key) => {
         const { label, labelHant, tooltip, tooltipHant } = NAMING_HINTS[key];
         return (

@@ -67,7 +67,6 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
         ]}
         value={mode}
         onChange={props.onModeChange}
-        className="[&_span]:px-2 md:[&_span]:px-5"
       />
       {mode === "keyboard" ? (
         <>
