@@ -47,7 +47,7 @@ export default function PracticeReport() {
     <div
       ref={top}
       tabIndex={-1}
-      className="mx-auto grid max-w-6xl gap-4 outline-none px-3.5 pt-4 pb-8 md:gap-6 md:px-7 md:pt-8 lg:pt-15 print:block print:p-0"
+      className="mx-auto grid max-w-6xl gap-4 outline-none px-4 pt-4 pb-8 md:gap-6 md:px-7 md:pt-8 lg:pt-15 print:block print:p-0"
     >
       {shown && shown.at !== "report" && <h1 className="text-prompt md:text-title">{copy.reportTitle}</h1>}
       {shown?.at === "loading" && (

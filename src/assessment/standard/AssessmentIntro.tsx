@@ -44,7 +44,7 @@ export function AssessmentIntro({ session, language }: AssessmentIntroProps) {
   useSpokenIntroduction(session);
   return (
     <div className="mx-auto flex w-full max-w-3xl flex-1 flex-col pt-4">
-      <Card className="mx-3.5 mb-4">
+      <Card className="mx-4 mb-4">
         <div className="flex items-center justify-between gap-3">
           <h2 className="text-prompt">{texts.introTitle}</h2>
           <SpeakButton

@@ -37,7 +37,7 @@ export default function CloudTrainingRoomEntry({ onBack }: { onBack: () => void 
       ref={page}
       tabIndex={-1}
       lang="zh-CN"
-      className="mx-auto grid max-w-5xl gap-4 px-3 py-4 outline-none md:gap-6 md:px-11 md:py-10 lg:pt-15"
+      className="mx-auto grid max-w-5xl gap-4 px-4 py-4 outline-none md:gap-6 md:px-11 md:py-10 lg:pt-15"
     >
       <header className="flex items-center justify-between gap-4 px-1">
         <div>

@@ -243,7 +243,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
             state="empty"
             icon={CircleCheck}
             title={texts.groupDone}
-            className="m-auto phone:mx-3 phone:mt-8"
+            className="m-auto phone:mx-4 phone:mt-8"
           />
         )}
         {isComplete &&

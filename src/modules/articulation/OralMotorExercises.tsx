@@ -53,7 +53,7 @@ export default function OralMotorExercises({ onBack }: TrainingPageProps) {
         language={language}
         instruction={texts.instruction}
       />
-      <div className="mx-auto grid max-w-6xl gap-4 px-3.5 pt-4 pb-8 md:px-7">
+      <div className="mx-auto grid max-w-6xl gap-4 px-4 pt-4 pb-8 md:px-7">
         <h2 className="text-lead">
           L{level} — {levelName}{" "}
           <span className="font-normal text-base text-muted">

@@ -55,7 +55,7 @@ export function TrainingMenu({
     getTrainingLabel(entry.view, (entry.lang ?? lang ?? uiLanguage) === "zh-HK" ? "cantonese" : "mandarin");
   if (card) return <OpenTraining key={card.view} training={pages[card.view]} onBack={onBack} />;
   return (
-    <div lang={lang} className="mx-auto grid max-w-5xl gap-4 px-3.5 pt-2 pb-8 md:gap-6 md:px-7 md:pt-5">
+    <div lang={lang} className="mx-auto grid max-w-5xl gap-4 px-4 pt-2 pb-8 md:gap-6 md:px-7 md:pt-5">
       <div className="flex items-center gap-2">
         <IconButton icon={ChevronLeft} label="返回" onClick={onBack} className="-ml-3" />
         <Icon aria-hidden className="size-8 text-accent" />

@@ -34,7 +34,7 @@ export default function AdminDashboard() {
     <div
       ref={holder}
       tabIndex={-1}
-      className="mx-auto grid max-w-6xl grid-cols-1 gap-6 px-3.5 py-6 outline-none md:px-10 md:py-9 lg:pt-15"
+      className="mx-auto grid max-w-6xl grid-cols-1 gap-6 px-4 py-6 outline-none md:px-10 md:py-9 lg:pt-15"
     >
       <div lang="zh-CN" className="grid grid-cols-1 gap-6">
         <Dashboard page={page} />

@@ -24,7 +24,7 @@ export default function FamilyDashboard() {
     <div
       lang="zh-CN"
       // The menu may stand beside the page: how much fits in a row depends on the room that it leaves.
-      className="@container mx-auto grid max-w-6xl grid-cols-1 gap-4 px-3 pt-4 pb-6 md:gap-6 md:px-10 md:pt-9"
+      className="@container mx-auto grid max-w-6xl grid-cols-1 gap-4 px-4 pt-4 pb-6 md:gap-6 md:px-10 md:pt-9"
     >
       <header className="flex items-center gap-4">
         <span className="grid size-14 shrink-0 place-items-center rounded-control bg-tint-orange text-accent">

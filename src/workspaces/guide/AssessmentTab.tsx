@@ -37,7 +37,7 @@ function Assessments({ dashboard }: { dashboard: TherapistDashboard }) {
   if (openReport)
     return (
       // The report brings margins of its own.
-      <div className="-mx-3.5 grid grid-cols-1 md:-mx-7">
+      <div className="-mx-4 grid grid-cols-1 md:-mx-7">
         <button type="button" onClick={() => showReport(null)} className={`${LINK} mx-4 w-fit md:mx-7`}>
           ← 返回评估列表
         </button>

@@ -28,7 +28,7 @@ export default function TherapistDashboard() {
   useRetries(listError !== "", dashboard.refreshLearners);
 
   return (
-    <div lang="zh-CN" className="grid gap-6 px-3.5 py-6 text-guide md:px-11 md:py-10 print:p-0">
+    <div lang="zh-CN" className="grid gap-6 px-4 py-6 text-guide md:px-11 md:py-10 print:p-0">
       {error && (
         <Banner meaning="wrong" onClose={() => dashboard.set({ error: "" })}>
           {error}

@@ -37,7 +37,7 @@ export default function PersonalInfo() {
       ref={page}
       tabIndex={-1}
       className={classes(
-        "px-3.5 pb-6 outline-none md:px-11 md:pb-10 lg:pb-24",
+        "px-4 pb-6 outline-none md:px-11 md:pb-10",
         // A message stays until it is closed: it must not lie over the tabs all the while.
         error || success || warning ? "pt-36 md:pt-28" : "pt-6 md:pt-10",
       )}

@@ -16,7 +16,7 @@ export default function UserRegistrationCenter() {
     <main
       lang="zh-CN"
       data-registration-center-display-mode="page"
-      className="mx-auto grid max-w-3xl gap-6 px-3.5 py-6 md:px-8 md:py-10"
+      className="mx-auto grid max-w-3xl gap-6 px-4 py-6 md:px-8 md:py-10"
     >
       <header>
         <Badge paper="teal" icon={UserRoundPlus}>

@@ -29,7 +29,7 @@ export function ArticulationAnswerView(answer: GEFAwaitingInputProps) {
 
   return (
     <>
-      <div className="beside-dock m-auto w-full max-w-3xl px-3 py-2 md:px-6">
+      <div className="beside-dock m-auto w-full max-w-3xl px-4 py-2 md:px-6">
         <div className="answer-glow grid gap-3 rounded-card bg-white p-4 shadow-card md:gap-4 md:p-7 sideways:gap-2 sideways:p-3">
           <div className="text-center">
             {/* A final is written in its own letters. */}

@@ -17,8 +17,7 @@ export function DialogueControls({ session, state, texts }: DialogueControlsProp
       ref={dock}
       className={classes(
         "-mx-4 grid grid-cols-1 gap-2 border-t border-line px-4 pt-2 pb-[max(0.5rem,env(safe-area-inset-bottom))] md:mx-0 md:px-0 sideways:mx-0 sideways:px-0 sideways:col-start-2 sideways:content-start sideways:border-0",
-        // Beside the button for the full screen.
-        isLive ? "sideways:row-span-2 sideways:row-start-1 sideways:pt-0" : "md:max-xl:pr-20",
+        isLive && "sideways:row-span-2 sideways:row-start-1 sideways:pt-0",
       )}
     >
       {isLive ? (
@@ -72,7 +71,7 @@ function LiveControls({ session, state, texts }: DialogueControlsProps) {
         </SideButton>
       </div>
       <form
-        className="flex gap-2 md:max-xl:pr-18 sideways:pr-0!"
+        className="flex gap-2"
         onSubmit={(event) => {
           event.preventDefault();
           sendTypedMessage();
@@ -97,7 +96,14 @@ function StatusLine({ state, texts }: Pick<DialogueControlsProps, "state" | "tex
   const { status, recognizing } = state;
   const waiting = recognizing > 0 ? NOTICES.recognizing : status === "connecting" && NOTICES.starting;
   return (
-    <p role="status" className="flex items-center justify-center gap-2 leading-snug text-muted">
+    <p
+      role="status"
+      className={classes(
+        "flex items-center justify-center gap-2 leading-snug text-muted",
+        // The buttons say as much, and the talk needs the room.
+        !waiting && "low:hidden sideways:flex!",
+      )}
+    >
       {waiting ? (
         <>
           <LoaderCircle aria-hidden className="size-6 animate-spin text-brand" />
@@ -122,7 +128,7 @@ function SideButton({ icon: Icon, className, children, ...rest }: SideButtonProp
       <span className={classes("grid size-touch place-items-center rounded-full", className)}>
         <Icon aria-hidden className="size-7" />
       </span>
-      <span className="phrases sideways:text-note">
+      <span className="phrases max-[20rem]:text-note sideways:text-note">
         <Phrases text={children} />
       </span>
     </button>

@@ -23,11 +23,11 @@ export function SceneBar({ state, language, texts, onChoose }: SceneBarProps) {
   return (
     <div className={classes("grid grid-cols-1 gap-2 sideways:self-start", !isLive && "sideways:row-span-2")}>
       {/* It can't be changed now, and the talk needs the room. */}
-      <div className={classes("flex items-center gap-3", isLive && "low:hidden")}>
+      <div className={classes("flex flex-wrap items-center gap-x-3 gap-y-1", isLive && "low:hidden")}>
         <label htmlFor={selectId} className="shrink-0 font-bold">
           {texts.chooseScene}
         </label>
-        <span className="relative min-w-0 flex-1">
+        <span className="relative min-w-0 grow basis-40">
           <select
             id={selectId}
             value={sceneId}
@@ -47,11 +47,11 @@ export function SceneBar({ state, language, texts, onChoose }: SceneBarProps) {
           />
         </span>
       </div>
-      <section className="flex flex-wrap items-center gap-3 overflow-hidden rounded-card bg-white pr-4 shadow-card sideways:gap-2 sideways:pr-2.5">
+      <section className="flex flex-wrap items-center gap-3 rounded-tile bg-white p-2 pr-4 shadow-card sideways:gap-2 sideways:pr-2.5">
         <SafeImage
           src={scene.picture.src}
           alt={scene.picture.alt}
-          className="size-24 shrink-0 low:size-18 sideways:size-14! [@media(height>=56rem)]:md:size-36"
+          className="size-24 shrink-0 rounded-chip low:size-18 sideways:size-14! [@media(height>=56rem)]:md:size-36"
         />
         <div className="min-w-[5rem] flex-1 leading-tight">
           <p className="text-muted">{scene.name}</p>

@@ -46,10 +46,10 @@ export function TalkButton({ button, isRecording, disabled, texts }: TalkButtonP
       )}
     >
       <Mic aria-hidden className="size-9" />
-      <span className="text-lead leading-tight font-bold sideways:text-base sideways:leading-tight">
+      <span className="text-lead leading-tight font-bold max-[20rem]:text-base max-[20rem]:leading-tight max-[14rem]:text-note sideways:text-base sideways:leading-tight">
         {isRecording ? texts.recording : texts.hold}
       </span>
-      <span className="leading-tight sideways:text-note">
+      <span className="leading-tight max-[20rem]:hidden sideways:text-note">
         {isRecording ? (isHeld ? texts.stopRecording : texts.tapToSend) : texts.release}
       </span>
     </button>

@@ -28,13 +28,13 @@ export function Transcript({ messages, isPartnerAway, scene, texts }: Transcript
 
   if (messages.length === 0) {
     return (
-      <div className="m-auto py-4 text-center sideways:py-0">
-        <p className="text-lead">
+      <div className="m-auto py-4 text-center max-[17rem]:py-0 sideways:py-0">
+        <p className="text-lead max-[17rem]:text-base max-[17rem]:leading-snug">
           {texts.press}
           <br />
           {texts.startWith(scene.role)}
         </p>
-        <p className="mt-2 text-muted">{texts.limit}</p>
+        <p className="mt-2 text-muted max-[17rem]:mt-0">{texts.limit}</p>
       </div>
     );
   }

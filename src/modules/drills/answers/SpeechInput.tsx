@@ -19,7 +19,7 @@ export function NewAphasiaSpeechInput({ sourceItem, ...answer }: NewAphasiaInput
   const [isRecording, setRecording] = useState(false);
   return (
     <>
-      <div className="beside-dock mx-auto flex w-full max-w-2xl flex-1 flex-col items-center justify-center-safe gap-3 px-3 py-2">
+      <div className="beside-dock mx-auto flex w-full max-w-2xl flex-1 flex-col items-center justify-center-safe gap-3 px-4 py-2">
         {sourceItem.poemSegments?.length ? (
           <PoemSheet
             sourceItem={sourceItem}

@@ -27,7 +27,7 @@ export function NewAphasiaWritingInput({ sourceItem, ...answer }: NewAphasiaInpu
   return (
     <>
       <div
-        className="mx-auto grid w-full max-w-2xl gap-3 px-3 py-2"
+        className="mx-auto grid w-full max-w-2xl gap-3 px-4 py-2"
         onPointerDownCapture={registerInteraction}
       >
         <div className="grid justify-items-center gap-2 rounded-card bg-white p-3 text-center shadow-card">

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import type { TrainingLanguage } from "@/core";
-import { Badge, classes, type Level, Notice, SafeImage } from "@/core/ui";
+import { Badge, classes, type Level, Notice, SceneFrame } from "@/core/ui";
 import { type CloudRole, SpeakButton } from "@/engine";
 import { usePromptVoice } from "@/modules/shared";
 import { DescriptionDock } from "./DescriptionDock";
@@ -78,34 +78,30 @@ export function DescriptionScene(props: DescriptionSceneProps) {
 
   return (
     <div className="flex flex-1 flex-col">
-      <div className="beside-dock @container mx-auto w-full max-w-6xl px-3 pt-2 md:px-6">
+      <div className="beside-dock @container mx-auto w-full max-w-6xl px-4 pt-2 md:px-6">
         <div className="flex flex-col gap-2.5 @2xl:grid @2xl:grid-cols-[1fr_minmax(auto,min(32rem,52%))_1fr] @2xl:items-center @2xl:gap-5">
           <div className="grid gap-2.5 @2xl:col-start-2 @2xl:row-start-1">
-            <div className="relative z-1 -mb-6 flex flex-wrap justify-between gap-1 px-3">
-              {/* The header says so too, but small and after a long title. */}
-              <span aria-hidden className="flex">
-                <Badge paper="teal">
-                  {place}/{placeCount}
-                </Badge>
-              </span>
-              <Badge paper="teal">{isCantonese ? settings.goalLabelHant : settings.goalLabel}</Badge>
-            </div>
             <div
               className={classes(
-                "relative w-full rounded-card bg-white shadow-card",
-                // Without written questions there is room for the whole width of our square pictures.
+                "mx-auto w-full",
+                // Written questions need the room below it.
                 settings.promptsAutoExpand
-                  ? "aspect-4/3 max-h-[50dvh]"
-                  : "aspect-square max-h-[58dvh] md:max-h-[min(58dvh,100dvh-24rem)] sideways:max-h-[50dvh]",
+                  ? "max-w-[33dvh] md:max-w-[50dvh] sideways:max-w-[60dvh]"
+                  : "max-w-[58dvh] md:max-w-[min(58dvh,100dvh-24rem)] low:portrait:max-w-[44dvh] sideways:max-w-[60dvh]",
               )}
             >
-              <div className="absolute inset-1.5 top-4.5">
-                <SafeImage src={scene.img} alt={title} className="size-full" />
+              {/* Its foot stands on the frame, not on the picture. */}
+              <div className="relative z-1 -mb-2 flex flex-wrap items-center justify-between gap-1 px-3">
+                {/* The header says so too, but small and after a long title. */}
+                <span aria-hidden className="flex enlarged:hidden sideways:hidden">
+                  <Badge paper="teal">
+                    {place}/{placeCount}
+                  </Badge>
+                </span>
+                <span title="GEF tracking active" className="size-2.5 animate-pulse rounded-full bg-teal" />
+                <Badge paper="teal">{isCantonese ? settings.goalLabelHant : settings.goalLabel}</Badge>
               </div>
-              <span
-                title="GEF tracking active"
-                className="absolute top-5 left-4 size-2.5 animate-pulse rounded-full bg-teal"
-              />
+              <SceneFrame src={scene.img} alt={title} className="answer-glow" />
             </div>
             {settings.showReferenceText && (
               <div className="flex items-center gap-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card">

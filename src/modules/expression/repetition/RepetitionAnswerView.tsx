@@ -17,7 +17,7 @@ export function RepetitionAnswerView({ repCfg, ...answer }: RepetitionAnswerView
 
   return (
     <>
-      <div className="beside-dock m-auto w-full max-w-3xl px-3 py-2 md:px-6">
+      <div className="beside-dock m-auto w-full max-w-3xl px-4 py-2 md:px-6">
         <div className="answer-glow flex min-h-64 flex-col rounded-card bg-white p-4 shadow-card md:min-h-80 md:p-7">
           <div className="flex items-center justify-between">
             <SpeakButton

@@ -7,7 +7,7 @@ export type Verdict = "right" | "wrong";
 
 /** What stands between the session's bar and the answer controls. */
 export const SentencePanel = ({ children }: { children: ReactNode }) => (
-  <div className="beside-dock mx-auto flex w-full max-w-2xl flex-1 flex-col items-center justify-center-safe gap-3 px-3 py-1 md:gap-5">
+  <div className="beside-dock mx-auto flex w-full max-w-2xl flex-1 flex-col items-center justify-center-safe gap-3 px-4 py-1 md:gap-5">
     {children}
   </div>
 );

@@ -33,7 +33,7 @@ export function MITStepScreen({ session, state, phrase, language, sound, bpm }: 
       <div className="flex min-w-0 flex-1 flex-col">
         <div
           className={classes(
-            "grid justify-items-center gap-x-6 gap-y-3 px-3.5 pt-4 sideways:gap-y-1 sideways:pt-2",
+            "grid justify-items-center gap-x-6 gap-y-3 px-4 pt-4 sideways:gap-y-1 sideways:pt-2",
             moves && "sideways:grid-cols-2 sideways:items-center",
           )}
         >
