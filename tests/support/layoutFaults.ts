@@ -30,10 +30,11 @@ export function findLayoutFaults(): string[] {
     element.parentElement && getComputedStyle(element).position !== "fixed"
       ? [element.parentElement, ...getAncestors(element.parentElement)]
       : [];
-  /** A message lies over the page until it is read, and can be closed. */
+  /** A message lies over the page until it is read, and can be closed; so does what a training's header opens with. */
   const isMessage = (hit: Element) =>
-    hit.closest("[role=status], [role=alert]") !== null &&
-    getAncestors(hit).some((holder) => getComputedStyle(holder).position === "fixed");
+    hit.closest(".training-panel") !== null ||
+    (hit.closest("[role=status], [role=alert]") !== null &&
+      getAncestors(hit).some((holder) => getComputedStyle(holder).position === "fixed"));
   /** One that was opened may lie over what can be pressed, but not over the picture. */
   const isOpenPanel = (hit: Element, element: Element) =>
     !element.matches(PICTURES) && hit.closest("aside")?.querySelector("[aria-expanded=true]") != null;

@@ -45,9 +45,11 @@ export function TrainingHeader(props: TrainingHeaderProps) {
   const { title, onBack, difficulty, onDifficultyChange, language, instruction } = props;
   const isCantonese = language === "cantonese";
   const texts = isCantonese ? TEXTS.traditional : TEXTS.simplified;
-  const { expanded, expand, collapse, stayOpen, region } = useAutoCollapse();
-  const panel = useId();
   const hasLevels = difficulty !== undefined && !!onDifficultyChange;
+  // Where a guide has fixed the level, the exercise is there at once, without a welcome before it.
+  const startsOpen = !getNativePlatform() && (difficulty === undefined || hasLevels);
+  const { expanded, expand, collapse, stayOpen, region } = useAutoCollapse(startsOpen);
+  const panel = useId();
   const hasPanel = !!instruction || hasLevels;
   const [loginPrompt, setLoginPrompt] = useState(false);
   const guest = !getCurrentUser();
@@ -137,8 +139,8 @@ export function TrainingHeader(props: TrainingHeaderProps) {
   );
 }
 
-function useAutoCollapse() {
-  const [expanded, setExpanded] = useState(() => !getNativePlatform());
+function useAutoCollapse(startsOpen: boolean) {
+  const [expanded, setExpanded] = useState(startsOpen);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const region = useRef<HTMLDivElement>(null);
 

@@ -68,7 +68,7 @@ export function WordBankView({ answer, meta, preserveOptionOrder }: WordBankView
               src={image}
               alt="Context"
               fallbackText={keywords.join("、")}
-              className="h-[clamp(5.5rem,16dvh,8.5rem)] md:h-[clamp(8rem,21dvh,13rem)]"
+              className="h-[clamp(5.5rem,16dvh,8.5rem)] md:h-[clamp(8rem,21dvh,13rem)] enlarged:h-24"
             />
           )}
           <LabelledBox
