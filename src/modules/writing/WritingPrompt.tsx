@@ -26,7 +26,7 @@ export function WritingPrompt(props: WritingPromptProps) {
       <div className="grid gap-1 py-2">
         <div className="flex items-center gap-3">
           <h2 className="min-w-0 flex-1 text-prompt">{stimulus}</h2>
-          <SpeakButton text={stimulus} lang={lang} size={28} />
+          <SpeakButton text={stimulus} lang={lang} />
         </div>
         {hint && <p className="text-muted">{hint}</p>}
       </div>

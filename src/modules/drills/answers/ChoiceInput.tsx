@@ -53,7 +53,7 @@ export function NewAphasiaSelectionInput({ sourceItem, ...answer }: NewAphasiaIn
           </HeardCard>
         ) : (
           <TaskCard
-            speaker={<SpeakButton text={stimulus.content} lang={isCantonese ? "zh-HK" : "zh-CN"} size={28} />}
+            speaker={<SpeakButton text={stimulus.content} lang={isCantonese ? "zh-HK" : "zh-CN"} />}
             instruction={instruction}
             task={stimulus.content}
           />

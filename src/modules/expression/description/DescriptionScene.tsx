@@ -101,7 +101,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
                 <span title="GEF tracking active" className="size-2.5 animate-pulse rounded-full bg-teal" />
                 <Badge paper="teal">{isCantonese ? settings.goalLabelHant : settings.goalLabel}</Badge>
               </div>
-              <SceneFrame src={scene.img} alt={title} className="answer-glow" />
+              <SceneFrame src={scene.img} alt={title} />
             </div>
             {settings.showReferenceText && (
               <div className="flex items-center gap-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card">

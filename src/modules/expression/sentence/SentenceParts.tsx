@@ -103,7 +103,7 @@ export function LabelledBox({ label, children, speech }: LabelledBoxProps) {
         <h2 className="text-note text-help">{label}</h2>
         {children}
       </div>
-      {speech && <SpeakButton {...speech} rate={0.8} label={label} size={24} className="bg-white" />}
+      {speech && <SpeakButton {...speech} rate={0.8} label={label} className="bg-white" />}
     </section>
   );
 }

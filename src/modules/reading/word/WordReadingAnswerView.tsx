@@ -20,7 +20,7 @@ export function WordReadingAnswerView(props: WordReadingAnswerViewProps) {
       pictures={{ count: options.length }}
       asked={
         <TaskCard
-          speaker={<SpeakButton text={word} lang={isCantonese ? "zh-HK" : "zh-CN"} label={speak} size={28} />}
+          speaker={<SpeakButton text={word} lang={isCantonese ? "zh-HK" : "zh-CN"} label={speak} />}
           task={word}
         />
       }
