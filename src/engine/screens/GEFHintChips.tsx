@@ -74,7 +74,6 @@ export function GEFHintChips({ item, hintLevel, lang, customRender }: GEFHintChi
               text={spoken?.(hints, lang) ?? text}
               lang={isCantonese ? "zh-HK" : "zh-CN"}
               rate={0.8}
-              size={24}
               label={isCantonese ? "朗讀提示" : "朗读提示"}
               className="bg-transparent text-help"
             />

@@ -62,7 +62,6 @@ export function TrainingWelcomeModal(props: TrainingWelcomeModalProps) {
         <SpeakButton
           text={instruction}
           label={strings.replayInstruction}
-          size={28}
           isSpeaking={speaking}
           onClick={() => instruction && start(instruction, lang, RATE)}
         />

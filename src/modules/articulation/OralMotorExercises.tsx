@@ -60,7 +60,7 @@ export default function OralMotorExercises({ onBack }: TrainingPageProps) {
             ({exercises.length} {texts.exercises})
           </span>
         </h2>
-        <ul className="grid grid-cols-2 gap-3 md:grid-cols-4 md:gap-4">
+        <ul className="grid grid-cols-2 gap-3 sideways:grid-cols-4 md:grid-cols-4 md:gap-4">
           {exercises.map((exercise) => {
             const { name, category } = getExerciseTexts(exercise, language);
             return (

@@ -48,7 +48,6 @@ export function ReadingSheet(props: ReadingSheetProps) {
           text={text}
           lang={isCantonese ? "zh-HK" : "zh-CN"}
           label={readLabel}
-          size={28}
           className="float-right -mt-3 -mr-3 mb-1 ml-2 md:-mt-4 md:-mr-4"
         />
         {children}

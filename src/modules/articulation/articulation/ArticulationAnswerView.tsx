@@ -41,7 +41,6 @@ export function ArticulationAnswerView(answer: GEFAwaitingInputProps) {
               <SpeakButton
                 text={guide}
                 label={texts.guide}
-                size={26}
                 isSpeaking={guideVoice.speaking}
                 onClick={() => guideVoice.say(guide)}
               />

@@ -38,7 +38,6 @@ export function ExerciseDialog({ exercise, language, onClose }: ExerciseDialogPr
               text={description}
               lang={language === "cantonese" ? "zh-HK" : "zh-CN"}
               label={texts.listen}
-              size={26}
             />
             <p>{description}</p>
           </div>

@@ -105,12 +105,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
             </div>
             {settings.showReferenceText && (
               <div className="flex items-center gap-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card">
-                <SpeakButton
-                  text={description}
-                  label={texts.listen}
-                  size={26}
-                  onClick={() => say(description)}
-                />
+                <SpeakButton text={description} label={texts.listen} onClick={() => say(description)} />
                 <p>{reference}</p>
               </div>
             )}

@@ -24,7 +24,6 @@ export function RepetitionAnswerView({ repCfg, ...answer }: RepetitionAnswerView
               text={text}
               onClick={() => speakRepetitionModel(text)}
               isSpeaking={speaking}
-              size={28}
               label={listen}
               caption={listen}
             />
