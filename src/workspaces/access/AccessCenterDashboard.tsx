@@ -1,7 +1,7 @@
 import { LogIn, RefreshCw, ShieldAlert, UserRoundCog, UsersRound } from "lucide-react";
 import { useEffect, useMemo, useState, useSyncExternalStore } from "react";
 import { getCurrentUser, type UserProfile, validateCurrentUser } from "@/core";
-import { Badge, Button, Card, Notice, SiteFooter, StateCard } from "@/core/ui";
+import { Badge, Button, Card, Notice, SiteFooter, StateCard, useRetries } from "@/core/ui";
 import { AccessTabs } from "./AccessTabs";
 import { type AccessCenter, createAccessCenter } from "./accessCenter";
 import { GuidesTab } from "./GuidesTab";
@@ -83,6 +83,7 @@ function AccessCenterPage() {
   const [center] = useState(openAccessCenter);
   const { data, error, isBusy } = useSyncExternalStore(center.page.subscribe, center.page.getState);
   useEffect(() => void center.load(), [center]);
+  useRetries(error !== "", center.load);
   return (
     <>
       <header className="flex flex-wrap items-end justify-between gap-4">

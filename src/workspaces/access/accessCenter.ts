@@ -29,10 +29,10 @@ export function createAccessCenter(given: Partial<AccessServices> = {}) {
   async function load(): Promise<void> {
     lastLoad += 1;
     const thisLoad = lastLoad;
-    page.set({ isBusy: true, error: "" });
+    page.set({ isBusy: true });
     const outcome = await services.loadAccessCenterData().then(
       // Without an answer, what was read before is still the best there is.
-      (data) => (data.warnings.length < SOURCE_COUNT ? { data } : { error: LOAD_FAILED }),
+      (data) => (data.warnings.length < SOURCE_COUNT ? { data, error: "" } : { error: LOAD_FAILED }),
       (error) => ({ error: errorMessage(error, LOAD_FAILED) }),
     );
     if (thisLoad !== lastLoad) return;

@@ -1,7 +1,7 @@
 import { RefreshCw } from "lucide-react";
 import { type ReactNode, useEffect, useState, useSyncExternalStore } from "react";
 import { useLanguage } from "@/core";
-import { Button, Choice, SiteFooter, StateCard, useFocusOnward, useUnsaved } from "@/core/ui";
+import { Button, Choice, SiteFooter, StateCard, useFocusOnward, useRetries, useUnsaved } from "@/core/ui";
 import { ContentGenerationPanel } from "./content/ContentGenerationPanel";
 import { createContentPanel } from "./content/contentPanel";
 import { type AdminDashboardPage, type AdminDashboardTab, createAdminDashboard } from "./dashboardPage";
@@ -29,6 +29,7 @@ export default function AdminDashboard() {
   const { isLoading } = useSyncExternalStore(page.subscribe, page.getState);
   const { uiLanguage } = useLanguage();
   useEffect(() => void page.load(), [page]);
+  useRetries(page.isUnread(), page.refresh);
   const holder = useFocusOnward(isLoading, "top");
   return (
     <div

@@ -41,8 +41,8 @@ const NOT_LOADED = "加载数据时出错，请检查网络连接和数据库配
 export function createAdminDashboard(services: typeof SERVICES = SERVICES) {
   const { getState, subscribe, set } = createPageStore(EMPTY_DASHBOARD, "[AdminDashboard]");
 
-  async function load(): Promise<void> {
-    set({ isLoading: true, notice: "" });
+  /** What is shown stays until the answer is there. */
+  async function refresh(): Promise<void> {
     try {
       const [users, relations, requests] = await Promise.all([
         services.getAllUsers(),
@@ -55,10 +55,22 @@ export function createAdminDashboard(services: typeof SERVICES = SERVICES) {
       console.error("[AdminDashboard] loadData error:", error);
       set({ notice: NOT_LOADED });
     }
+  }
+
+  async function load(): Promise<void> {
+    set({ isLoading: true, notice: "" });
+    await refresh();
     set({ isLoading: false });
   }
 
-  return { getState, subscribe, set, load };
+  return {
+    getState,
+    subscribe,
+    set,
+    refresh,
+    load,
+    isUnread: () => getState().notice === NOT_LOADED,
+  };
 }
 
 export type AdminDashboardPage = ReturnType<typeof createAdminDashboard>;
