@@ -92,6 +92,7 @@ describe("navigation", () => {
       to: "PERSONAL_INFO",
       opens: "PERSONAL_INFO",
     },
+    { name: "and the report", user: learner, session: "unknown", to: "AI_THERAPIST", opens: "AI_THERAPIST" },
     { name: "and every training", user: learner, session: "unknown", to: "STORY", opens: "STORY" },
     {
       name: "and the board, which may be the only voice",

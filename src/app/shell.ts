@@ -5,12 +5,12 @@ import {
   isFamilyAllowedView,
   isGuestAllowedView,
   isLocalId,
+  isOnlineView,
   isPractisingIn,
   isTrainingView,
   leaveAllSteps,
   logoutUser,
   mayLeaveView,
-  needsOnlyDevice,
   type UserProfile,
   type UserRole,
   type ViewState,
@@ -225,17 +225,18 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
       return update({ view: "PERSONAL_INFO" });
     }
     if (user?.role === "family" && !isFamilyAllowedView(view)) return update({ view: "FAMILY_DASHBOARD" });
-    if (!user?.id || needsOnlyDevice(view)) return update({ view });
+    // On a bad line an answer about the session takes seconds, which look like a tap that nobody heard.
+    if (!user?.id || !isOnlineView(view)) update({ view });
+    // Whoever has begun to practise is asked to sign in afterwards.
+    if (!user?.id || (isTrainingView(view) && !isOnlineView(view))) return;
 
-    const needsSession = ["patient", "family"].includes(roleOf(user)) && view !== "PERSONAL_INFO";
-    // On a bad line the answer takes seconds, which look like a tap that nobody heard.
-    if (!needsSession && !isPractisingIn(view)) update({ view });
     const status = await checkStatus(user);
     if (!status || way !== wayCount) return;
     if (status.shouldClearLocalUser) {
       deps.alert(describeAuthRuntimeStatus(status));
       return signOutToView();
     }
+    const needsSession = ["patient", "family"].includes(roleOf(user)) && isOnlineView(view);
     if (needsSession && !status.canUseProtectedFeatures) deps.alert(describeAuthRuntimeStatus(status));
     else update({ view });
   }

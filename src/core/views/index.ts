@@ -6,9 +6,9 @@ export {
   getRoleHomeView,
   isFamilyAllowedView,
   isGuestAllowedView,
+  isOnlineView,
   isPractisingIn,
   isTrainingView,
-  needsOnlyDevice,
   VIEW_IDS,
   type ViewState,
 } from "./views";

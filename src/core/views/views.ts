@@ -4,8 +4,8 @@ import type { UserRole } from "../roles";
  * Every view of the application, by which all navigation happens, with what holds for it:
  * "training" marks a practice in progress, which no sign-out may interrupt; "guest" opens it without an account;
  * "family" is open to family members; "ai" shows the one-time notice on AI-generated content; "online" needs the
- * account's session. Every other training needs only this device: it opens at once, whatever the session and the network
- * are like, and its results wait for them.
+ * account's session. Every other view opens at once, whatever the session and the network are like: the results of a
+ * training wait for them, and a page says by itself what can't be read.
  */
 const VIEWS = {
   LOGIN: "",
@@ -62,7 +62,7 @@ const VIEWS = {
   ADMIN_DASHBOARD: "",
   ADMIN_USERS: "",
   ADMIN_CODES: "",
-  ASSESSMENT: "ai",
+  ASSESSMENT: "online ai",
 } as const;
 
 export type ViewState = keyof typeof VIEWS;
@@ -80,8 +80,7 @@ export const AI_NOTICE_VIEWS = /* @__PURE__ */ viewsMarked("ai");
 const ONLINE_VIEWS = /* @__PURE__ */ viewsMarked("online");
 
 export const isTrainingView = (view: ViewState): boolean => TRAINING_VIEWS.includes(view);
-export const needsOnlyDevice = (view: ViewState): boolean =>
-  isTrainingView(view) && !ONLINE_VIEWS.includes(view);
+export const isOnlineView = (view: ViewState): boolean => ONLINE_VIEWS.includes(view);
 /** The assessment is no training, but can as little be done half: no sign-out may interrupt it. */
 export const isPractisingIn = (view: ViewState): boolean => isTrainingView(view) || view === "ASSESSMENT";
 export const isGuestAllowedView = (view: ViewState | null | undefined): boolean =>
