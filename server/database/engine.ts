@@ -32,7 +32,10 @@ export type Engine = Awaited<ReturnType<typeof openEngine>>;
  */
 const DURABLE = [
   ...PGlite.defaultStartParams.filter((flag) => flag !== "-F"),
-  ...["wal_sync_method=fsync", "synchronous_commit=off", "min_wal_size=32MB"].flatMap((set) => ["-c", set]),
+  // Its day is that of a hosted project, whatever zone the machine had when the database was made.
+  ...["timezone=UTC", "wal_sync_method=fsync", "synchronous_commit=off", "min_wal_size=32MB"].flatMap(
+    (set) => ["-c", set],
+  ),
 ];
 const FLUSH = `select pg_logical_emit_message(false, '', '', true)
   where pg_current_wal_insert_lsn() > pg_current_wal_flush_lsn()`;
