@@ -26,16 +26,16 @@ export type DatabaseOptions = {
 
 export type Engine = Awaited<ReturnType<typeof openEngine>>;
 
+/** Its day is that of a hosted project, whatever zone the machine had when the database was made. */
+const ZONE = ["-c", "timezone=UTC"];
+
 /**
  * By default PGlite flushes nothing (-F). Here its log is flushed once for each request, in the one way that its files
  * know: a commit alone doesn't wait for it, since signing in makes six of them.
  */
 const DURABLE = [
   ...PGlite.defaultStartParams.filter((flag) => flag !== "-F"),
-  // Its day is that of a hosted project, whatever zone the machine had when the database was made.
-  ...["timezone=UTC", "wal_sync_method=fsync", "synchronous_commit=off", "min_wal_size=32MB"].flatMap(
-    (set) => ["-c", set],
-  ),
+  ...["wal_sync_method=fsync", "synchronous_commit=off", "min_wal_size=32MB"].flatMap((set) => ["-c", set]),
 ];
 const FLUSH = `select pg_logical_emit_message(false, '', '', true)
   where pg_current_wal_insert_lsn() > pg_current_wal_flush_lsn()`;
@@ -63,7 +63,8 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
     pgliteOptions: {
       loadDataDir: options.snapshot,
       parsers: { 1184: isoTime },
-      ...(files && { fs: files, startParams: DURABLE }),
+      startParams: [...(files ? DURABLE : PGlite.defaultStartParams), ...ZONE],
+      ...(files && { fs: files }),
     },
   });
   const { driver } = connection;
