@@ -11,7 +11,9 @@ export function findUnseen(hasLargeLetters: boolean): string[] {
   const STEP = 2;
 
   const find = (selector: string) =>
-    [...document.querySelectorAll<HTMLElement>(selector)].filter((element) => element.checkVisibility());
+    [...document.querySelectorAll<HTMLElement>(selector)].filter((element) =>
+      element.checkVisibility({ visibilityProperty: true }),
+    );
 
   /** How much of the element's height can be seen, and how much there is of it. */
   function measure(element: Element): { seen: number; height: number } {

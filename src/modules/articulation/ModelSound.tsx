@@ -1,5 +1,5 @@
 import { useCallback, useState } from "react";
-import { Button } from "@/core/ui";
+import { Button, classes } from "@/core/ui";
 import { AnimatedSpeakerIcon } from "@/engine";
 import { usePromptVoice } from "@/modules/shared";
 
@@ -26,21 +26,25 @@ type ModelSoundProps = {
   label: string;
   /** A press begins the text anew while it is still being said; otherwise the button waits for its end. */
   restarts?: boolean;
+  /** Where there is little height it has no words, and the text stands beside it. */
+  givesWay?: boolean;
 };
 
-export function ModelSound({ voice, text, label, restarts = false }: ModelSoundProps) {
+/** Stands at the top left of what is to be said. */
+export function ModelSound({ voice, text, label, restarts = false, givesWay = false }: ModelSoundProps) {
   const { say, speaking, isRecording } = voice;
   return (
     <Button
-      look="quiet"
-      wide
+      look="soft"
+      size="compact"
+      className={classes("justify-self-start", givesWay ? "col-span-full low:col-span-1" : "")}
       disabled={isRecording}
       aria-disabled={speaking && !restarts}
       onClick={() => (restarts || !speaking) && say(text, MODEL_RATE)}
     >
       <span className="flex items-center justify-center gap-2.5">
         <AnimatedSpeakerIcon size={28} isSpeaking={speaking} />
-        {speaking ? "播放中..." : label}
+        <span className={givesWay ? "low:sr-only" : undefined}>{speaking ? "播放中..." : label}</span>
       </span>
     </Button>
   );

@@ -11,13 +11,15 @@ type ExerciseProps = {
   pictures?: { count: number; named?: boolean };
   /** An `AnswerDock`, where the answer is handed in by a button of its own. */
   dock?: ReactNode;
+  /** What that button hands in has a place of its own in what is asked, so it stands below the answers. */
+  fillsAsked?: boolean;
 };
 
 const FRAME =
   "@container mx-auto flex w-full max-w-3xl flex-1 flex-col gap-3 pt-1 pb-2 md:gap-5 low:gap-2 sideways:grid sideways:max-w-none sideways:gap-x-4 sideways:px-4 sideways:pt-2";
 
 /** What is asked, and the answers to it: below each other, on a phone held sideways side by side. */
-export function Exercise({ asked, children, pictures, dock }: ExerciseProps) {
+export function Exercise({ asked, children, pictures, dock, fillsAsked = false }: ExerciseProps) {
   return (
     <div
       className={classes(
@@ -26,11 +28,19 @@ export function Exercise({ asked, children, pictures, dock }: ExerciseProps) {
         pictures ? "sideways:grid-cols-[minmax(0,2fr)_minmax(0,3fr)]" : "sideways:grid-cols-2",
       )}
     >
-      <div className="mx-4 mt-auto shrink-0 sideways:mx-0 sideways:my-auto">{asked}</div>
+      <div
+        className={classes(
+          "mx-4 mt-auto shrink-0 sideways:mx-0 sideways:my-auto",
+          fillsAsked && "sideways:row-span-2",
+        )}
+      >
+        {asked}
+      </div>
       <div
         data-answers
         className={classes(
-          "mx-4 mb-auto sideways:col-start-2 sideways:row-span-2 sideways:row-start-1 sideways:mx-0 sideways:my-auto",
+          "mx-4 mb-auto sideways:col-start-2 sideways:row-start-1 sideways:mx-0 sideways:my-auto",
+          !fillsAsked && "sideways:row-span-2",
           pictures ? getPictureGrid(pictures) : "grid gap-3",
         )}
       >

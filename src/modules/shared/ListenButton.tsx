@@ -26,7 +26,7 @@ export function ListenButton({ speaking, label, onClick, givesWay = false }: Lis
       >
         <AnimatedSpeakerIcon size={44} isSpeaking={speaking} />
       </span>
-      <span className={givesWay ? "low:sr-only enlarged:not-sr-only!" : undefined}>{label}</span>
+      <span className={givesWay ? "low:sr-only enlarged:not-sr-only" : undefined}>{label}</span>
     </button>
   );
 }

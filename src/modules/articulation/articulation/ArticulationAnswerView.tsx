@@ -11,9 +11,9 @@ const TEXTS = {
 /** The longer the text, the smaller it is written: it should stay on one line of a phone. */
 const sizeOf = ({ length }: string) =>
   length <= 2
-    ? "text-[5rem] leading-tight sideways:text-[3.5rem]"
+    ? "text-[5rem] leading-tight low:text-[3.5rem] sideways:text-word"
     : length <= 4
-      ? "text-[3.75rem] leading-tight sideways:text-word"
+      ? "text-[3.75rem] leading-tight low:text-word"
       : "text-word";
 
 /** A sound, word or expression to hear and say again, with what the mouth does for it. */
@@ -30,14 +30,15 @@ export function ArticulationAnswerView(answer: GEFAwaitingInputProps) {
   return (
     <>
       <div className="beside-dock m-auto w-full max-w-3xl px-4 py-2 md:px-6">
-        <div className="answer-glow grid gap-3 rounded-card bg-white p-4 shadow-card md:gap-4 md:p-7 sideways:gap-2 sideways:p-3">
-          <div className="text-center">
+        <div className="answer-glow grid items-center gap-3 low:grid-cols-[auto_1fr] rounded-card bg-white p-4 shadow-card md:gap-4 md:p-7 low:gap-1 low:p-3">
+          <ModelSound givesWay voice={voice} text={model} label={texts.model} />
+          <div data-asked className="text-center">
             {/* A final is written in its own letters. */}
             {item.instruction !== text && <p className="font-bold text-help text-lead">{item.instruction}</p>}
             <h2 className={classes("font-bold", sizeOf(text))}>{text}</h2>
           </div>
           {guide && (
-            <div className="flex items-center gap-3 rounded-control bg-paper p-3">
+            <div className="flex items-center gap-3 rounded-control bg-paper p-3 low:col-span-full low:py-1">
               <SpeakButton
                 text={guide}
                 label={texts.guide}
@@ -50,7 +51,6 @@ export function ArticulationAnswerView(answer: GEFAwaitingInputProps) {
               </div>
             </div>
           )}
-          <ModelSound voice={voice} text={model} label={texts.model} />
         </div>
       </div>
       <SpokenAnswerDock

@@ -27,26 +27,33 @@ export function ToneAnswerView({ answer, entry }: ToneAnswerViewProps) {
   return (
     <>
       <div className="beside-dock m-auto grid w-full max-w-3xl gap-3 px-4 py-2 md:px-6">
-        <div className="answer-glow @container rounded-card bg-white p-4 shadow-card md:p-7 sideways:p-3">
-          <div className="grid @xl:grid-cols-2 items-center gap-3 @xl:gap-7 sideways:gap-2">
+        <div
+          data-asked
+          className="answer-glow @container rounded-card bg-white p-4 shadow-card md:p-7 low:p-3"
+        >
+          <div className="grid items-center gap-3 @xl:grid-cols-2 @xl:gap-x-7 low:grid-cols-[auto_1fr] sideways:grid-cols-[auto_1fr_1fr]">
+            <ModelSound givesWay restarts voice={voice} text={char} label={texts.model} />
             <div className="text-center">
               <div className="flex flex-wrap items-center justify-center gap-x-6">
                 {/* With very large letters no wider than the card: the longest readings have six. */}
-                <h2 className="font-bold text-[min(6.5rem,60cqi)] leading-none sideways:text-[4rem]">
+                <h2 className="font-bold text-[min(6.5rem,60cqi)] leading-tight low:text-[4rem] enlarged:text-[3rem]">
                   {char}
                 </h2>
-                <p className="font-bold text-[min(3.5rem,26cqi)] text-help leading-tight sideways:text-word">
+                <p className="font-bold text-[min(3.5rem,26cqi)] text-help leading-tight low:text-word enlarged:text-prompt">
                   {pinyin}
                 </p>
               </div>
-              <p className="mt-2 font-bold text-lead sideways:mt-1 sideways:text-base">
+              <p className="font-bold text-lead low:text-base enlarged:leading-tight">
                 {TONE_NAMES[lang][tone]}
               </p>
             </div>
-            <ToneContour tone={tone} language={lang} className="h-45 sideways:h-29" />
+            <ToneContour
+              tone={tone}
+              language={lang}
+              className="h-45 low:col-span-full low:h-29 enlarged:h-24 sideways:col-span-1"
+            />
           </div>
         </div>
-        <ModelSound restarts voice={voice} text={char} label={texts.model} />
       </div>
       <SpokenAnswerDock
         answer={answer}

@@ -1,4 +1,5 @@
 import { Volume2 } from "lucide-react";
+import { useEffect, useRef } from "react";
 import { Button, classes } from "@/core/ui";
 import { useOwnSpeech } from "@/engine";
 import type { NewAphasiaContentItem } from "../items/types";
@@ -27,8 +28,17 @@ export function PoemSheet({ sourceItem, isCantonese, isSilent, onInteract }: Poe
     onInteract();
     if (!isSilent) start(text, isCantonese ? "zh-HK" : "zh-CN", rate);
   };
+  const activeLine = useRef<HTMLButtonElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each line has a place of its own
+  useEffect(() => {
+    const line = activeLine.current;
+    // Of a long poem it would lie behind the record button; so it would once more after a phone is turned.
+    const observer = new ResizeObserver(() => line?.scrollIntoView({ block: "nearest" }));
+    if (line) observer.observe(line);
+    return () => observer.disconnect();
+  }, [activeSegmentIndex]);
   return (
-    <section className="grid w-full gap-3 rounded-card bg-tint-amber p-4 text-deep-amber md:p-6">
+    <section className="answer-glow grid w-full gap-3 rounded-card bg-tint-amber p-4 text-deep-amber md:p-6 low:p-3">
       <header className="flex flex-wrap items-center justify-between gap-2">
         <div>
           <h2 className="text-prompt font-bold">
@@ -53,12 +63,14 @@ export function PoemSheet({ sourceItem, isCantonese, isSilent, onInteract }: Poe
           return (
             <li key={place}>
               <button
+                ref={isActive ? activeLine : undefined}
                 type="button"
+                data-asked={isActive ? "" : undefined}
                 aria-current={isActive ? "step" : undefined}
                 disabled={isSilent}
                 onClick={() => say(line, 0.8)}
                 className={classes(
-                  "min-h-touch w-full rounded-control px-3 py-2 text-center leading-tight",
+                  "min-h-touch w-full rounded-control px-3 py-2 text-center leading-tight sideways:scroll-mb-12",
                   isActive ? "bg-white ring-4 ring-almost-mark ring-inset" : "bg-white/50",
                 )}
               >

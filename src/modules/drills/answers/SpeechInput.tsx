@@ -1,8 +1,7 @@
 import { useState } from "react";
-import { classes, Phrases, SafeImage } from "@/core/ui";
-import { SpeakButton } from "@/engine";
+import { SafeImage } from "@/core/ui";
 import { spellTelephoneNumbers } from "@/language";
-import { SpokenAnswerDock } from "@/modules/shared";
+import { QuietSpeaker, SpokenAnswerDock, TaskCard } from "@/modules/shared";
 import type { CountingStimulus } from "../items/types";
 
 import { PoemSheet } from "./PoemSheet";
@@ -19,7 +18,7 @@ export function NewAphasiaSpeechInput({ sourceItem, ...answer }: NewAphasiaInput
   const [isRecording, setRecording] = useState(false);
   return (
     <>
-      <div className="beside-dock mx-auto flex w-full max-w-2xl flex-1 flex-col items-center justify-center-safe gap-3 px-4 py-2">
+      <div className="beside-dock mx-auto flex w-full max-w-3xl flex-1 flex-col items-center justify-center-safe gap-3 px-4 py-2 md:px-6">
         {sourceItem.poemSegments?.length ? (
           <PoemSheet
             sourceItem={sourceItem}
@@ -39,38 +38,41 @@ export function NewAphasiaSpeechInput({ sourceItem, ...answer }: NewAphasiaInput
 function SpokenTask({ sourceItem, isSilent, ...answer }: NewAphasiaInputProps & { isSilent: boolean }) {
   const { item, isCantonese } = answer;
   const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
-  const { countingStimulus } = sourceItem;
+  const { countingStimulus, module, answer: fallbackText } = sourceItem;
+  const picture = countingStimulus ? (
+    <CountingObjectGrid stimulus={countingStimulus} isCantonese={isCantonese} />
+  ) : (
+    item.stimulus.imageUrl && (
+      <PromptImage
+        item={item}
+        fallbackText={fallbackText}
+        className="size-[min(13rem,24dvh)] low:size-28 enlarged:size-16 sideways:size-16"
+      />
+    )
+  );
   return (
-    <>
-      {countingStimulus ? (
-        <CountingObjectGrid stimulus={countingStimulus} isCantonese={isCantonese} />
-      ) : (
-        <PromptImage
-          item={item}
-          fallbackText={sourceItem.answer}
-          className="size-[min(13rem,26dvh)] shadow-card"
+    <TaskCard
+      speaker={
+        <QuietSpeaker
+          isRecording={isSilent}
+          text={spellTelephoneNumbers(item.stimulus.content)}
+          lang={isCantonese ? "zh-HK" : "zh-CN"}
+          label={texts.hear}
+          size={28}
         />
-      )}
-      <p className="text-center text-muted">{item.instruction}</p>
-      <h2 className="phrases text-center text-title font-bold">
-        <Phrases text={item.stimulus.content} />
-      </h2>
-      {sourceItem.module === "expression_phrase_practice" && item.target.text && (
-        <p className="text-lead font-bold text-help">
+      }
+      picture={picture}
+      instruction={item.instruction}
+      task={item.stimulus.content}
+      hasRoom={!picture}
+    >
+      {module === "expression_phrase_practice" && item.target.text && (
+        <p className="phrases col-span-full text-lead font-bold text-help">
           {texts.target}
           {item.target.text}
         </p>
       )}
-      {/* A new button while recording: the old one takes its voice along, which would end up in the answer. */}
-      <div key={`${isSilent}`} className={isSilent ? "invisible" : undefined}>
-        <SpeakButton
-          text={spellTelephoneNumbers(item.stimulus.content)}
-          lang={isCantonese ? "zh-HK" : "zh-CN"}
-          label={texts.hear}
-          caption={texts.hear}
-        />
-      </div>
-    </>
+    </TaskCard>
   );
 }
 
@@ -80,12 +82,7 @@ function CountingObjectGrid({ stimulus, isCantonese }: CountingObjectGridProps) 
   const { count, objectImageUrl, objectLabel, objectLabelHant } = stimulus;
   const label = isCantonese ? objectLabelHant : objectLabel;
   return (
-    <div
-      className={classes(
-        "flex w-full max-w-md flex-wrap justify-center gap-2 rounded-card bg-white p-3 shadow-card",
-        "*:size-[min(5.5rem,11dvh)]",
-      )}
-    >
+    <div className="flex max-w-md flex-wrap justify-center gap-2 *:size-[min(5.5rem,10dvh)] low:gap-1 low:*:size-12">
       {Array.from({ length: count }, (_, place) => (
         <SafeImage key={place} src={objectImageUrl} alt={label} fallbackText={label} />
       ))}

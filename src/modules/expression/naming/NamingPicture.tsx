@@ -15,7 +15,10 @@ export function NamingPicture({ item, namingCfg, isCantonese }: NamingPicturePro
   const [showsRules, setShowsRules] = useState(false);
   return (
     <div className="flex max-h-110 flex-1 flex-col items-center gap-2.5 @2xl:col-start-2 @2xl:row-start-1 @2xl:h-full @2xl:self-center @2xl:gap-4">
-      <div className="answer-glow mt-1 min-h-36 w-full flex-1 rounded-card bg-white shadow-card @2xl:min-h-28">
+      <div
+        data-asked
+        className="answer-glow mt-1 min-h-36 w-full flex-1 rounded-card bg-white shadow-card @2xl:min-h-28"
+      >
         <div className="absolute inset-2 @2xl:inset-5">
           <SafeImage src={imageUrl} alt={word} className="size-full" />
         </div>

@@ -18,7 +18,7 @@ export function RepetitionAnswerView({ repCfg, ...answer }: RepetitionAnswerView
   return (
     <>
       <div className="beside-dock m-auto w-full max-w-3xl px-4 py-2 md:px-6">
-        <div className="answer-glow flex min-h-64 flex-col rounded-card bg-white p-4 shadow-card md:min-h-80 md:p-7">
+        <div className="answer-glow flex min-h-64 flex-col rounded-card bg-white p-4 shadow-card md:min-h-80 md:p-7 low:p-3 sideways:min-h-48">
           <div className="flex items-center justify-between">
             <SpeakButton
               text={text}
@@ -33,8 +33,8 @@ export function RepetitionAnswerView({ repCfg, ...answer }: RepetitionAnswerView
               </Badge>
             )}
           </div>
-          <div className="m-auto grid gap-3 pt-3 text-center md:gap-4">
-            <h2 className="phrases text-word font-bold">
+          <div className="m-auto grid gap-3 pt-3 text-center md:gap-4 low:gap-1">
+            <h2 data-asked className="phrases text-word font-bold enlarged:text-prompt">
               <Phrases text={text} />
             </h2>
             {entry && (

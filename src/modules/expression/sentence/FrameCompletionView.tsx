@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { getLocaleForTrainingLanguage } from "@/core";
-import { Blank, WordTile } from "@/core/ui";
+import { Blank, classes, WordTile } from "@/core/ui";
 import { type GEFAwaitingInputProps, SpeakButton } from "@/engine";
-import { useHeldAnswer } from "@/modules/shared";
+import { Exercise, TaskCard, useHeldAnswer } from "@/modules/shared";
 import { BLANK } from "./banks/rows";
 import { parseFrameTemplate } from "./frameTemplate";
 import { inLanguage } from "./levels";
 import { ReadAloudStep } from "./ReadAloudStep";
-import { ArrangementDock, SentencePanel, type Verdict } from "./SentenceParts";
+import { ArrangementDock, type Verdict } from "./SentenceParts";
 import { StructureImageFrame } from "./StructureImageFrame";
 import type { StructureItemMeta } from "./sessionItems";
 import { SENTENCE_TEXTS } from "./texts";
@@ -60,49 +60,65 @@ export function FrameCompletionView({ answer, meta }: FrameCompletionViewProps) 
 
   if (verdict === "right") return <ReadAloudStep answer={answer} sentence={sentence} />;
   return (
-    <>
-      <SentencePanel>
-        {item.image && <StructureImageFrame src={item.image} alt="Task image" fallbackText={sentence} />}
-        <SpeakButton
-          text={template.replaceAll(BLANK, "...")}
-          lang={getLocaleForTrainingLanguage(lang)}
-          rate={0.8}
-          label={texts.play}
-          caption={texts.play}
+    <Exercise
+      fillsAsked
+      asked={
+        <TaskCard
+          speaker={
+            <SpeakButton
+              text={template.replaceAll(BLANK, "...")}
+              lang={getLocaleForTrainingLanguage(lang)}
+              rate={0.8}
+              label={texts.play}
+              size={28}
+            />
+          }
+          picture={
+            item.image && <StructureImageFrame src={item.image} alt="Task image" fallbackText={sentence} />
+          }
+        >
+          <p
+            className={classes(
+              "clear-both col-span-full flex flex-wrap items-center justify-center gap-x-1.5 gap-y-2 text-prompt font-bold",
+              !item.image && "low:col-span-2 low:col-start-2",
+            )}
+          >
+            {parseFrameTemplate(template).map(({ type, value, blankIndex }) =>
+              type === "text" ? (
+                <span key={value}>{value.trim()}</span>
+              ) : (
+                <Blank
+                  key={blankIndex}
+                  label={`${texts.blank} ${blankIndex + 1}`}
+                  state={verdict ?? "open"}
+                  disabled={!!verdict || filled[blankIndex] === null}
+                  onClick={() => setFilled(putInto(filled, blankIndex, null))}
+                >
+                  {wordIn(blankIndex)}
+                </Blank>
+              ),
+            )}
+          </p>
+        </TaskCard>
+      }
+      dock={
+        <ArrangementDock
+          verdict={verdict}
+          wrong={texts.wrongWord}
+          reset={texts.reset}
+          onReset={() => setFilled(allEmpty)}
         />
-        <p className="flex flex-wrap items-center justify-center gap-x-1.5 gap-y-2 text-prompt font-bold">
-          {parseFrameTemplate(template).map(({ type, value, blankIndex }) =>
-            type === "text" ? (
-              <span key={value}>{value.trim()}</span>
-            ) : (
-              <Blank
-                key={blankIndex}
-                label={`${texts.blank} ${blankIndex + 1}`}
-                state={verdict ?? "open"}
-                disabled={!!verdict || filled[blankIndex] === null}
-                onClick={() => setFilled(putInto(filled, blankIndex, null))}
-              >
-                {wordIn(blankIndex)}
-              </Blank>
-            ),
-          )}
-        </p>
-        {!verdict && (
-          <div className="flex flex-wrap justify-center gap-2.5">
-            {options.map((word, place) => (
-              <WordTile key={word + place} used={filled.includes(place)} onClick={() => fill(place)}>
-                {word}
-              </WordTile>
-            ))}
-          </div>
-        )}
-      </SentencePanel>
-      <ArrangementDock
-        verdict={verdict}
-        wrong={texts.wrongWord}
-        reset={texts.reset}
-        onReset={() => setFilled(allEmpty)}
-      />
-    </>
+      }
+    >
+      {!verdict && (
+        <div className="flex flex-wrap justify-center gap-2.5">
+          {options.map((word, place) => (
+            <WordTile key={word + place} used={filled.includes(place)} onClick={() => fill(place)}>
+              {word}
+            </WordTile>
+          ))}
+        </div>
+      )}
+    </Exercise>
   );
 }

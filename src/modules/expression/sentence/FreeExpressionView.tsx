@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { getLocaleForTrainingLanguage } from "@/core";
 import type { GEFAwaitingInputProps } from "@/engine";
-import { SpokenAnswerDock } from "@/modules/shared";
+import { QuietSpeaker, SpokenAnswerDock, TaskCard } from "@/modules/shared";
 import { withoutSpaces } from "./banks/rows";
 import { inLanguage } from "./levels";
 import { LabelledBox, SentencePanel } from "./SentenceParts";
@@ -19,28 +19,35 @@ export function FreeExpressionView({ answer, meta }: FreeExpressionViewProps) {
   const { item, lang } = answer;
   const { image, context, contextHant } = meta.structureItem;
   const texts = SENTENCE_TEXTS[lang];
-  const situation = inLanguage(lang, context, contextHant);
+  const situation = inLanguage(lang, context, contextHant) ?? "";
   const [isRecording, setRecording] = useState(false);
   const [isSubmitting, setSubmitting] = useState(false);
   return (
     <>
       <SentencePanel>
-        {image && <StructureImageFrame src={image} alt="Scene" fallbackText={situation ?? ""} />}
-        {situation && (
-          <LabelledBox
-            label={texts.situation}
-            speech={isRecording ? undefined : { text: situation, lang: getLocaleForTrainingLanguage(lang) }}
-          >
-            <p>{situation}</p>
-          </LabelledBox>
-        )}
-        {isSubmitting ? (
-          <LabelledBox label={texts.modelAnswer}>
-            <p className="text-lead font-bold">{withoutSpaces(item.target.text)}</p>
-          </LabelledBox>
-        ) : (
-          <h2 className="text-center text-prompt">{texts.ownWords}</h2>
-        )}
+        <TaskCard
+          speaker={
+            <QuietSpeaker
+              isRecording={isRecording}
+              text={situation}
+              lang={getLocaleForTrainingLanguage(lang)}
+              rate={0.8}
+              label={texts.situation}
+              size={28}
+            />
+          }
+          picture={image && <StructureImageFrame src={image} alt="Scene" fallbackText={situation} />}
+          instruction={texts.situation}
+          task={situation}
+        >
+          {isSubmitting ? (
+            <LabelledBox label={texts.modelAnswer}>
+              <p className="text-lead font-bold">{withoutSpaces(item.target.text)}</p>
+            </LabelledBox>
+          ) : (
+            <p className="col-span-full text-lead font-bold text-help">{texts.ownWords}</p>
+          )}
+        </TaskCard>
       </SentencePanel>
       <SpokenAnswerDock
         answer={answer}

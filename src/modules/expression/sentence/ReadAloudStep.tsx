@@ -2,8 +2,8 @@ import { Check } from "lucide-react";
 import { useState } from "react";
 import { getLocaleForTrainingLanguage } from "@/core";
 import { Phrases } from "@/core/ui";
-import { type GEFAwaitingInputProps, SpeakButton } from "@/engine";
-import { SpokenAnswerDock } from "@/modules/shared";
+import type { GEFAwaitingInputProps } from "@/engine";
+import { QuietSpeaker, SpokenAnswerDock } from "@/modules/shared";
 import { withoutSpaces } from "./banks/rows";
 import { SentencePanel } from "./SentenceParts";
 import { SENTENCE_TEXTS } from "./texts";
@@ -21,22 +21,23 @@ export function ReadAloudStep({ answer, sentence }: ReadAloudStepProps) {
   return (
     <>
       <SentencePanel>
-        <p className="flex items-center gap-3 rounded-card border-3 border-correct-mark bg-correct-soft px-5 py-4 text-word font-bold text-correct">
+        <p
+          data-asked
+          className="flex items-center gap-3 rounded-card border-3 border-correct-mark bg-correct-soft px-5 py-4 text-word font-bold low:py-2 low:text-prompt text-correct"
+        >
           <Check aria-hidden className="size-9 shrink-0 stroke-3" />
           <span className="phrases">
             <Phrases text={withoutSpaces(sentence)} />
           </span>
         </p>
-        {/* A new button while recording: the old one takes its voice along, which would end up in the answer. */}
-        <div key={`${isRecording}`} className={isRecording ? "invisible" : undefined}>
-          <SpeakButton
-            text={withoutSpaces(sentence)}
-            lang={getLocaleForTrainingLanguage(lang)}
-            rate={0.8}
-            label={texts.listenFirst}
-            caption={texts.listenFirst}
-          />
-        </div>
+        <QuietSpeaker
+          isRecording={isRecording}
+          text={withoutSpaces(sentence)}
+          lang={getLocaleForTrainingLanguage(lang)}
+          rate={0.8}
+          label={texts.listenFirst}
+          caption={texts.listenFirst}
+        />
         <h2 ref={takeFocus} tabIndex={-1} className="text-center text-prompt outline-none">
           {texts.readAloud}
         </h2>

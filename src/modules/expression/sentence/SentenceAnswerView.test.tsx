@@ -101,7 +101,7 @@ test("a sentence without its meaning is handed in", () => {
 
 test("a situation is answered in one's own words", () => {
   show(5, "祝你生日快乐");
-  expect(screen.getByText("今天是朋友的生日，蛋糕端上来了。你会对他说什么？")).toBeTruthy();
+  expect(screen.getByRole("heading").textContent).toBe("今天是朋友的生日，蛋糕端上来了。你会对他说什么？");
   expect(screen.queryByText("祝你生日快乐")).toBeNull();
   expect(screen.getByRole("button", { name: "点击录音" })).toBeTruthy();
 });

@@ -7,7 +7,7 @@ export type Verdict = "right" | "wrong";
 
 /** What stands between the session's bar and the answer controls. */
 export const SentencePanel = ({ children }: { children: ReactNode }) => (
-  <div className="beside-dock mx-auto flex w-full max-w-2xl flex-1 flex-col items-center justify-center-safe gap-3 px-4 py-1 md:gap-5">
+  <div className="beside-dock mx-auto flex w-full max-w-3xl flex-1 flex-col items-center justify-center-safe gap-3 px-4 py-1 md:gap-5">
     {children}
   </div>
 );
@@ -19,7 +19,7 @@ type SteadyProps = { className: string; full: ReactNode; children: ReactNode };
  * to spare.
  */
 const Steady = ({ className, full, children }: SteadyProps) => (
-  <div className="grid w-full *:col-start-1 *:row-start-1">
+  <div className="col-span-full grid w-full *:col-start-1 *:row-start-1">
     <div aria-hidden className={classes("invisible low:hidden", className)}>
       {full}
     </div>
@@ -37,7 +37,11 @@ type WordTilesProps = {
 export const WordTiles = ({ words, allWords, onChoose }: WordTilesProps) => {
   const show = (list: readonly string[]) =>
     list.map((word, place) => (
-      <WordTile key={word + place} className="px-4.5" onClick={() => onChoose(place)}>
+      <WordTile
+        key={word + place}
+        className="px-4.5 low:min-h-touch low:py-1"
+        onClick={() => onChoose(place)}
+      >
         {word}
       </WordTile>
     ));
@@ -82,7 +86,7 @@ export function SentenceStrip(props: SentenceStripProps) {
   return (
     <Steady
       className={classes(
-        "flex min-h-20 flex-wrap place-content-center items-center gap-1.5 rounded-card border-3 p-2",
+        "flex min-h-20 low:min-h-17 flex-wrap place-content-center items-center gap-1.5 rounded-card border-3 p-2",
         STRIPS[verdict ?? "open"],
       )}
       full={show(fullSentence)}
@@ -98,7 +102,7 @@ type LabelledBoxProps = { label: string; children: ReactNode; speech?: { text: s
 /** A few words under a small heading, with a speaker for those who would rather hear them. */
 export function LabelledBox({ label, children, speech }: LabelledBoxProps) {
   return (
-    <section className="flex w-full items-center gap-2 rounded-control bg-help-soft py-2.5 pr-2 pl-4">
+    <section className="col-span-full flex w-full items-center gap-2 rounded-control bg-help-soft py-2.5 pr-2 pl-4 text-left low:py-1">
       <div className="min-w-0 flex-1">
         <h2 className="text-note text-help">{label}</h2>
         {children}
@@ -120,10 +124,10 @@ type ArrangementDockProps = {
 /** After a verdict there is nothing left to change: the session moves on, in a cloud room when its guide does. */
 export function ArrangementDock({ verdict, wrong, reset, onReset, children }: ArrangementDockProps) {
   return (
-    <AnswerDock>
+    <AnswerDock className="low:pt-1 sideways:px-0">
       {verdict === "wrong" && <Notice meaning="wrong" title={wrong} />}
       {!verdict && (
-        <div className="flex w-full max-w-md flex-wrap justify-center gap-3 *:whitespace-nowrap enlarged:*:grow sideways:*:grow">
+        <div className="flex w-full max-w-md flex-wrap justify-center gap-3 *:whitespace-nowrap enlarged:*:grow sideways:*:grow low:*:min-h-touch low:*:py-1">
           <Button look="quiet" icon={RotateCcw} onClick={onReset}>
             {reset}
           </Button>

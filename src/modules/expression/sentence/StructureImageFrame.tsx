@@ -2,10 +2,13 @@ import { classes, SceneFrame } from "@/core/ui";
 
 type StructureImageFrameProps = { src: string; alt: string; fallbackText: string; className?: string };
 
-/** The picture above a sentence, as high as the words below it allow. */
+/** The picture that belongs to a sentence, on its card; as high as the words below it allow. */
 export const StructureImageFrame = ({ className, ...picture }: StructureImageFrameProps) => (
   <SceneFrame
     {...picture}
-    className={classes("answer-glow", className ?? "max-h-72 min-h-28 flex-1 md:max-h-88")}
+    className={classes(
+      "shrink-0 shadow-none!",
+      className ?? "h-[clamp(6rem,22dvh,18rem)] low:h-24 enlarged:h-14 sideways:h-20",
+    )}
   />
 );

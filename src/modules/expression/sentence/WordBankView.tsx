@@ -4,18 +4,11 @@ import { randomShuffle } from "@/content";
 import { getLocaleForTrainingLanguage } from "@/core";
 import { Button } from "@/core/ui";
 import type { GEFAwaitingInputProps } from "@/engine";
-import { useAutoSpeech, useHeldAnswer, usePromptVoice } from "@/modules/shared";
+import { Exercise, TaskCard, useAutoSpeech, useHeldAnswer, usePromptVoice } from "@/modules/shared";
 import { type Arrangement, chooseWord, putBackWord } from "./arrangement";
 import { inLanguage } from "./levels";
 import { ReadAloudStep } from "./ReadAloudStep";
-import {
-  ArrangementDock,
-  LabelledBox,
-  SentencePanel,
-  SentenceStrip,
-  type Verdict,
-  WordTiles,
-} from "./SentenceParts";
+import { ArrangementDock, LabelledBox, SentenceStrip, type Verdict, WordTiles } from "./SentenceParts";
 import { StructureImageFrame } from "./StructureImageFrame";
 import { getSentenceConfidence, passesSentenceScores, scoreWordBankSentence } from "./scoring";
 import type { StructureItemMeta } from "./sessionItems";
@@ -59,64 +52,72 @@ export function WordBankView({ answer, meta, preserveOptionOrder }: WordBankView
   if (verdict === "right") return <ReadAloudStep answer={answer} sentence={target} />;
   const { image } = structureItem;
   return (
-    <>
-      <SentencePanel>
-        {/* Side by side, so that all the words below fit on a phone. */}
-        <div className="flex w-full items-center justify-center gap-3">
-          {image && (
-            <StructureImageFrame
-              src={image}
-              alt="Context"
-              fallbackText={keywords.join("、")}
-              className="h-[clamp(5.5rem,16dvh,8.5rem)] md:h-[clamp(8rem,21dvh,13rem)] enlarged:h-24"
-            />
-          )}
-          <LabelledBox
-            label={texts.keywords}
-            speech={{ text: spokenKeywords, lang: getLocaleForTrainingLanguage(lang) }}
-          >
-            <ul className="text-lead font-bold">
-              {keywords.map((keyword) => (
-                <li key={keyword}>{keyword}</li>
-              ))}
-            </ul>
-          </LabelledBox>
-        </div>
-        <SentenceStrip
-          words={words.chosen}
-          fullSentence={target.split(" ")}
-          invitation={texts.buildHere}
-          verdict={verdict}
-          onTakeOut={(place) => setWords(putBackWord(words, place))}
-        />
-        {!verdict && (
-          <WordTiles
-            words={words.remaining}
-            allWords={shuffledWordBank}
-            onChoose={(place) => {
-              registerInteraction();
-              setWords(chooseWord(words, place));
-            }}
+    <Exercise
+      fillsAsked
+      asked={
+        <TaskCard>
+          {/* Side by side, so that all the words below fit on a phone. */}
+          <div className="col-span-full flex items-center gap-3 text-left">
+            {image && (
+              <StructureImageFrame
+                src={image}
+                alt="Context"
+                fallbackText={keywords.join("、")}
+                className="h-24 md:h-40 low:h-18 enlarged:hidden sideways:h-14"
+              />
+            )}
+            <LabelledBox
+              label={texts.keywords}
+              speech={{ text: spokenKeywords, lang: getLocaleForTrainingLanguage(lang) }}
+            >
+              <ul className="flex flex-wrap gap-x-4 text-lead leading-tight font-bold enlarged:text-base">
+                {keywords.map((keyword) => (
+                  <li key={keyword} className="whitespace-nowrap">
+                    {keyword}
+                  </li>
+                ))}
+              </ul>
+            </LabelledBox>
+          </div>
+          <SentenceStrip
+            words={words.chosen}
+            fullSentence={target.split(" ")}
+            invitation={texts.buildHere}
+            verdict={verdict}
+            onTakeOut={(place) => setWords(putBackWord(words, place))}
           />
-        )}
-      </SentencePanel>
-      <ArrangementDock
-        verdict={verdict}
-        wrong={texts.wrongSentence}
-        reset={texts.reset}
-        onReset={() =>
-          setWords({
-            chosen: [],
-            remaining: preserveOptionOrder ? shuffledWordBank : randomShuffle(shuffledWordBank),
-          })
-        }
-      >
-        {words.chosen.length > 0 && (
-          <Button icon={Send} className="flex-1" onClick={submit}>
-            {texts.submit}
-          </Button>
-        )}
-      </ArrangementDock>
-    </>
+        </TaskCard>
+      }
+      dock={
+        <ArrangementDock
+          verdict={verdict}
+          wrong={texts.wrongSentence}
+          reset={texts.reset}
+          onReset={() =>
+            setWords({
+              chosen: [],
+              remaining: preserveOptionOrder ? shuffledWordBank : randomShuffle(shuffledWordBank),
+            })
+          }
+        >
+          {words.chosen.length > 0 && (
+            <Button icon={Send} className="flex-1" onClick={submit}>
+              {texts.submit}
+            </Button>
+          )}
+        </ArrangementDock>
+      }
+    >
+      {!verdict && (
+        <WordTiles
+          words={words.remaining}
+          allWords={shuffledWordBank}
+          onChoose={(place) => {
+            registerInteraction();
+            setWords(chooseWord(words, place));
+          }}
+        />
+      )}
+    </Exercise>
   );
 }

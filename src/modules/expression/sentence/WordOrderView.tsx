@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { randomShuffle } from "@/content";
 import type { GEFAwaitingInputProps } from "@/engine";
-import { useHeldAnswer } from "@/modules/shared";
+import { Exercise, TaskCard, useHeldAnswer } from "@/modules/shared";
 import { type Arrangement, chooseWord, putBackWord } from "./arrangement";
 import { ReadAloudStep } from "./ReadAloudStep";
-import { ArrangementDock, SentencePanel, SentenceStrip, type Verdict, WordTiles } from "./SentenceParts";
+import { ArrangementDock, SentenceStrip, type Verdict, WordTiles } from "./SentenceParts";
 import { StructureImageFrame } from "./StructureImageFrame";
 import type { StructureItemMeta } from "./sessionItems";
 import { SENTENCE_TEXTS } from "./texts";
@@ -40,31 +40,40 @@ export function WordOrderView({ answer, meta, preserveOptionOrder }: WordOrderVi
   if (verdict === "right") return <ReadAloudStep answer={answer} sentence={target} />;
   const { image } = meta.structureItem;
   return (
-    <>
-      <SentencePanel>
-        {image && (
-          <StructureImageFrame src={image} alt="Sentence context" fallbackText={item.stimulus.content} />
-        )}
-        <SentenceStrip
-          words={words.chosen}
-          fullSentence={scrambledWords}
-          invitation={texts.orderHere}
+    <Exercise
+      fillsAsked
+      asked={
+        <TaskCard
+          picture={
+            image && (
+              <StructureImageFrame src={image} alt="Sentence context" fallbackText={item.stimulus.content} />
+            )
+          }
+        >
+          <SentenceStrip
+            words={words.chosen}
+            fullSentence={scrambledWords}
+            invitation={texts.orderHere}
+            verdict={verdict}
+            onTakeOut={(place) => setWords(putBackWord(words, place))}
+          />
+        </TaskCard>
+      }
+      dock={
+        <ArrangementDock
           verdict={verdict}
-          onTakeOut={(place) => setWords(putBackWord(words, place))}
+          wrong={texts.wrongOrder}
+          reset={texts.reset}
+          onReset={() =>
+            setWords({
+              chosen: [],
+              remaining: preserveOptionOrder ? scrambledWords : randomShuffle(scrambledWords),
+            })
+          }
         />
-        {!verdict && <WordTiles words={words.remaining} allWords={scrambledWords} onChoose={choose} />}
-      </SentencePanel>
-      <ArrangementDock
-        verdict={verdict}
-        wrong={texts.wrongOrder}
-        reset={texts.reset}
-        onReset={() =>
-          setWords({
-            chosen: [],
-            remaining: preserveOptionOrder ? scrambledWords : randomShuffle(scrambledWords),
-          })
-        }
-      />
-    </>
+      }
+    >
+      {!verdict && <WordTiles words={words.remaining} allWords={scrambledWords} onChoose={choose} />}
+    </Exercise>
   );
 }

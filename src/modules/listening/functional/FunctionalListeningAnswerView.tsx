@@ -54,7 +54,7 @@ export function FunctionalListeningAnswerView(props: FunctionalListeningAnswerVi
             <ChoiceTile
               key={option.id}
               {...getTileProps(option)}
-              className="min-h-30 justify-start gap-4 px-3 low:min-h-22 sideways:min-h-44! sideways:flex-col sideways:gap-1"
+              className="min-h-30 justify-start gap-4 px-3 low:min-h-22 sideways:min-h-44 sideways:flex-col sideways:gap-1"
             >
               <OptionPicture
                 option={option}
