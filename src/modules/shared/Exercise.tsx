@@ -30,8 +30,8 @@ export function Exercise({ asked, children, pictures, dock, fillsAsked = false }
     >
       <div
         className={classes(
-          "mx-4 mt-auto shrink-0 sideways:mx-0 sideways:my-auto",
-          fillsAsked && "sideways:row-span-2",
+          "mx-4 mt-auto shrink-0 sideways:mx-0",
+          fillsAsked ? "sideways:row-span-2 sideways:mt-0" : "sideways:my-auto",
         )}
       >
         {asked}

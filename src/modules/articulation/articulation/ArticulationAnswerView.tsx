@@ -13,8 +13,8 @@ const sizeOf = ({ length }: string) =>
   length <= 2
     ? "text-[5rem] leading-tight low:text-[3.5rem] sideways:text-word"
     : length <= 4
-      ? "text-[3.75rem] leading-tight low:text-word"
-      : "text-word";
+      ? "text-[3.75rem] leading-tight low:text-word enlarged:text-prompt"
+      : "text-word enlarged:text-prompt";
 
 /** A sound, word or expression to hear and say again, with what the mouth does for it. */
 export function ArticulationAnswerView(answer: GEFAwaitingInputProps) {
@@ -34,7 +34,9 @@ export function ArticulationAnswerView(answer: GEFAwaitingInputProps) {
           <ModelSound givesWay voice={voice} text={model} label={texts.model} />
           <div data-asked className="text-center">
             {/* A final is written in its own letters. */}
-            {item.instruction !== text && <p className="font-bold text-help text-lead">{item.instruction}</p>}
+            {item.instruction !== text && (
+              <p className="font-bold text-help text-lead enlarged:text-base">{item.instruction}</p>
+            )}
             <h2 className={classes("font-bold", sizeOf(text))}>{text}</h2>
           </div>
           {guide && (

@@ -27,14 +27,11 @@ export function ToneAnswerView({ answer, entry }: ToneAnswerViewProps) {
   return (
     <>
       <div className="beside-dock m-auto grid w-full max-w-3xl gap-3 px-4 py-2 md:px-6">
-        <div
-          data-asked
-          className="answer-glow @container rounded-card bg-white p-4 shadow-card md:p-7 low:p-3"
-        >
+        <div className="answer-glow @container rounded-card bg-white p-4 shadow-card md:p-7 low:p-3">
           <div className="grid items-center gap-3 @xl:grid-cols-2 @xl:gap-x-7 low:grid-cols-[auto_1fr] sideways:grid-cols-[auto_1fr_1fr]">
             <ModelSound givesWay restarts voice={voice} text={char} label={texts.model} />
             <div className="text-center">
-              <div className="flex flex-wrap items-center justify-center gap-x-6">
+              <div data-asked className="flex flex-wrap items-center justify-center gap-x-6 enlarged:gap-x-3">
                 {/* With very large letters no wider than the card: the longest readings have six. */}
                 <h2 className="font-bold text-[min(6.5rem,60cqi)] leading-tight low:text-[4rem] enlarged:text-[3rem]">
                   {char}

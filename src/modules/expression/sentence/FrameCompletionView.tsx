@@ -79,7 +79,7 @@ export function FrameCompletionView({ answer, meta }: FrameCompletionViewProps) 
         >
           <p
             className={classes(
-              "clear-both col-span-full flex flex-wrap items-center justify-center gap-x-1.5 gap-y-2 text-prompt font-bold",
+              "col-span-full flex flex-wrap items-center justify-center gap-x-1.5 gap-y-2 text-prompt font-bold enlarged:block enlarged:text-lead",
               !item.image && "low:col-span-2 low:col-start-2",
             )}
           >
@@ -111,7 +111,7 @@ export function FrameCompletionView({ answer, meta }: FrameCompletionViewProps) 
       }
     >
       {!verdict && (
-        <div className="flex flex-wrap justify-center gap-2.5">
+        <div className="flex flex-wrap justify-center gap-2.5 sideways:gap-1.5">
           {options.map((word, place) => (
             <WordTile key={word + place} used={filled.includes(place)} onClick={() => fill(place)}>
               {word}

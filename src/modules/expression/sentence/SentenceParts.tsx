@@ -46,7 +46,10 @@ export const WordTiles = ({ words, allWords, onChoose }: WordTilesProps) => {
       </WordTile>
     ));
   return (
-    <Steady className="flex flex-wrap content-start justify-center gap-2.5" full={show(allWords)}>
+    <Steady
+      className="flex flex-wrap content-start justify-center gap-2.5 sideways:gap-1.5"
+      full={show(allWords)}
+    >
       {show(words)}
     </Steady>
   );
