@@ -59,6 +59,7 @@ function createJudge(answer: () => Answer, isUp: boolean) {
     },
     checkNamingAnswer: async () =>
       isUp && answer().right ? "CORRECT" : isUp ? "再想想" : "Error checking answer.",
+    isStandingAnswer: async () => (isUp ? answer().right : undefined),
     analyzeErrorWithAI: down,
     compareVoice: async () => undefined,
   });

@@ -25,6 +25,7 @@ export {
   isFableFailure,
   isFallbackReport,
   isPartnerAway,
+  isStandingAnswer,
   type PracticeReport,
   type PracticeReportRequest,
   type ProsodyEvaluation,

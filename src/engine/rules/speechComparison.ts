@@ -4,11 +4,28 @@ import {
   computeScriptNeutralSimilarity,
   findMeant,
   getAnswerMappingData,
+  type Meant,
   matchAnswer,
 } from "@/language";
+import type { SpeechJudges } from "./speechJudges";
 import type { SpeechEvidence } from "./speechScores";
 
 type SpokenText = Pick<SpeechEvidence, "target" | "heard" | "lang" | "dialect">;
+
+/**
+ * What was meant by what was heard. Where the rules can't be sure that the target, which was said, is also the answer, the AI
+ * service is asked; while it is away, the rules decide.
+ */
+export async function settleMeant(
+  { target, heard, lang, dialect }: SpokenText,
+  isStandingAnswer: SpeechJudges["isStandingAnswer"],
+): Promise<Meant> {
+  const meant = findMeant(heard, target, lang, dialect);
+  if (!meant.isDoubtful) return meant;
+  const stands = await isStandingAnswer(target, heard, lang).catch(() => undefined);
+  if (stands === undefined || stands === (meant.kind === "target")) return meant;
+  return stands ? { text: target, kind: "target" } : { text: heard, kind: "other" };
+}
 
 /** What the recognised text alone says of the answer. */
 export function compareWithTarget(
@@ -16,8 +33,9 @@ export function compareWithTarget(
   romanization: string,
   previousOutputs: readonly string[] | undefined,
   conceptId: string | undefined,
+  found = findMeant(heard, target, lang, dialect),
 ): Pick<SpeechEvidence, "meant" | "match" | "namesAnother" | "classification"> {
-  const { text: meant, kind } = findMeant(heard, target, lang, dialect);
+  const { text: meant, kind } = found;
   const { asrVariants, commonErrors, threshold } = getAnswerMappingData(target, lang, dialect);
   const match = matchAnswer(target, meant, asrVariants, commonErrors, threshold, dialect, lang, romanization);
   const namesAnother = kind === "other";

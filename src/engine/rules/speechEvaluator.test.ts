@@ -39,6 +39,8 @@ interface Attempt {
   score?: PronunciationScore;
   voice?: number;
   verdict?: string;
+  /** Whether the AI service takes the word that was said for the answer; an error while it is away. */
+  stands?: boolean | Error;
   lang?: TrainingLanguage;
   strict?: boolean;
   standalone?: boolean;
@@ -47,11 +49,16 @@ interface Attempt {
 function judge(attempt: Attempt) {
   const { target, recognition, score, voice, verdict = "再试试", lang = "mandarin" } = attempt;
   const checkNamingAnswer = vi.fn(async () => verdict);
+  const isStandingAnswer = vi.fn(async () => {
+    if (attempt.stands instanceof Error) throw attempt.stands;
+    return attempt.stands;
+  });
   const evaluate = createSpeechEvaluator({
     getActiveDialect: () => undefined,
     recognizeSpeech: async () => recognition,
     scoreRecording: async () => score,
     checkNamingAnswer,
+    isStandingAnswer,
     analyzeErrorWithAI: () => Promise.reject(new Error("unused")),
     compareVoice: async () => voice,
   });
@@ -69,7 +76,7 @@ function judge(attempt: Attempt) {
     0,
     standalone,
   );
-  return { evaluation, checkNamingAnswer };
+  return { evaluation, checkNamingAnswer, isStandingAnswer };
 }
 
 test.each<[string, Attempt, object]>([
@@ -226,3 +233,27 @@ test.each<[string, boolean, Attempt]>([
   await evaluation;
   expect(checkNamingAnswer).toHaveBeenCalledTimes(asked ? 1 : 0);
 });
+
+const RIDDLE = "跟苹果没关系，你别往那儿想";
+const STORY = "我闺女昨天还削了一个苹果给我";
+test.each<[string, boolean | Error | undefined, boolean]>([
+  [RIDDLE, false, false],
+  [STORY, true, true],
+  [STORY, false, false],
+  [STORY, undefined, true],
+  [STORY, new Error("Failed to fetch"), true],
+])("what only somebody who understands can tell: %s, %s", async (said, stands, isCorrect) => {
+  for (const strict of [true, false]) {
+    const { evaluation } = judge({ target: "苹果", recognition: heard(said), stands, strict });
+    expect(await evaluation).toMatchObject({ isCorrect, actual: said });
+  }
+});
+
+test.each(["苹果", "嗯，这是苹果吧", "汽车", "我不知道"])(
+  "nobody waits for an opinion on %s",
+  async (said) => {
+    const { evaluation, isStandingAnswer } = judge({ target: "苹果", recognition: heard(said) });
+    await evaluation;
+    expect(isStandingAnswer).not.toHaveBeenCalled();
+  },
+);

@@ -9,7 +9,7 @@ import {
 } from "@/language";
 import { type PronunciationScore, type SpeechRecognitionResult, wasAnswered } from "@/speech";
 import type { GEFEvaluationResult } from "../types";
-import { compareWithTarget } from "./speechComparison";
+import { compareWithTarget, settleMeant } from "./speechComparison";
 import { REAL_JUDGES, type SpeechJudges } from "./speechJudges";
 import { computeSpeechScores, decideSpeechErrorType, type SpeechEvidence } from "./speechScores";
 
@@ -50,11 +50,12 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
 
     const spelling = romanization || findRomanization(conceptId, lang);
     const spoken = { target: targetText, heard, lang, dialect };
+    const found = await settleMeant(spoken, judges.isStandingAnswer);
     const evidence: SpeechEvidence = {
       ...spoken,
       recognition,
       pronunciation,
-      ...compareWithTarget(spoken, spelling, previousOutputs, conceptId),
+      ...compareWithTarget(spoken, spelling, previousOutputs, conceptId, found),
     };
 
     // "I don't know" is no word mistaken for another, however clearly it was said.

@@ -2,6 +2,7 @@ import { getActiveDialect, type TrainingLanguage } from "@/core";
 import {
   analyzeErrorWithAI,
   checkNamingAnswer,
+  isStandingAnswer,
   type PronunciationScore,
   recognizeSpeech,
   scorePronunciation,
@@ -21,6 +22,8 @@ export interface SpeechJudges {
   /** Nothing when the recording could not be scored. */
   scoreRecording: typeof scoreRecording;
   checkNamingAnswer: typeof checkNamingAnswer;
+  /** Nothing when the service doesn't tell. */
+  isStandingAnswer: typeof isStandingAnswer;
   analyzeErrorWithAI: typeof analyzeErrorWithAI;
   /** Nothing without a reference voice or its service. */
   compareVoice: typeof compareVoice;
@@ -31,6 +34,7 @@ export const REAL_JUDGES: SpeechJudges = {
   recognizeSpeech: (...request) => recognizeSpeech(...request),
   scoreRecording,
   checkNamingAnswer: (...request) => checkNamingAnswer(...request),
+  isStandingAnswer: (...request) => isStandingAnswer(...request),
   analyzeErrorWithAI: (...request) => analyzeErrorWithAI(...request),
   compareVoice,
 };

@@ -71,12 +71,24 @@ const CANTONESE: readonly Case[] = [
   ["唔記得咗", "蘋果", "", "nothing"],
 ];
 
+test.each([
+  ["碗", false],
+  ["嗯，这是碗吧？", false],
+  ["这不是碗。", false],
+  ["杯子，不对，是碗", false],
+  ["我家里也有这种碗，天天用", true],
+  ["跟碗没关系，你别问我", true],
+  ["杯子，我家里也有", false],
+])("do rules need a second opinion on %s? %s", (heard, isDoubtful) => {
+  expect(Boolean(findMeant(heard, "碗", "mandarin").isDoubtful)).toBe(isDoubtful);
+});
+
 describe.each([
   ["mandarin", MANDARIN],
   ["cantonese", CANTONESE],
 ] as const)("%s", (lang, cases) => {
   test.each(cases.map((one) => [one]))("%s", ([heard, target, text, kind = "target"]) => {
-    expect(findMeant(heard, target, lang)).toEqual({ text, kind });
+    expect(findMeant(heard, target, lang)).toMatchObject({ text, kind });
   });
 
   test("a browser that can't tell words apart finds the same", () => {

@@ -15,6 +15,8 @@ export interface Meant {
    * - `unclear`: no name that is known; the matcher and the other judges decide
    */
   kind: "target" | "other" | "nothing" | "unclear";
+  /** The target was said, but whether as the answer takes more than rules: ask somebody who understands, if there is one. */
+  isDoubtful?: true;
 }
 
 /** The last name that stands; a description before or after it takes nothing back. */
@@ -36,6 +38,12 @@ function chooseName(uses: readonly NameUse[], { kind, thing }: TargetForms): Mea
   const wasNamed = uses.some(({ token }) => token.letter !== "R");
   return wasNamed ? { text: "", kind: "other" } : undefined;
 }
+
+/** Nothing but small words that change nothing, "it isn't a …", or a name by itself at the end: rules are sure of these. */
+const PLAIN = /^([hecalbtdq.?T]*|[he]*na*c[he]*T[hl]*\.*|(.*[.?])?[he]*c?[he]*(T+|R)[hlb]*\.*)$/;
+
+const isDoubtful = (tokens: readonly Token[]): boolean =>
+  tokens.some(({ letter }) => letter === "T") && !PLAIN.test(tokens.map(({ letter }) => letter).join(""));
 
 /** What is left of a clause without the small words around it. */
 function findCore(clause: readonly Token[], heard: string): string {
@@ -69,7 +77,10 @@ export function findMeant(
   }
   const uses = readUses(tokens, forms.kind);
   const named = chooseName(uses, forms);
-  if (named) return named.text ? named : { ...named, text: heard };
+  if (named) {
+    const text = named.text || heard;
+    return { ...named, text, ...(isDoubtful(tokens) && { isDoubtful: true }) };
+  }
   const denied = new Set(uses.filter(({ stands }) => !stands).map(({ token }) => token));
 
   const spoken = listClauses(tokens.filter((token) => !denied.has(token))).filter(

@@ -105,6 +105,17 @@ test("a learner whose service is away gets the fixed answers", async () => {
   });
 });
 
+test.each<[Answer, boolean | undefined]>([
+  ["YES", true],
+  ["**No**。", false],
+  ["这个说不准", undefined],
+  ["", undefined],
+  ["never", undefined],
+])("whether a word is the answer, told by %s: %s", async (reply, stands) => {
+  const { ai } = setUp([reply]);
+  expect(await settle(ai.isStandingAnswer("苹果", "跟苹果没关系", "mandarin"))).toBe(stands);
+});
+
 const CONVERSATION_DONE = "对话练习完成，继续加油！";
 test.each([
   {

@@ -59,6 +59,16 @@ const NAMING_RULES = `请判断练习者的表达是否正确，或者是否在�
 2. 再判断是否为严格的同义词。
 3. 目标的上位词或同类的其他词，一律判为错误。`;
 
+/** The learner waits for it, and without it the rules decide. */
+const STANDING_ANSWER_TIMEOUT_MS = 4000;
+
+const STANDING_ANSWER_RULES = `练习者看着一张图片说出它的名称，话里提到了目标词。请判断：练习者最后给出的答案是不是目标词。
+
+算 YES：犹豫、闲聊、先说错再改成目标词、不太确定地说出目标词、在描述图片的句子里用到目标词。
+算 NO：否定了目标词、说出后又收回、最后改成别的词、只是引用别人或上一题的答案、假设、反问或开玩笑、说这张图自己不知道。
+
+只回复 YES 或 NO。`;
+
 /** What a text is measured by: its target, or the question that it answers. */
 const WRITING_MEASURES = {
   target: { label: "Target content", accuracy: "how closely the input matches the target" },
@@ -109,6 +119,29 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       return orElse("Naming answer check failed", "Error checking answer.", async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE);
         return SAYS_CORRECT.test(reply) ? "CORRECT" : reply;
+      });
+    },
+
+    /** Whether the target word, which was said, is also the answer. Nothing when the model doesn't tell. */
+    async isStandingAnswer(
+      target: string,
+      heard: string,
+      trainingLanguage: TrainingLanguage,
+    ): Promise<boolean | undefined> {
+      const messages = ask(
+        [AI_GOVERNANCE_PROMPT],
+        [
+          `目标词："${target}"`,
+          `练习者说的话（语音识别文本）："${heard}"`,
+          trainingLanguage === "cantonese" ? "训练语言：粤语 (Cantonese)" : "训练语言：普通话 (Mandarin)",
+          "",
+          STANDING_ANSWER_RULES,
+        ],
+      );
+      return orElse("Standing answer check failed", undefined, async () => {
+        const reply = await callAiText(messages, JUDGING_TEMPERATURE, false, STANDING_ANSWER_TIMEOUT_MS);
+        const word = /^\P{L}*(yes|no)\P{L}*$/iu.exec(reply)?.[1];
+        return word === undefined ? undefined : word.toLowerCase() === "yes";
       });
     },
 

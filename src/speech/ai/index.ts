@@ -54,6 +54,7 @@ export const {
   generateFable,
   generatePersonalizedWeeklyPlan,
   generateTherapistReport,
+  isStandingAnswer,
   recognizeHandwriting,
   suggestLyrics,
 } = aiService;
