@@ -1,5 +1,6 @@
 export { inCommonSpelling } from "./cantoneseSpelling";
 export { digitsToChineseNumerals, spellTelephoneNumbers } from "./numerals";
+export { inOneScript } from "./oneScript";
 export { inOneSpelling, isSameAnswer, withoutFinalPunctuation, withoutPunctuation } from "./punctuation";
 export {
   computePinyinSimilarity,
@@ -14,5 +15,4 @@ export {
   toSimplifiedChinese,
   toTraditionalChinese,
 } from "./script";
-export { inOneScript } from "./scripts";
 export { computeTextSimilarity, levenshteinDistance } from "./similarity";

@@ -1,4 +1,4 @@
-import { inOneScript } from "./scripts";
+import { inOneScript } from "./oneScript";
 
 const FINAL_PUNCTUATION = /[.!?。！？，,\s]/;
 

@@ -1,5 +1,5 @@
+import { SAME_CHARACTERS } from "./oneScript.table";
 import { replaceCharacters } from "./replaceCharacters";
-import { SAME_CHARACTERS } from "./scripts.table";
 
 let simplified: ReadonlyMap<string, string> | undefined;
 

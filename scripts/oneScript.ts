@@ -1,6 +1,6 @@
 /**
  * Writes the table by which texts in any Chinese script are compared:
- *   tsx scripts/scripts.ts
+ *   tsx scripts/oneScript.ts
  */
 import { writeFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
@@ -17,7 +17,7 @@ const CONVERTERS = ["t", "tw", "hk"].map((from) => Converter({ from, to: "cn" })
 const FURTHER = "着著 凳櫈 果菓 碗盌椀 铁鉄 嘴咀 恤裇 番蕃 私俬 钵砵 莲槤梿".split(" ");
 
 export const scriptTablePath = fileURLToPath(
-  new URL("../src/language/text/scripts.table.ts", import.meta.url),
+  new URL("../src/language/text/oneScript.table.ts", import.meta.url),
 );
 
 export function buildScriptTable(): string {
@@ -40,7 +40,7 @@ export function buildScriptTable(): string {
     [...group].some((character) => COMMON.has(character)),
   );
   return [
-    "// Written by scripts/scripts.ts from opencc-js (MIT), whose data is OpenCC's (Apache 2.0).",
+    "// Written by scripts/oneScript.ts from opencc-js (MIT), whose data is OpenCC's (Apache 2.0).",
     "/** Groups of characters that are the same one: first the simplified, then those of other scripts and spellings. */",
     `export const SAME_CHARACTERS =\n  "${common.sort().join(" ")}";`,
     "",
