@@ -4,7 +4,7 @@ import { createPlanStore } from "../src/assessment/plan/planStore";
 import type { PlanTask } from "../src/assessment/plan/types";
 import { newcomer, openDevice } from "./devices/device";
 import { DESKTOP } from "./support/browser";
-import { button, press, visit } from "./support/journey";
+import { button, openFromMenu, press, visit } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
 
 const application = provideApplication();
@@ -105,6 +105,37 @@ test("a guide edits and approves a learner's plan, and the learner sees it", asy
   await button(learnerPage, /寓言故事.*L1/s).waitFor();
   await page.context().close();
   await learnerPage.context().close();
+});
+
+test("the browser's back button leads from a learner to the list, and asks before advice is lost", async () => {
+  await addLearner("梁玉珍");
+  const page = await visit(application, { as: application.server.accounts.guide, viewport: DESKTOP });
+  const openPlan = async () => {
+    await press(button(page, /梁玉珍/));
+    await press(page.getByText("练习计划", { exact: true }));
+    await page.getByLabel("指导者建议").waitFor();
+  };
+  const answerQuestions = (answer: boolean) =>
+    page.evaluate((mayLeave) => {
+      window.confirm = () => mayLeave;
+    }, answer);
+  const list = page.getByText("管理您的练习者并跟踪语言练习进展");
+
+  await openPlan();
+  await page.getByLabel("指导者建议").fill("多休息。");
+  await answerQuestions(false);
+  await page.goBack();
+  await openFromMenu(page, "THERAPIST_DASHBOARD");
+  await openFromMenu(page, "PERSONAL_INFO");
+  expect(await page.getByLabel("指导者建议").inputValue()).toBe("多休息。");
+  await answerQuestions(true);
+  await page.goBack();
+  await list.waitFor();
+
+  await openPlan();
+  await openFromMenu(page, "THERAPIST_DASHBOARD");
+  await list.waitFor();
+  await page.context().close();
 });
 
 /** The plans as one account's device sees them. */
