@@ -107,8 +107,8 @@ export function createDirectory({ client, isBackendConfigured }: RoleDeps) {
     employeeId: string,
   ): Promise<{ id: string; userId: string; name: string } | null> {
     if (!isBackendConfigured) throw new Error("There is no backend that knows the guides.");
-    const args = { p_employee_id: employeeId };
-    const { data } = await client.rpc("find_guide_by_employee_id", args).throwOnError();
+    const { data, error } = await client.rpc("find_guide_by_employee_id", { p_employee_id: employeeId });
+    if (error) throw error;
     const guide = Array.isArray(data) ? data[0] : data;
     return guide ? { id: guide.id, userId: guide.user_id, name: guide.name ?? "" } : null;
   }

@@ -62,6 +62,14 @@ test("family codes come as a list or as an object that holds one", () => {
   expect(normalizeFamilyCodeList("nonsense")).toEqual([]);
 });
 
+test("a guide's number that can't be looked up isn't one that nobody has", async () => {
+  const find = (client: BackendClient, isBackendConfigured = true) =>
+    createDirectory({ client, isBackendConfigured, fetch, now: () => NOW }).findTherapistByEmployeeId("TH1");
+  expect(await find(backendAnswering([]).client)).toBeNull();
+  await expect(find(backendAnswering(null, { message: "Failed to fetch" }).client)).rejects.toBeTruthy();
+  await expect(find(backendAnswering([]).client, false)).rejects.toBeTruthy();
+});
+
 const SENT = "密码重置请求已提交，请联系管理员处理";
 
 test.each([
