@@ -24,7 +24,9 @@ function chooseName(uses: readonly NameUse[], { kind, thing }: TargetForms): Mea
   const standing = uses.filter(({ stands }) => stands);
   const rivals = standing.filter(({ token }) => token.letter === "R");
   const target = standing.findLast(({ token }) => token.letter !== "R");
-  if (target) {
+  // "It looks like a …, but it isn't a …."
+  const isDeniedLater = uses.findLast(({ token }) => token.letter !== "R") !== target;
+  if (target && !(target.isDistant && isDeniedLater)) {
     const isReplaced = rivals.some((rival) => {
       if (!rival.isAnswer) return false;
       const isAlike = rival.kind === kind || kind === "number";

@@ -1,3 +1,4 @@
+import { findMention, findRestart } from "./meantMentions";
 import type { Token } from "./meantTokens";
 import { isNoun } from "./nameForms";
 
@@ -48,11 +49,17 @@ const ELSEWHERE = /^(那个|那张|嗰個|嗰張|另)/;
 const isOfAnother = (lead: readonly Token[]): boolean =>
   lead.some(({ text }) => ELSEWHERE.test(text)) && lead.some(({ text }) => /^(才|先至?)$/.test(text));
 
+/** "Or I'm a …" */
+const isSelfDescribed = (lead: readonly Token[]): boolean => {
+  const [before, last] = lead.slice(-2);
+  return last?.letter === "c" && SELF.test(before?.text ?? "");
+};
+
 /** "My wife says it's a …", "the one beside it is a …", "I'm tired": not the learner's word for the picture. */
 const isAside = (lead: readonly Token[], before: string): boolean =>
   /[xRO][aehl]*t[aehl]*c?[aehl]*$/.test(before) ||
   lead.some(({ letter, text }) => letter === "r" || ELSEWHERE.test(text)) ||
-  (lead.some(({ text }) => SELF.test(text)) && !/[cnt]/.test(before));
+  (lead.some(({ text }) => SELF.test(text)) && (!/[cnt]/.test(before) || isSelfDescribed(lead)));
 
 /** "I haven't got a … at home" denies nothing of the picture. */
 const isOwned = (lead: readonly Token[]): boolean =>
@@ -80,15 +87,24 @@ export const isName = ({ letter }: Token) => letter === "T" || letter === "L" ||
 
 const lettersOf = (tokens: readonly Token[]) => tokens.map(({ letter }) => letter).join("");
 
+/** "If I'm wrong, I'll eat my hat." */
+function isOath(tokens: readonly Token[], at: number): boolean {
+  const [word, subject, verb] = tokens.slice(at, at + 3);
+  return word?.letter === "w" && SELF.test(subject?.text ?? "") && !!verb && !"ctmno.?".includes(verb.letter);
+}
+
 /** `targetKind`: the kind of thing that is asked for. */
 export function readUses(tokens: readonly Token[], targetKind: string): NameUse[] {
   // "I'm not wrong" takes nothing back.
-  const letters = lettersOf(tokens).replace(/[no]a*w/g, (words) => "e".repeat(words.length));
+  const letters = lettersOf(
+    tokens.map((token, at) => (isOath(tokens, at) ? { ...token, letter: "e" } : token)),
+  ).replace(/[no]a*w/g, (words) => "e".repeat(words.length));
   const kindOf = ({ letter, name }: Token) => (letter === "R" ? name!.kind : targetKind);
-  let clause = 0;
+  let sentence = 0;
   return tokens.flatMap((token, at) => {
-    if (token.letter === "." || token.letter === "?") clause = at + 1;
+    if (token.letter === "." || token.letter === "?") sentence = at + 1;
     if (!isName(token)) return [];
+    const clause = findRestart(tokens, sentence, at);
     const kind = kindOf(token);
     const isLookalike = token.letter === "L";
     const lead = tokens.slice(clause, at);
@@ -101,6 +117,8 @@ export function readUses(tokens: readonly Token[], targetKind: string): NameUse[
       !before.includes("k") && isTakenBack(after.replace(/[TLR].*$/, ""), next && kindOf(next));
     // Straight after 不 stands the rest of another word, not what only looks like the target.
     const isRejected = isDenied(before, after, isLookalike ? "" : kind) && !(isNoun(kind) && isOwned(lead));
+
+    const mention = token.letter === "T" ? findMention(tokens, clause, at) : undefined;
 
     const isBeside = isAside(lead, spoken);
     const isStated = STATED.test(before) && !isBeside;
@@ -120,7 +138,9 @@ export function readUses(tokens: readonly Token[], targetKind: string): NameUse[
       // Denied twice: "it would be odd if it weren't a …", "one can't do without a …".
       stands:
         (isRejected && /^[hael]*(w|ne)/.test(after)) ||
-        (!isRefused && !isRejected && !isOnlyMentioned(before, after, kind) && !isOfAnother(lead)),
+        (!isRefused &&
+          (mention === "denied twice" ||
+            !(isRejected || mention || isOnlyMentioned(before, after, kind) || isOfAnother(lead)))),
       isAnswer,
       isStated,
       isDistant: isBeside || /[ps][heva]*$/.test(before),
