@@ -56,9 +56,10 @@ export function findGapFaults(
     instruction: "",
   });
   const faults = items.flatMap((item) => {
-    const { promptHant, answerHant } = item;
+    const { promptHant, answerHant, acceptableAnswers } = item;
+    const ownAnswersHant = item.acceptableAnswersHant.filter((text) => !acceptableAnswers.includes(text));
     return [
-      ...findAnswerFaults(judge, asItem(item, item.prompt, item.answer, item.acceptableAnswers)),
+      ...findAnswerFaults(judge, asItem(item, item.prompt, item.answer, acceptableAnswers)),
       ...findAnswerFaults(judge, asItem(item, promptHant, answerHant, item.acceptableAnswersHant)),
       ...findWordingFaults(item.prompt + item.answer, (promptHant + answerHant).replace(VERSES, "")),
       ...listBroken({
@@ -66,9 +67,7 @@ export function findGapFaults(
         "the Cantonese prompt is too long for a phone": promptHant.length > prompt[1] + 3,
         "the answer is too short or too long": !isWithin(item.answer, answer),
         "another answer in the other script":
-          findTraditional(item.acceptableAnswers.join("")) +
-            findSimplified(item.acceptableAnswersHant.join("")) !==
-          "",
+          findTraditional(acceptableAnswers.join("")) + findSimplified(ownAnswersHant.join("")) !== "",
         "not of its level's form": !form.test(item.prompt) || !form.test(promptHant),
       }),
     ].map((fault) => `${item.id} ${item.prompt} / ${promptHant}: ${fault}`);

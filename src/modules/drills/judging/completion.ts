@@ -1,8 +1,10 @@
 import type { GEFItem } from "@/engine";
 import { inCommonSpelling, isSameAnswer } from "@/language";
-import { describes, findLead, isAction, isDenied, listWithoutTail } from "./gapWords";
+import { describes, findLead, hasSameMainWords, isAction, isDenied, listWithoutTail } from "./gapWords";
+import { doesToSomething } from "./objects";
 
 const BLANK = /_{2,}/;
+const ONE_CHARACTER = /^(.)\1{2,}$/u;
 
 const listTargets = ({ target }: Pick<GEFItem, "target">): string[] => [
   ...new Set([target.text, ...target.acceptableVariants]),
@@ -66,7 +68,9 @@ export function judgeCompletion(item: GEFItem, text: string): Completion {
   const findResult = (): GapResult => {
     if (targets.includes(inCommonSpelling(text)) || targets.includes(filling)) return "right";
     if (filling === "") return "empty";
-    if (isAccepted()) return "right";
+    if (ONE_CHARACTER.test(filling)) return "missing";
+    if (targets.some((target) => hasSameMainWords(target, filling)) || isAccepted()) return "right";
+    if (listTargets(item).some((target) => doesToSomething(filling, target))) return "right";
     return targets.some((target) => filling.includes(target)) ? "misplaced" : "missing";
   };
   return { result: findResult(), filling, completed: before + filling + after };

@@ -17,6 +17,16 @@ const PLAIN = `${SMALL}我你他她佢觉得可能大概答案就要想用拿很
 
 const PLAIN_WORDS = new RegExp(anyOf(PLAIN), "g");
 
+const MEASURE = new RegExp(`^${anyOf(SMALL)}+`);
+/** The name of a thing without what counts or measures it. */
+export const withoutMeasure = (text: string): string => text.replace(MEASURE, "");
+
+const CONNECTING = new RegExp(anyOf(`${SMALL}先再后然之才就要会去子的很真太更最`), "g");
+const getMainWords = (text: string): string => text.replace(CONNECTING, "");
+/** A longer answer is told by its main words: 先洗手后吃饭 is also 洗完手再吃饭. */
+export const hasSameMainWords = (answer: string, text: string): boolean =>
+  getMainWords(answer).length > 2 && getMainWords(answer) === getMainWords(text);
+
 /** What may follow an answer without changing it: a particle, a place, for whom, or what for, as in 切个西瓜吃. */
 const TAIL = new RegExp(
   `^(?:${anyOf("吧呢啊呀啦嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去来嚟里上中度仔佢走晒返咗")}|里面|入面|一下|一点|` +
@@ -29,13 +39,15 @@ export const listWithoutTail = (text: string): string[] =>
     .filter((length) => length < text.length && TAIL.test(text.slice(-length)))
     .map((length) => text.slice(0, -length));
 
-/** An answer at the end of a text: 洗手 is also 洗洗手 and 洗一下手. */
+/** An answer at the end of a text: 洗手 is also 洗洗手, 洗一下手 and 把手洗干净, and 洗 is 洗一洗. */
 function toPattern(answer: string): RegExp {
   const [first = "", ...others] = answer;
-  if (others.length === 0)
-    return new RegExp(answer in ENDINGS ? `${answer}$` : `^${anyOf(PLAIN)}*${answer}$`);
+  const other = others.join("");
+  if (!other)
+    return new RegExp(answer in ENDINGS ? `${answer}$` : `^${anyOf(PLAIN)}*${answer}(?:一?${answer})?$`);
   const start = others.length < 3 ? `${first}(?:一?${first}|${anyOf(SMALL)}{0,3})` : first;
-  return new RegExp(`${start}${others.join("")}$`);
+  const turned = isAction(first) ? `|[把将]${anyOf(SMALL)}*${other}.?${first}.{0,2}$` : "";
+  return new RegExp(`${start}${other}$${turned}`);
 }
 
 /** What stands before an answer at the end of a text; nothing if the text ends in no such word. */

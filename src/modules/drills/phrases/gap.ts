@@ -5,7 +5,8 @@ import { SYNONYM_VARIANTS, SYNONYM_VARIANTS_HANT } from "./synonyms.table";
 
 /**
  * A prompt with one gap and what is missing there, in simplified Mandarin and in traditional Cantonese. Then what else
- * people write, between spaces: whatever ends in one of these words is right, too.
+ * people write, between spaces: whatever ends in one of these words is right, too, and "吃…" takes whatever is eaten.
+ * For Cantonese only what isn't in the Mandarin list: many write standard Chinese, whatever they speak.
  */
 export type GapRow = readonly [
   prompt: string,
@@ -58,14 +59,16 @@ export function describeGap(
   index: number,
 ): Pick<NewAphasiaContentItem, GapField> {
   const { url, quality } = selectCueImage(answer, prompt, level, index);
+  const acceptableAnswers = listAnswers(prompt, answer, SYNONYM_VARIANTS[answer], others);
+  const ownAnswersHant = listAnswers(promptHant, answerHant, SYNONYM_VARIANTS_HANT[answerHant], othersHant);
   return {
     subtype,
     prompt,
     promptHant,
     answer,
     answerHant,
-    acceptableAnswers: listAnswers(prompt, answer, SYNONYM_VARIANTS[answer], others),
-    acceptableAnswersHant: listAnswers(promptHant, answerHant, SYNONYM_VARIANTS_HANT[answerHant], othersHant),
+    acceptableAnswers,
+    acceptableAnswersHant: uniqueNonBlankTexts([...ownAnswersHant, ...acceptableAnswers]),
     options: [],
     hints: {
       category: subtype,
