@@ -1,8 +1,9 @@
 import { getLexicon, getOtherNames, inOneSpelling } from "@/language";
+import { endsInName, isAction } from "../judging/gapWords";
 import { GAP_KINDS, type GapKind } from "./kinds.table";
 import { SENTENCE_IMITATION_BANK } from "./sentences.bank";
 
-const kindsByFrame: ReadonlyMap<string, readonly GapKind[]> = new Map(
+const kindsByFrame: ReadonlyMap<string, readonly (GapKind | undefined)[]> = new Map(
   Object.values(SENTENCE_IMITATION_BANK)
     .flat()
     .flatMap(({ frame, frameHant, kinds }) => [[frame, kinds] as const, [frameHant, kinds] as const]),
@@ -27,21 +28,33 @@ function getThings(name: string): readonly string[] | undefined {
   return things.get(name);
 }
 
+/** An action, or what is told of somebody, may end in the name of a thing, but isn't one. */
+const TOLD: ReadonlySet<GapKind> = new Set(["done", "told"]);
+
 /** What measures or describes a thing before its name: 三碗, 红色的. */
 const LEAD = /^(?:[一二两三四五六七八九十几半这那][个只条张把件部架辆本支双粒颗碗杯盒包瓶对枝啲]|.+[的嘅])/;
 
-/** The concepts that the words are called, or end in; a name of one character may be part of any other word. */
+/** Who knits a sweater does something with it: 织毛衣 is no sweater. */
+const MORE_ACTIONS =
+  /[织包骑画做整修弹种养提抱推拉换搬炒蒸煎缝钓捡收叠折晒晾背扶帮陪送带学教叫骂等写削踢跳唱拍挂贴搵冚孭揸拎执]/;
+const doesSomething = (text: string): boolean => isAction(text) || MORE_ACTIONS.test(text);
+
+/** The concepts that the words are called, or end in. */
 function findThings(words: string, kind: GapKind): readonly string[] {
   const core = words.replace(LEAD, "");
-  const last = kind === "done" ? 0 : Math.max(0, core.length - 2);
+  if (TOLD.has(kind) && doesSomething(core)) return [];
+  const last = TOLD.has(kind) ? 0 : core.length - 1;
   for (let start = 0; start <= last; start++) {
-    const things = getThings(core.slice(start));
-    if (things) return things;
+    const name = core.slice(start);
+    const things = getThings(name);
+    // A name of one character may be part of any other word.
+    if (things && (start === 0 || name.length > 1 || endsInName(core, name)))
+      return doesSomething(core.slice(0, start)) ? [] : things;
   }
   return [];
 }
 
-/** What makes sense in a gap of a frame; nothing is known of gaps that take whole clauses. */
+/** What makes sense in a gap of a frame, where that is known. */
 export const findGapKind = (frame: string, gap: number): GapKind | undefined =>
   kindsByFrame.get(frame)?.[gap];
 

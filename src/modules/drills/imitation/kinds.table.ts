@@ -49,8 +49,9 @@ export const GAP_KINDS = {
     "furniture_chair furniture_stool furniture_rocking object_umbrella object_scissors object_comb object_broom",
   books: "object_book",
   sticks: `object_pencil object_toothbrush object_candle electronics_flashlight food_ice_cream ${FLOWERS}`,
-  /** An action may end in the name of a thing, but isn't one. */
   done: "action sport emotion",
+  /** One half of a longer sentence: more than the name of a thing. */
+  told: "action sport emotion weather color",
 } as const;
 
 export type GapKind = keyof typeof GAP_KINDS;

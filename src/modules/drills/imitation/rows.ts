@@ -7,7 +7,7 @@ export interface ImitationRow {
   frame: string;
   frameHant: string;
   /** What makes sense in each gap; anything does where none is told. */
-  kinds: readonly GapKind[];
+  kinds: readonly (GapKind | undefined)[];
 }
 
 type Texts = readonly [simplified: string, traditional: string];
@@ -25,6 +25,12 @@ export const markGaps = (rows: readonly (readonly [...Texts, ...kinds: GapKind[]
     kinds,
   }));
 
-/** Only the words that join the two halves stay. */
+/** Only the words that join the two halves stay. A thing may be a reason, but nothing else. */
 export const joinBy = ([frame, frameHant]: Texts, models: readonly Texts[]): ImitationRow[] =>
-  models.map(([model, modelHant]) => ({ model, modelHant, frame, frameHant, kinds: [] }));
+  models.map(([model, modelHant]) => ({
+    model,
+    modelHant,
+    frame,
+    frameHant,
+    kinds: [frame.startsWith("因为") ? undefined : "told", "told"],
+  }));

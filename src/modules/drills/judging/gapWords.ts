@@ -27,10 +27,10 @@ const getMainWords = (text: string): string => text.replace(CONNECTING, "");
 export const hasSameMainWords = (answer: string, text: string): boolean =>
   getMainWords(answer).length > 2 && getMainWords(answer) === getMainWords(text);
 
-/** What may follow an answer without changing it: a particle, a place, for whom, or what for, as in 切个西瓜吃. */
+/** What may follow an answer without changing it: a particle, a place, for whom, what for, or a slip of the keyboard. */
 const TAIL = new RegExp(
   `^(?:${anyOf("吧呢啊呀啦嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去来嚟里上中度仔佢走晒返咗")}|里面|入面|一下|一点|` +
-    `[给俾][我你他她佢][们地]?|${anyOf(USES)}.{0,3})$`,
+    `[给俾][我你他她佢][们地]?|[a-z]|${anyOf(USES)}.{0,3})$`,
 );
 
 /** The text without each of the things that may stand at its end. */
@@ -50,10 +50,16 @@ function toPattern(answer: string): RegExp {
   return new RegExp(`${start}${other}$${turned}`);
 }
 
+const isOtherWord = (text: string, name: string): boolean =>
+  (ENDINGS[name] ?? "").split(" ").some((word) => word !== "" && text.endsWith(word));
+
+/** Whether a longer name of a thing ends in the short one: 雨伞 in 伞. */
+export const endsInName = (text: string, name: string): boolean =>
+  name in ENDINGS && text.endsWith(name) && !isOtherWord(text, name);
+
 /** What stands before an answer at the end of a text; nothing if the text ends in no such word. */
 export function findLead(text: string, answer: string): string | undefined {
-  const isOtherWord = (ENDINGS[answer] ?? "").split(" ").some((word) => word !== "" && text.endsWith(word));
-  const found = isOtherWord ? null : toPattern(answer).exec(text);
+  const found = isOtherWord(text, answer) ? null : toPattern(answer).exec(text);
   return found ? text.slice(0, found.index) : undefined;
 }
 

@@ -26,7 +26,9 @@ export function judgeSentenceImitation(
   const findFillingFault = (filling: string, gap: number): Fault | undefined => {
     const kind = findGapKind(frame, gap);
     if (!/\p{Script=Han}/u.test(filling)) return "foreign";
-    if (saysNothing || NO_CONTENT.test(filling) || (kind && saysNotKnown(filling, lang))) return "noContent";
+    const isClause = !kind || kind === "told";
+    if (saysNothing || NO_CONTENT.test(filling) || (!isClause && saysNotKnown(filling, lang)))
+      return "noContent";
     return kind && namesOtherKind(filling, kind) ? "unfitting" : undefined;
   };
   return {

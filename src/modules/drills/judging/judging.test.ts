@@ -61,6 +61,13 @@ test.each([
   { prompt: "電話響喇，聽___。", answer: "電話", written: "聽電話啦", isCorrect: true },
   { prompt: "收工之後___", answer: "食咗飯", written: "食左飯", isCorrect: true },
   { prompt: "灯不亮，换上___。", answer: "灯泡", written: "电灯不亮换上灯泡", isCorrect: true },
+  { prompt: "口渴了，喝___。", answer: "水", written: "水l", isCorrect: true },
+  { prompt: "出门时风大，随手___。", answer: "关门", written: "把门关上", isCorrect: true },
+  { prompt: "我教弟弟___。", answer: "先洗手后吃饭", written: "洗完手再吃饭", isCorrect: true },
+  { prompt: "我教弟弟___。", answer: "先洗手后吃饭", written: "先吃饭后洗手", isCorrect: false },
+  { prompt: "大家一起___。", answer: "吃…", written: "吃一顿火锅", isCorrect: true },
+  { prompt: "大家一起___。", answer: "吃…", written: "吃椅子", isCorrect: false },
+  { prompt: "大家一起___。", answer: "吃…", written: "不吃火锅", isCorrect: false },
 ])("$prompt $written: $isCorrect", ({ prompt, answer, written, isCorrect }) => {
   const item = itemOf("writing_cloze", prompt, answer);
   expect(evaluateWritingResponse(item, written).isCorrect).toBe(isCorrect);
@@ -90,6 +97,12 @@ test.each([
   { frame: "哥哥吃___。", written: "哥哥吃asdf。", errorType: "semantic" },
   { frame: "哥哥吃___。", written: "哥哥吃不知道。", errorType: "semantic" },
   { frame: "不但___，而且___。", written: "他不仅会唱歌，而且会跳舞。", errorType: "correct" },
+  { frame: "不但___，而且___。", written: "不但牙膏，而且勺子。", errorType: "semantic" },
+  { frame: "虽然___，但是___。", written: "虽然不知道，但是我去了。", errorType: "correct" },
+  { frame: "我们学___。", written: "我们学织毛衣。", errorType: "correct" },
+  { frame: "我们学___。", written: "我们学毛衣。", errorType: "semantic" },
+  { frame: "弟弟喝___。", written: "弟弟喝热水。", errorType: "correct" },
+  { frame: "妈妈穿___。", written: "妈妈穿热水。", errorType: "semantic" },
   { frame: "我哋等___。", written: "我地等朋友", errorType: "correct" },
 ])("on the pattern $frame: $written", ({ frame, written, errorType }) => {
   const item = itemOf("writing_sentence_imitation", "", "因为天冷，所以我穿外套。", { sentenceFrame: frame });
