@@ -29,6 +29,10 @@ const FINER: Readonly<Record<string, string>> = {
   M: "知道 晓得 知 识 識 认识 记得 肯定 确定 清楚",
   /** Can. */
   N: "能",
+  /** Has nothing to do with it. */
+  I: "没关系 没有关系 冇關係 冇關係 沒關係",
+  /** "Who says that …?" */
+  iZ: "谁说 谁讲 誰說 邊個話 邊個講",
   /** Would like. */
   W: "想 想要 諗住",
   /** The one after it. */
@@ -79,7 +83,7 @@ function look(tokens: readonly Token[], clause: number, at: number): Surrounding
   return {
     lead: spell(tokens.slice(clause, at)),
     rest: rest.replace(/[.?]$/, ""),
-    isAsked: /[?q]|c[ae]*[ij]/.test(rest),
+    isAsked: /[?q]|c[ae]*[ij]|^a+[ij]/.test(rest),
     later,
   };
 }
@@ -92,7 +96,7 @@ function countTurns({ lead, isAsked }: Surroundings): number {
   const spoken = lead
     .replace(/^.*[xlfmR](?=Ha*c)/, "")
     .replace(/[ij][^no]*[DF]/g, "")
-    .replace(/([ij][aex]*)?[no][ae]*[Mw]/g, "")
+    .replace(/([ijo][aex]*)?[no][ae]*[Mw]|V[ae]*[no][ae]*m/g, "")
     .replace(/[ij](?=[ae]*y)/g, "")
     .replace(/(?<=[no][ae]*)[ij]/g, "");
   if (!/([noij].*[ctxmpZMEFPW]|X)/.test(spoken)) return 0;
@@ -106,7 +110,12 @@ const isTurnedRound = (surroundings: Surroundings) => countTurns(surroundings) %
 /** "Don't tell me it isn't a …", "if this isn't a …, …", "if I didn't even know a …": as good as saying that it is one. */
 function isTurnedBack({ lead, rest, later }: Surroundings): boolean {
   const turns = countTurns({ lead, rest, later, isAsked: rest.includes("A") });
-  return (turns > 1 && turns % 2 === 0) || (/Q$/.test(lead) && /^D.*[fM]/.test(rest));
+  const isDeniedOfOthers =
+    /^[ae]*[tZ][^S]*[no]/.test(lead) && turns === 1 && /^[hl]*d/.test(rest) && /[nofw]/.test(later[0] ?? "");
+  if (isDeniedOfOthers || /k/.test(rest)) return true;
+  if (/[no]a*c$/.test(lead) && /^S[^ZcM]/.test(rest)) return true;
+  if (/o.*z.*s$/.test(lead)) return true;
+  return (turns > 1 && turns % 2 === 0) || (/Q$|^$/.test(lead) && /^D.*[fM]/.test(rest));
 }
 
 /** "If it's a …, then pigs can fly." */
@@ -119,7 +128,7 @@ const isExcepted = ({ lead, rest, later }: Surroundings) =>
 
 /** "You think I'd say …?" */
 const isImputed = ({ lead, rest }: Surroundings) =>
-  /V([ae]*B|[^S]*U[^S]*Z)|UZ[^c]*d$/.test(lead) ||
+  /V([ae]*B|[aeJ]*s$|[^S]*U[^S]*Z)|UZ[^c]*d$/.test(lead) ||
   (/V[^S]*Z[ae]*c?$/.test(lead) && !/^[hlbqeA]*$/.test(rest));
 
 /** "I'd like to buy a …" */
@@ -134,11 +143,11 @@ const isRelated = ({ lead, rest }: Surroundings) =>
   /P$/.test(lead) || (/(^|[^eH])G$/.test(lead) && !/^[^TLR]*m/.test(rest));
 
 /** "Could that be a …?" */
-const isUnthinkable = ({ lead }: Surroundings) => /(^|[^an])Nc$/.test(lead);
+const isUnthinkable = ({ lead, rest }: Surroundings) => /(^|[^an])Nc$/.test(lead) && !/^d/.test(rest);
 
 /** "Say it's a …, then something is missing." */
 const isGranted = ({ lead, rest, later }: Surroundings) =>
-  /^[aemW]*Zc?$/.test(lead) && ((rest === "b" && later.length > 0) || /^a./.test(rest));
+  /^[aemW]*Zc?$/.test(lead) && ((rest === "b" && later.length > 0) || /^a.|[nofw]/.test(rest));
 
 /** "A …? You're kidding." */
 const isLaughedAt = ({ rest, isAsked, later: [next = ""] }: Surroundings) =>
@@ -153,13 +162,14 @@ const isSomebodyElses = ({ lead, isAsked, later: [next = ""] }: Surroundings) =>
 const isDismissed = ({ lead, rest, isAsked }: Surroundings) =>
   (/^[aD]*([no](?![no]|w|M|c?R|ci|c$)|P[^TLR]*H)/.test(rest) && !lead.endsWith("K")) ||
   ((isAsked || /[ij]/.test(lead)) && rest.includes("H")) ||
+  /^S[^TLR]*([no][ae]*[Zt]|w)/.test(rest) ||
   (!isAsked && /^[acDe]*w/.test(rest)) ||
   /T[no]$/.test(lead);
 
 /** "…, but this one I don't know", "…, but it doesn't look like this". */
 const isContrasted = ({ later }: Surroundings) =>
   later.some((clause) =>
-    /^[^TLR?q]*(H[^TLR]*(f|[no][ae]*[mM]|[tmZ][no])|[no]a*[cs]([hl]*|H.*)\.?$|[aeh]*n[ahl]*\.?$)/.test(
+    /^[^TLR?q]*(H[^TLR]*(f|[no][ae]*[mM]|[tmZ][no])|P.*I|[no]a*[cs]([hl]*|H.*)\.?$|[aeh]*n[ahl]*\.?$)/.test(
       clause,
     ),
   );

@@ -17,7 +17,7 @@ const GUESSED = new RegExp(`g${FILLED}$`);
 /** `before` and `after` are the letters of a name's clause up to it, and of everything after it. */
 function isDenied(before: string, after: string, kind: string): boolean {
   // "Isn't this a …?", "what is it if not a …?"
-  if (before.includes("k") || /^[^.?]*(\?|q|c[ae]*[ij])/.test(after)) return false;
+  if (before.includes("k") || /^([^.?]*(\?|q|c[ae]*[ij])|a+[ij])/.test(after)) return false;
   if (GUESSED.test(before)) return !/^[^.?]*b/.test(after);
   return DOUBTED.test(before) !== (isNoun(kind) ? THING_DENIED : QUALITY_DENIED).test(before);
 }
@@ -39,7 +39,7 @@ const isTakenBack = (after: string, next: string | undefined): boolean =>
 
 /** "Bigger than a …", "if it were a …", "the last one was a …"; "what one puts … in" says what a thing is for. */
 const isOnlyMentioned = (before: string, after: string, kind: string): boolean =>
-  /(z[heva]*|y[^now]*|u[^nowk]*c[aehl]*)$/.test(before) ||
+  /(z[heva]*|y[^now]*|u([^nowk]*c[aehl]*)?)$/.test(before) ||
   after.startsWith("Y") ||
   (isNoun(kind) && /[xp][heva]*$/.test(before) && /^r*d/.test(after));
 
@@ -90,7 +90,12 @@ const lettersOf = (tokens: readonly Token[]) => tokens.map(({ letter }) => lette
 /** "If I'm wrong, I'll eat my hat." */
 function isOath(tokens: readonly Token[], at: number): boolean {
   const [word, subject, verb] = tokens.slice(at, at + 3);
-  return word?.letter === "w" && SELF.test(subject?.text ?? "") && !!verb && !"ctmno.?".includes(verb.letter);
+  return (
+    word?.letter === "w" &&
+    /^[我咱你您]/.test(subject?.text ?? "") &&
+    !!verb &&
+    !"ctmno.?".includes(verb.letter)
+  );
 }
 
 /** `targetKind`: the kind of thing that is asked for. */
@@ -98,7 +103,10 @@ export function readUses(tokens: readonly Token[], targetKind: string): NameUse[
   // "I'm not wrong" takes nothing back.
   const letters = lettersOf(
     tokens.map((token, at) => (isOath(tokens, at) ? { ...token, letter: "e" } : token)),
-  ).replace(/[no]a*w/g, (words) => "e".repeat(words.length));
+  )
+    .replace(/[no]a*w/g, (words) => "e".repeat(words.length))
+    // "No no no" takes back what was said.
+    .replace(/n(?=n)/g, "w");
   const kindOf = ({ letter, name }: Token) => (letter === "R" ? name!.kind : targetKind);
   let sentence = 0;
   return tokens.flatMap((token, at) => {
