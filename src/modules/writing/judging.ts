@@ -52,6 +52,11 @@ function withoutQuestion(question: string, answer: string): string {
 /** The same character again and again. */
 const REPEATED = /^(.)\1{3,}$/u;
 
+const KEY_ROWS = ["qwertyuiop", "asdfghjkl", "zxcvbnm"];
+/** Letters that only lie side by side on the keyboard: "dfghjk". */
+const isRunOfKeys = (text: string): boolean =>
+  /^[a-z]{4,}$/.test(text) && KEY_ROWS.some((row) => row.includes(text.slice(0, 4)));
+
 /** What is plain to see, whatever a service would say. */
 function judgePlainly(
   { type, stimulus }: WritingSessionItem,
@@ -68,7 +73,7 @@ function judgePlainly(
   const own = type === "FREE" && !stimulus.includes("，") ? withoutQuestion(stimulus, written) : written;
   const isCopied = type === "FREE" && written !== "" && (own === "" || isSameAnswer(answer, stimulus));
   if (isCopied) return { score: 0, hint: verdicts.copied };
-  if (own === "" || REPEATED.test(own) || saysNotKnown(own, language)) {
+  if (own === "" || REPEATED.test(own) || isRunOfKeys(own) || saysNotKnown(own, language)) {
     return { score: 0, hint: verdicts.unanswered };
   }
   return undefined;

@@ -1,6 +1,7 @@
 import { getLexicon, getOtherNames, inOneSpelling } from "@/language";
 import { endsInName, isAction } from "../judging/gapWords";
 import { GAP_KINDS, type GapKind } from "./kinds.table";
+import { OTHER_THINGS } from "./otherThings.table";
 import { SENTENCE_IMITATION_BANK } from "./sentences.bank";
 
 const kindsByFrame: ReadonlyMap<string, readonly (GapKind | undefined)[]> = new Map(
@@ -15,14 +16,19 @@ let thingsByName: ReadonlyMap<string, readonly string[]> | undefined;
 function getThings(name: string): readonly string[] | undefined {
   if (thingsByName) return thingsByName.get(name);
   const things = new Map<string, string[]>();
+  const add = (name: string, conceptId: string) => {
+    const one = inOneSpelling(name);
+    things.set(one, [...(things.get(one) ?? []), conceptId]);
+  };
   for (const lang of ["mandarin", "cantonese"] as const) {
     for (const { conceptId, word } of getLexicon(lang)) {
       // A quality may also be called by the thing in its picture.
       if (conceptId.startsWith("adj_")) continue;
-      for (const one of [word, ...getOtherNames(word, lang)].map(inOneSpelling)) {
-        things.set(one, [...(things.get(one) ?? []), conceptId]);
-      }
+      for (const name of [word, ...getOtherNames(word, lang)]) add(name, conceptId);
     }
+  }
+  for (const [conceptId, names] of Object.entries(OTHER_THINGS)) {
+    for (const name of names.split(" ")) add(name, conceptId);
   }
   thingsByName = things;
   return things.get(name);

@@ -22,9 +22,12 @@ export const FRUIT =
 export const FRUIT_HANT =
   "瓜 蘋果 橙 菠蘿 鳳梨 芒果 生果 蜜瓜 椰青 椰子 火龍果 柚子 西柚 檸檬 榴槤 石榴 番茄";
 
-export const CLOTHES =
-  "衣服 衣 衣裳 衣裤 外套 棉袄 羽绒服 羽绒 夹克 背心 马甲 衬衫 裤子 长裤 裙子 披风 披肩 棉服 皮袄 T恤 开衫 坎肩 斗篷 运动服 厚的";
-export const CLOTHES_HANT = "衫 褸 外套 羽絨 冷衫 毛衣 大衣 褲 裙 背心 衫褲 外衣 絨褸 夾克 披肩 厚嘅 T恤";
+export const WARM_CLOTHES =
+  "衣服 衣 衣裳 衣裤 外套 棉袄 羽绒服 羽绒 夹克 背心 马甲 披风 披肩 棉服 皮袄 坎肩 斗篷 厚的";
+export const WARM_CLOTHES_HANT = "衫 褸 外套 羽絨 冷衫 毛衣 大衣 背心 衫褲 外衣 絨褸 夾克 披肩 厚嘅";
+
+export const CLOTHES = `${WARM_CLOTHES} 衬衫 裤子 长裤 裙子 T恤 开衫 运动服`;
+export const CLOTHES_HANT = `${WARM_CLOTHES_HANT} 褲 裙 T恤`;
 
 export const SHOES = "鞋 鞋子 靴 靴子 凉拖 棉拖 高跟 袜子 拖鞋";
 export const SHOES_HANT = "鞋 靴 屐 人字拖 拖 襪 波boot";
