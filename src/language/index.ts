@@ -51,6 +51,7 @@ export {
   inOneSpelling,
   isSameAnswer,
   isSameTextIgnoringScript,
+  isTypedAnswer,
   parseJyutpingSyllable,
   parsePinyinSyllable,
   spellTelephoneNumbers,

@@ -1,7 +1,13 @@
 export { inCommonSpelling } from "./cantoneseSpelling";
 export { digitsToChineseNumerals, spellTelephoneNumbers } from "./numerals";
 export { inOneScript } from "./oneScript";
-export { inOneSpelling, isSameAnswer, withoutFinalPunctuation, withoutPunctuation } from "./punctuation";
+export {
+  inOneSpelling,
+  isSameAnswer,
+  isTypedAnswer,
+  withoutFinalPunctuation,
+  withoutPunctuation,
+} from "./punctuation";
 export {
   computePinyinSimilarity,
   isSameRomanization,

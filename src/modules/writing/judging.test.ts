@@ -31,6 +31,7 @@ test.each<Case>([
   { name: "a right copy needs no service", type: "COPY", target: "水果", answer: "水果", service: "ten", score: 100 },
   { name: "in the other script", type: "COPY", target: "周末", answer: "週末", service: "dead", score: 100 },
   { name: "a full stop too many", type: "DICTATION", target: "等一下", answer: "等一下。", service: "dead", score: 100 },
+  { name: "a stray letter", type: "DICTATION", target: "头发", answer: "头发l", service: "dead", score: 100 },
   { name: "a slip is no right copy", type: "COPY", target: "水果", answer: "木果", service: "kind", score: 79 },
   { name: "a slip without a service", type: "COPY", target: "水果", answer: "木果", service: "dead", score: null },
   { name: "a slip that waits in vain", type: "COPY", target: "水果", answer: "木果", service: "silent", score: null },

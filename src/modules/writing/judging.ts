@@ -5,6 +5,7 @@ import {
   inCommonSpelling,
   inOneSpelling,
   isSameAnswer,
+  isTypedAnswer,
   saysNotKnown,
 } from "@/language";
 import { evaluateWriting, type WritingEvaluation } from "@/speech";
@@ -64,7 +65,7 @@ function judgePlainly(
   language: TrainingLanguage,
 ): WritingEvaluation | undefined {
   const verdicts = VERDICTS[language];
-  if (type !== "FREE" && isSameAnswer(answer, stimulus)) return { score: 100, hint: verdicts.exact };
+  if (type !== "FREE" && isTypedAnswer(stimulus, answer)) return { score: 100, hint: verdicts.exact };
   if (type === "DICTATION" && soundsAlike(stimulus, answer, language)) {
     return { score: 100, hint: verdicts.alike(stimulus) };
   }

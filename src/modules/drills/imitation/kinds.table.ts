@@ -28,7 +28,7 @@ export const GAP_KINDS = {
   heard: "electronics action weather social animal nature_ocean",
   learned: "action sport electronics number animal",
   helped: "social animal place action",
-  awaited: "social vehicle weather food nature_sun nature_sunset",
+  awaited: "social time vehicle weather food nature_sun nature_sunset",
   played:
     "electronics sport animal object_umbrella food vehicle clothing_sweater clothing_scarf social action",
   place: "place nature_river nature_ocean nature_mountain vehicle",
@@ -51,7 +51,7 @@ export const GAP_KINDS = {
   sticks: `object_pencil object_toothbrush object_candle electronics_flashlight food_ice_cream ${FLOWERS}`,
   done: "action sport emotion",
   /** One half of a longer sentence: more than the name of a thing. */
-  told: "action sport emotion weather color",
+  told: "action sport emotion weather time color",
 } as const;
 
 export type GapKind = keyof typeof GAP_KINDS;

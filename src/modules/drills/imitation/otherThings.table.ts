@@ -21,4 +21,6 @@ export const OTHER_THINGS: Readonly<Record<string, string>> = {
   food_soda: "可乐 啤酒 酒 白开水",
   food_congee: "稀饭 白粥 粥水",
   nature_stone: "木头 砖头 沙子 泥巴",
+  weather_wind: "大风 大雨 小雨 雷",
+  time_day: "星期一 星期二 星期三 星期四 星期五 星期六 星期日 星期天 昨天 今天 明天 尋日 今日 聽日",
 };

@@ -1,5 +1,5 @@
 import type { GEFItem } from "@/engine";
-import { inCommonSpelling, isSameAnswer } from "@/language";
+import { inCommonSpelling, isTypedAnswer } from "@/language";
 import { describes, findLead, hasSameMainWords, isAction, isDenied, listWithoutTail } from "./gapWords";
 import { doesToSomething } from "./objects";
 
@@ -12,7 +12,7 @@ const listTargets = ({ target }: Pick<GEFItem, "target">): string[] => [
 
 /** Keyboards, and whoever reads handwriting or hears speech, may write the other script. */
 export const isExactAnswer = (item: Pick<GEFItem, "target">, text: string): boolean =>
-  listTargets(item).some((target) => isSameAnswer(target, text));
+  listTargets(item).some((target) => isTypedAnswer(target, text));
 
 /**
  * What the learner put into the gap. Many write the whole sentence, or begin somewhere within it: the prompt's own
