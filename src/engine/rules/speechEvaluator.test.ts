@@ -160,6 +160,11 @@ test.each<[string, Attempt, object]>([
     },
   ],
   [
+    "all of a sentence's words among too many others",
+    { target: "左腳有力", recognition: heard("左腳同右腳今日都好有力呀"), lang: "cantonese" },
+    { isCorrect: false, errorAnalysis: { feedback: "目標係「左腳有力」，再試一次" } },
+  ],
+  [
     "Cantonese in the other script",
     { target: "蘋果", recognition: heard("苹果"), lang: "cantonese" },
     { matchType: "exact", errorType: "correct", aiScores: { accuracy: 100, completeness: 100 } },

@@ -1,5 +1,6 @@
 import type { DialectId, TrainingLanguage } from "@/core";
 import {
+  asWordError,
   classifyAnswerError,
   type ErrorClassification,
   getErrorDimensions,
@@ -131,7 +132,8 @@ function weighJudges(
   evidence: SpeechEvidence,
   iseStandalone: boolean,
 ): Partial<Pick<SpeechEvidence, "match" | "classification">> {
-  const { heard, match, classification, pronunciation, embedding = 0, recognition, namesAnother } = evidence;
+  const { heard, lang, match, classification, pronunciation, embedding = 0, recognition, namesAnother } =
+    evidence;
   if (match.isMatch) {
     console.info("[gefAdapters] 判定分支 2: ASR 匹配");
     return {};
@@ -164,6 +166,8 @@ function weighJudges(
   const unsureOfSound = primaryType !== "phonemic" || confidence < 0.3;
   if (unsureOfSound && primaryType !== "partial_response" && primaryType !== "perseveration") {
     console.info("[gefAdapters] 判定分支 7: ASR≠target → semantic");
+    // All words may be there, among too many others: what is refused isn't praised.
+    if (classification.similarity >= 0.9) return { classification: asWordError(classification, lang) };
     return { classification: retype(classification, "semantic") };
   }
   console.info(`[gefAdapters] 判定分支 9: 保持原判定 (${primaryType})`);

@@ -49,6 +49,13 @@ export function findSentence(tokens: readonly Token[], heard: string, target: st
   const numbers = /\d/.test(target) && findNumbers(listSaid(findLastTry(tokens)), target);
   if (numbers) return { text: numbers, kind: "unclear" };
 
+  const compare = (text: string) => withoutPunctuation(toComparable(text));
+  const [said, whole] = [compare(listSaid(0)), compare(target)];
+  // Whoever says all of it has said it: after a few words of their own, with a particle behind it, or twice.
+  if (said.includes(whole) && said.replaceAll(whole, "").length < whole.length) {
+    return { text: target, kind: "target" };
+  }
+
   const clauses = listClauses(tokens);
   const isSilent = clauses.every((clause) => clause.every(({ letter }) => letter === "h"));
   const repeatsWords = tokens.some((token) => !".?he".includes(token.letter) && isWanted(token));

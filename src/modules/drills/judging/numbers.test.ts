@@ -21,6 +21,9 @@ test.each([
   { answer: "1、3、0、7、4、0、1、8、2", said: "130740182", right: true },
   { answer: "2双袜子", said: "两双袜子", right: true },
   { answer: "2雙襪子", said: "三雙襪子", right: false },
+  { answer: "7、8", said: "七八，七八", right: true },
+  { answer: "7、8", said: "七八七", right: false },
+  { answer: "1", said: "11", right: false },
   { answer: "7、8", said: "", right: false },
 ])("$said for $answer: $right", ({ answer, said, right }) => {
   expect(saysNumbers([answer], said)).toBe(right);

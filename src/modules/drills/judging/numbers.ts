@@ -33,7 +33,8 @@ const toPattern = (answer: string): RegExp => {
     if (/^\d/.test(part)) return getReadings(part);
     return part === "日" ? "[日号]" : part;
   });
-  return new RegExp(`^${source.join("")}$`, "u");
+  // Said twice it is still right; a lone number would become another one.
+  return new RegExp(`^(?:${source.join("")})${parts.length > 1 ? "+" : ""}$`, "u");
 };
 
 /**
