@@ -132,8 +132,16 @@ function weighJudges(
   evidence: SpeechEvidence,
   iseStandalone: boolean,
 ): Partial<Pick<SpeechEvidence, "match" | "classification">> {
-  const { heard, lang, match, classification, pronunciation, embedding = 0, recognition, namesAnother } =
-    evidence;
+  const {
+    heard,
+    lang,
+    match,
+    classification,
+    pronunciation,
+    embedding = 0,
+    recognition,
+    namesAnother,
+  } = evidence;
   if (match.isMatch) {
     console.info("[gefAdapters] 判定分支 2: ASR 匹配");
     return {};
