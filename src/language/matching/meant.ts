@@ -1,9 +1,11 @@
 import type { TrainingLanguage } from "@/core";
 import { computeTextSimilarity, withoutPunctuation } from "../text";
-import { isName, listClauses, type NameUse, readUses, saysNothing } from "./meantRules";
+import { isName, listClauses, saysNothing } from "./meantClauses";
 import { findSentence } from "./meantSentence";
 import { cutAnswer, type Token } from "./meantTokens";
+import { type NameUse, readUses } from "./meantUses";
 import { getTargetForms, type TargetForms, toComparable } from "./nameForms";
+import { pattern, spell } from "./speechPattern";
 
 export interface Meant {
   /** What is to be judged. The word in the target's own spelling and script, where it was said. */
@@ -22,10 +24,10 @@ export interface Meant {
 /** The last name that stands; a description before or after it takes nothing back. */
 function chooseName(uses: readonly NameUse[], { kind, thing }: TargetForms): Meant | undefined {
   const standing = uses.filter(({ stands }) => stands);
-  const rivals = standing.filter(({ token }) => token.letter === "R");
-  const target = standing.findLast(({ token }) => token.letter !== "R");
+  const rivals = standing.filter(({ token }) => token.role === "rival");
+  const target = standing.findLast(({ token }) => token.role !== "rival");
   // "It looks like a …, but it isn't a …."
-  const isDeniedLater = uses.findLast(({ token }) => token.letter !== "R") !== target;
+  const isDeniedLater = uses.findLast(({ token }) => token.role !== "rival") !== target;
   if (target && !(target.isDistant && isDeniedLater)) {
     const isReplaced = rivals.some((rival) => {
       if (!rival.isAnswer) return false;
@@ -37,19 +39,23 @@ function chooseName(uses: readonly NameUse[], { kind, thing }: TargetForms): Mea
   const other =
     rivals.findLast(({ isAnswer }) => isAnswer) ?? rivals.findLast((rival) => rival.kind === kind);
   if (other && thing !== undefined) return { text: other.token.text, kind: "other" };
-  const wasNamed = uses.some(({ token }) => token.letter !== "R");
+  const wasNamed = uses.some(({ token }) => token.role !== "rival");
   return wasNamed ? { text: "", kind: "other" } : undefined;
 }
 
 /** Nothing but small words that change nothing, "it isn't a …", or a name by itself at the end: rules are sure of these. */
-const PLAIN = /^([hecalbtdq.?T]*|[he]*na*c[he]*T[hl]*\.*|(.*[.?])?[he]*c?[he]*(T+|R)[hlb]*\.*)$/;
+const PLAIN = pattern(
+  `^({closers fillers manners being saying of end target}* |
+    {hesitation fillers}*{no}{manners}*{being}{hesitation fillers}*{target}{hesitation closing}*{pause}* |
+    (.*{end})?{hesitation fillers}*{being}?{hesitation fillers}*({target}+|{rival}){hesitation closing guess}*{pause}*)$`,
+);
 
 const isDoubtful = (tokens: readonly Token[]): boolean =>
-  tokens.some(({ letter }) => letter === "T") && !PLAIN.test(tokens.map(({ letter }) => letter).join(""));
+  tokens.some(({ role }) => role === "target") && !PLAIN.test(spell(tokens));
 
 /** What is left of a clause without the small words around it. */
 function findCore(clause: readonly Token[], heard: string): string {
-  const isCore = (token: Token) => token.letter === "x" || isName(token);
+  const isCore = (token: Token) => token.role === "unknown" || isName(token);
   const first = clause.find(isCore);
   const last = clause.findLast(isCore);
   if (!first || !last) return "";

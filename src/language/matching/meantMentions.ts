@@ -1,74 +1,8 @@
 import type { Token } from "./meantTokens";
 import { isNoun } from "./nameForms";
+import { pattern, spell, splitClauses } from "./speechPattern";
 
-/** Words that these rules tell apart more finely than `meantWords.table.ts`, each kind under a letter of its own. */
-const FINER: Readonly<Record<string, string>> = {
-  /** The learner. */
-  S: "我 我们 我們 我哋 咱 咱们 俺",
-  /** Who is spoken to. */
-  V: "你 您 你们 你們 你哋",
-  /** What is asked for now. */
-  H: "这 这么 这个 这张 这里 这儿 这种 这样 现在 呢個 呢张 呢張 呢樣 呢啲 這 這個 這張 而家 依家 咁 咁樣 图 图上 图里 图片 圖 幅圖 張圖",
-  /** "Whatever it is, …": takes the question out of a question word. */
-  D: "都 也 亦",
-  /** "If so, then …" */
-  J: "就",
-  /** "Apart from …" */
-  K: "除了 除咗 除",
-  /** "You think that …" */
-  B: "以为 以為 估",
-  /** Earlier. */
-  U: "刚才 刚刚 頭先 啱啱",
-  /** Says. */
-  Z: "说 讲 話 講 话",
-  /** Bets. */
-  t: "赌 賭 打赌 打賭",
-  /** "…, as everybody knows." */
-  A: "嘛 吖嘛",
-  /** Knows for sure. */
-  M: "知道 晓得 知 识 識 认识 记得 肯定 确定 清楚",
-  /** Can. */
-  N: "能",
-  /** Has nothing to do with it. */
-  I: "没关系 没有关系 冇關係 冇關係 沒關係",
-  /** "Who says that …?" */
-  iZ: "谁说 谁讲 誰說 邊個話 邊個講",
-  /** Would like. */
-  W: "想 想要 諗住",
-  /** The one after it. */
-  u: "下一个 下一個",
-  /** "Even a …" */
-  Q: "连 連",
-  /** Several. */
-  a: "几 幾",
-  /** Wants. */
-  E: "要",
-  /** Doesn't want. */
-  X: "不要 唔要",
-  /** "…, it's all …" */
-  F: "都是 也是 都係 亦係",
-  /** Sets the name against something else. */
-  P: "跟 同 与",
-  /** Takes it, and does something with it; or counts it. */
-  G: "把 将 管",
-};
-
-const FINER_LETTERS = new Map(
-  Object.entries(FINER).flatMap(([letter, words]) => words.split(" ").map((word) => [word, letter])),
-);
-
-/** "Maybe", "OK": a little English changes nothing. */
-const LATIN = /^[a-z]+$/i;
-
-const spell = (tokens: readonly Token[]) =>
-  tokens
-    .map(({ letter, text, name }) => {
-      if (LATIN.test(text)) return "h";
-      return FINER_LETTERS.get(text) ?? (name && !isNoun(name.kind) ? "x" : letter);
-    })
-    .join("");
-
-/** An answer around one name: its clause up to the name and after it, and whatever follows. */
+/** An answer around one name, in the roles of its words: its clause up to the name and after it, and each later clause. */
 interface Surroundings {
   lead: string;
   rest: string;
@@ -76,128 +10,203 @@ interface Surroundings {
   later: readonly string[];
 }
 
+/** "Maybe", "OK": a little English changes nothing. */
+const LATIN = /^[a-z]+$/i;
+const END = pattern("{end}$");
+const ASKED = pattern("{question asks} | {is}{manner filler}*{what doubt} | ^{manner}+{what doubt}");
+
+/** As these rules read an answer: a quality or a number is no rival of a thing. */
+const read = (tokens: readonly Token[]): string =>
+  spell(
+    tokens.map((token) => {
+      if (LATIN.test(token.text)) return { role: "hesitation" };
+      return token.name && !isNoun(token.name.kind) ? { role: "unknown" } : token;
+    }),
+  );
+
 function look(tokens: readonly Token[], clause: number, at: number): Surroundings {
-  const [rest = "", ...later] = spell(tokens.slice(at + 1))
-    .match(/[^.?]*[.?]?/g)!
-    .filter(Boolean);
+  const [rest = "", ...later] = splitClauses(read(tokens.slice(at + 1)));
   return {
-    lead: spell(tokens.slice(clause, at)),
-    rest: rest.replace(/[.?]$/, ""),
-    isAsked: /[?q]|c[ae]*[ij]|^a+[ij]/.test(rest),
+    lead: read(tokens.slice(clause, at)),
+    rest: rest.replace(END, ""),
+    isAsked: ASKED.test(rest),
     later,
   };
 }
+
+const BEFORE_THIS_IS = pattern("^.*{unknown closing forgot mind rival}(?={this}{manner}*{is})");
+const WHATEVER = pattern("{what doubt whoSays}{!denying}*{also alsoIs}", "g");
+const NOT_SURE = pattern(
+  "({what doubt none}{manner filler unknown}*)?{denying}{manner filler}*{knows wrong} | {you}{manner filler}*{denying}{manner filler}*{mind}",
+  "g",
+);
+const WHOEVER = pattern("{what doubt}(?={manner filler}*{if})", "g");
+const NONE_WHICH = pattern("(?<={denying}{manner filler}*){what doubt}", "g");
+const TURNED = pattern(
+  "{denying what doubt}.*{being saying bets unknown minding with compared wants} | {refuses whoSays}",
+);
+const ASKING = pattern("{what doubt whoSays}+", "g");
+const DENYING = pattern("{denying refuses}+", "g");
+const SUPPOSING = pattern("{if}");
 
 /**
  * "Nobody would call this a …", "who calls this a …?", but "who doesn't know that it's a …?": each such word turns the
  * sentence round, whatever else stands in it.
  */
-function countTurns({ lead, isAsked }: Surroundings): number {
-  const spoken = lead
-    .replace(/^.*[xlfmR](?=Ha*c)/, "")
-    .replace(/[ij][^no]*[DF]/g, "")
-    .replace(/([ijo][aex]*)?[no][ae]*[Mw]|V[ae]*[no][ae]*m/g, "")
-    .replace(/[ij](?=[ae]*y)/g, "")
-    .replace(/(?<=[no][ae]*)[ij]/g, "");
-  if (!/([noij].*[ctxmpZMEFPW]|X)/.test(spoken)) return 0;
-  const asking = spoken.match(/[ij]+/g)?.length ?? 0;
-  const denying = spoken.match(/[noX]+/g)?.length ?? 0;
-  const supposing = spoken.includes("y") ? 1 : 0;
-  return asking + denying + supposing + (isAsked && asking === 0 ? 1 : 0);
+function countTurns(lead: string, isAsked: boolean): number {
+  const spoken = [BEFORE_THIS_IS, WHATEVER, NOT_SURE, WHOEVER, NONE_WHICH].reduce(
+    (text, idle) => text.replace(idle, ""),
+    lead,
+  );
+  if (!TURNED.test(spoken)) return 0;
+  const asking = spoken.match(ASKING)?.length ?? 0;
+  const denying = spoken.match(DENYING)?.length ?? 0;
+  return asking + denying + Number(SUPPOSING.test(spoken)) + Number(isAsked && asking === 0);
 }
-const isTurnedRound = (surroundings: Surroundings) => countTurns(surroundings) % 2 === 1;
 
-/** "Don't tell me it isn't a …", "if this isn't a …, …", "if I didn't even know a …": as good as saying that it is one. */
-function isTurnedBack({ lead, rest, later }: Surroundings): boolean {
-  const turns = countTurns({ lead, rest, later, isAsked: rest.includes("A") });
-  const isDeniedOfOthers =
-    /^[ae]*[tZ][^S]*[no]/.test(lead) && turns === 1 && /^[hl]*d/.test(rest) && /[nofw]/.test(later[0] ?? "");
-  if (isDeniedOfOthers || /k/.test(rest)) return true;
-  if (/[no]a*c$/.test(lead) && /^S[^ZcM]/.test(rest)) return true;
-  if (/o.*z.*s$/.test(lead)) return true;
-  return (turns > 1 && turns % 2 === 0) || (/Q$|^$/.test(lead) && /^D.*[fM]/.test(rest));
+const KNOWN = pattern("{known}");
+const SAID_NOT = pattern("^{manner filler}*{thinks says}{!self}*{denying}");
+const THOSE_WHO = pattern("^{hesitation closing}*{of}");
+const REFUTED = pattern("{denying forgot wrong}");
+const SURELY = pattern("{surely}");
+const IS_NOT = pattern("{denying}{manner}*{is}$");
+const OATH = pattern("^{self}{!says is knows}");
+const NOTHING_MORE_LIKE = pattern("{none}.*{than}.*{like}$");
+const EVEN = pattern("{even}$ | ^$");
+const FORGOTTEN_TOO = pattern("^{also}.*{forgot knows}");
+
+/** "Don't tell me it isn't a …", "if this isn't a …, I'm a fool", "not even to know a …!": as good as "it's a …". */
+function isDeniedTwice({ lead, rest, later: [next = ""] }: Surroundings): boolean {
+  const turns = countTurns(lead, KNOWN.test(rest));
+  return (
+    (turns > 1 && turns % 2 === 0) ||
+    (turns === 1 && SAID_NOT.test(lead) && THOSE_WHO.test(rest) && REFUTED.test(next)) ||
+    (IS_NOT.test(lead) && OATH.test(rest)) ||
+    (EVEN.test(lead) && FORGOTTEN_TOO.test(rest)) ||
+    SURELY.test(rest) ||
+    NOTHING_MORE_LIKE.test(lead)
+  );
 }
+
+type Rule = (surroundings: Surroundings) => boolean;
+
+const isTurnedRound: Rule = ({ lead, isAsked }) => countTurns(lead, isAsked) % 2 === 1;
+
+const SO_I_AM = pattern("^{this filler hesitation}+{self}{is}{!knows}*$");
+const IF_SO = pattern(
+  `^{filler}*{thus}(?!{manner is like filler hesitation closing target}|$) | ^{what doubt} |
+  ^{!name}*({if}|{than}{hesitation filler closing}*{provided}?{hesitation filler closing}*$)`,
+);
 
 /** "If it's a …, then pigs can fly." */
-const isSupposed = ({ rest, later: [next = ""] }: Surroundings) =>
-  /^[Heh]+Sc[^M]*$/.test(next) || /^e*J(?![acshelT]|$)|^[ij]|^[^TLR]*(y|z[hel]*Y?[hel]*$)/.test(rest);
+const isSupposed: Rule = ({ rest, later: [next = ""] }) => SO_I_AM.test(next) || IF_SO.test(rest);
+
+const APART = pattern("{apart}$");
+const NOTHING_ELSE = pattern("{denying forgot} | {is}{manner filler}*{what}");
 
 /** "Apart from a …, it may be anything", but "apart from a …, nothing comes to mind". */
-const isExcepted = ({ lead, rest, later }: Surroundings) =>
-  /K$/.test(lead) && !/[nof]|c[ae]*i/.test([rest, ...later].join("."));
+const isExcepted: Rule = ({ lead, rest, later }) =>
+  APART.test(lead) && !NOTHING_ELSE.test([rest, ...later].join(""));
 
-/** "You think I'd say …?" */
-const isImputed = ({ lead, rest }: Surroundings) =>
-  /V([ae]*B|[aeJ]*s$|[^S]*U[^S]*Z)|UZ[^c]*d$/.test(lead) ||
-  (/V[^S]*Z[ae]*c?$/.test(lead) && !/^[hlbqeA]*$/.test(rest));
+const YOU_THINK = pattern(
+  `{you}({manner filler}*{believes} | {manner filler thus}*{like}$ | {!self}*{earlier}{!self}*{says}) |
+  {earlier}{says}{!is}*{of}$`,
+);
+const YOU_SAY = pattern("{you}{!self}*{says}{manner filler}*{is}?$");
+const CLOSED = pattern("^{closers filler}*$");
+
+/** "You think I'd say …?", "the … you said just now" */
+const isImputed: Rule = ({ lead, rest }) =>
+  YOU_THINK.test(lead) || (YOU_SAY.test(lead) && !CLOSED.test(rest));
+
+const I_WANT_TO = pattern("{self}{manner filler}*{wishes wants}{unknown}+$");
 
 /** "I'd like to buy a …" */
-const isWished = ({ lead }: Surroundings) => /S[ae]*[WE]x+$/.test(lead);
+const isWished: Rule = ({ lead }) => I_WANT_TO.test(lead);
+
+const WHAT_IS_IT = pattern(
+  "^(?!.*{elsewhere target denying})({manner filler is hesitation closing}*|.*{self this}.*){what}{hesitation closing filler this known}*{end}?$",
+);
 
 /** "…, or what is it?" */
-const isStillAsked = ({ later }: Surroundings) =>
-  later.some((clause) => /^([aechl]*|.*[SH].*)i[hleHA]*[.?]?$/.test(clause) && !/[uTno]/.test(clause));
+const isStillAsked: Rule = ({ later }) => later.some((clause) => WHAT_IS_IT.test(clause));
 
-/** "It has nothing to do with a …" */
-const isRelated = ({ lead, rest }: Surroundings) =>
-  /P$/.test(lead) || (/(^|[^eH])G$/.test(lead) && !/^[^TLR]*m/.test(rest));
+const COMPARED = pattern("{compared}$");
+const TAKEN = pattern("(^|{!filler this}){takes}$");
+const RECALLED = pattern("^{!name}*{mind}");
 
-/** "Could that be a …?" */
-const isUnthinkable = ({ lead, rest }: Surroundings) => /(^|[^an])Nc$/.test(lead) && !/^d/.test(rest);
+/** "It has nothing to do with a …", "cross out the …" */
+const isRelated: Rule = ({ lead, rest }) => COMPARED.test(lead) || (TAKEN.test(lead) && !RECALLED.test(rest));
+
+const SAY = pattern("^{manner filler mind wishes}*{says}{is}?$");
+const BUT = pattern("^{manner}. | {denying forgot wrong}");
+const GUESSED = pattern("^{guess}$");
 
 /** "Say it's a …, then something is missing." */
-const isGranted = ({ lead, rest, later }: Surroundings) =>
-  /^[aemW]*Zc?$/.test(lead) && ((rest === "b" && later.length > 0) || /^a.|[nofw]/.test(rest));
+const isGranted: Rule = ({ lead, rest, later }) =>
+  SAY.test(lead) && (BUT.test(rest) || (GUESSED.test(rest) && later.length > 0));
 
-/** "A …? You're kidding." */
-const isLaughedAt = ({ rest, isAsked, later: [next = ""] }: Surroundings) =>
-  isAsked && /^[hlqA]*$/.test(rest) && /^[hea]*V[^n]*x/.test(next);
+const NOT_LIKE_THIS = pattern(
+  `^{manner also}*({denying}(?!{denying wrong knows}|{is}?{rival}|{is}({what}|$)) | {compared}{!name}*{this})`,
+);
+const LIKE_THIS = pattern("{this}");
+const ASKS = pattern("{what doubt}");
+const DISOWNED = pattern("^{self}{!name}*({denying}{manner filler}*{thinks says}|{wrong})");
+const IS_WRONG = pattern("^{manner is also filler}*{wrong}");
+const OR_NOT = pattern("{target}{denying}$");
 
-/** "Some say it's a …, but I don't." */
-const isSomebodyElses = ({ lead, isAsked, later: [next = ""] }: Surroundings) =>
-  (/^[^S]*[^SaeH][^S]*[tZ][aehO]*c$/.test(lead) && /^[aeh]*S[^TLR]*[no]/.test(next)) ||
-  (isAsked && /[tZ]$/.test(lead) && /^[aeh]*S.*[no]Z/.test(next));
+/** "No … looks like this", "… is wrong", "… or not, I don't care" */
+const isDismissed: Rule = ({ lead, rest, isAsked }) =>
+  (NOT_LIKE_THIS.test(rest) && !APART.test(lead)) ||
+  (LIKE_THIS.test(rest) && (isAsked || ASKS.test(lead))) ||
+  (IS_WRONG.test(rest) && !isAsked) ||
+  DISOWNED.test(rest) ||
+  OR_NOT.test(lead);
 
-/** "No … looks like this", "… or not, I don't care". */
-const isDismissed = ({ lead, rest, isAsked }: Surroundings) =>
-  (/^[aD]*([no](?![no]|w|M|c?R|ci|c$)|P[^TLR]*H)/.test(rest) && !lead.endsWith("K")) ||
-  ((isAsked || /[ij]/.test(lead)) && rest.includes("H")) ||
-  /^S[^TLR]*([no][ae]*[Zt]|w)/.test(rest) ||
-  (!isAsked && /^[acDe]*w/.test(rest)) ||
-  /T[no]$/.test(lead);
+const BUT_THIS = pattern(
+  `^{!name question asks}*(
+    {this}{!name}*({forgot} | {denying}{manner filler}*{mind knows} | {thinks says mind}{denying}) |
+    {compared with}.*{unrelated} |
+    {denying}{manner}*{is like}({hesitation closing}*|{this}.*){pause}?$ |
+    {manner filler hesitation}*{no}{manner hesitation closing}*{pause}?$
+  )`,
+);
 
-/** "…, but this one I don't know", "…, but it doesn't look like this". */
-const isContrasted = ({ later }: Surroundings) =>
-  later.some((clause) =>
-    /^[^TLR?q]*(H[^TLR]*(f|[no][ae]*[mM]|[tmZ][no])|P.*I|[no]a*[cs]([hl]*|H.*)\.?$|[aeh]*n[ahl]*\.?$)/.test(
-      clause,
-    ),
-  );
+/** "…, but this one I don't know", "…, but it doesn't look like this" */
+const isContrasted: Rule = ({ later }) => later.some((clause) => BUT_THIS.test(clause));
+
+const WRONGLY = pattern(
+  "^{!name self earlier denying question asks}*{wrong}{hesitation closing mind}*{pause}?$",
+);
 
 /** "…? That's written wrongly." */
-const isCorrected = ({ later }: Surroundings) =>
-  later.some((clause) => /^[^TLRSUno?q]*w[hlm]*\.?$/.test(clause));
+const isCorrected: Rule = ({ later }) => later.some((clause) => WRONGLY.test(clause));
 
-/** "A …", "I think it's a …": nothing that isn't known stands beside it. */
-const isPlain = ({ lead, rest, isAsked }: Surroundings) =>
-  !isAsked && /^[hlbqeA]*$/.test(rest) && /^([haelbmSHJDMTFW]*[tZ]?|[haeHO]*)[ae]*c?[ae]*$/.test(lead);
+const PLAIN_LEAD = pattern(
+  `^({hesitation manner also thus filler self this closing guess mind knows wishes alsoIs target}*{thinks says bets}? |
+  {hesitation manner filler this others}*){manner filler}*{is}?{manner filler}*$`,
+);
+const ABOUT_ONESELF = pattern("{denying}{manner filler}*{wrong} | ^{manner}*{self}{thus}.*", "g");
+const DENIAL = pattern(
+  "{denying forgot wrong refuses} | {being saying like}.*{rival} | ^{rival} | {doubt}.*{knows}",
+);
+const REMARK = pattern("{unknown elsewhere}");
 
 /**
- * The less plainly a name was given as the answer, the less it takes to show that it wasn't one: any denial, another
- * thing, or, after a question, any remark.
+ * The less plainly a name was given as the answer, the less it takes to show that it wasn't one. After "a …" or "I think it's a
+ * …" only a clear word does; otherwise any denial, or another thing; after a question any remark.
  */
-const isPutInDoubt = (surroundings: Surroundings) => {
-  const { lead, rest, isAsked, later } = surroundings;
-  if (isPlain(surroundings) || lead.includes("k")) return false;
-  const isEmbedded = isAsked || !/^[hlbqeA]*$/.test(rest);
+const isPutInDoubt: Rule = ({ lead, rest, isAsked, later }) => {
+  const isClosed = CLOSED.test(rest) && !isAsked;
+  if ((isClosed && PLAIN_LEAD.test(lead)) || SURELY.test(lead)) return false;
   return later.some((clause) => {
     // Somebody who isn't good at something else has still answered.
-    const remark = clause.replace(/[no][ae]*w|^a*SJ.*/g, "");
-    return (isEmbedded ? /[nowfXRux]|j.*M/ : /[nowfXR]|j.*M/).test(remark);
+    const remark = clause.replace(ABOUT_ONESELF, "");
+    return DENIAL.test(remark) || (!isClosed && REMARK.test(remark));
   });
 };
 
-const MENTIONS = [
+const MENTIONS: readonly Rule[] = [
   isTurnedRound,
   isSupposed,
   isExcepted,
@@ -205,21 +214,20 @@ const MENTIONS = [
   isWished,
   isStillAsked,
   isRelated,
-  isUnthinkable,
   isGranted,
-  isSomebodyElses,
   isDismissed,
-  isLaughedAt,
   isContrasted,
   isCorrected,
   isPutInDoubt,
 ];
 
+const RESTART = pattern(
+  "^.*({says thinks closing mind knows unknown}(?={self}.) | (?<!{says thinks none}){closing}$)",
+);
+
 /** Where a clause begins anew for people who speak without a pause: with themselves, or after what is finished. */
-export function findRestart(tokens: readonly Token[], clause: number, at: number): number {
-  const spoken = spell(tokens.slice(clause, at));
-  return clause + (/^.*([ZtlmMx](?=S.)|(?<![Zto])l$)/.exec(spoken)?.[0].length ?? 0);
-}
+export const findRestart = (tokens: readonly Token[], clause: number, at: number): number =>
+  clause + (RESTART.exec(read(tokens.slice(clause, at)))?.[0].length ?? 0);
 
 /** Whether a name is only talked about, and not the answer. `clause` is where its clause begins. */
 export function findMention(
@@ -228,6 +236,6 @@ export function findMention(
   at: number,
 ): "denied twice" | "only mentioned" | undefined {
   const surroundings = look(tokens, clause, at);
-  if (isTurnedBack(surroundings)) return "denied twice";
+  if (isDeniedTwice(surroundings)) return "denied twice";
   return MENTIONS.some((isMentioned) => isMentioned(surroundings)) ? "only mentioned" : undefined;
 }

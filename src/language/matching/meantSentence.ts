@@ -1,8 +1,12 @@
 import { inOneScript, withoutPunctuation } from "../text";
 import type { Meant } from "./meant";
-import { findLastTry, listClauses, saysNothing } from "./meantRules";
+import { listClauses, saysNothing } from "./meantClauses";
+import { findLastTry } from "./meantDenial";
 import type { Token } from "./meantTokens";
 import { toComparable } from "./nameForms";
+import { isOneOf } from "./speechPattern";
+
+const isEmpty = isOneOf("end hesitation fillers");
 
 const NUMERALS = "零〇一二三四五六七八九十百两幺廿半整正钟日号";
 
@@ -40,7 +44,7 @@ export function findSentence(tokens: readonly Token[], heard: string, target: st
     let said = "";
     let rest = tokens[from]?.start ?? heard.length;
     for (const token of tokens.slice(from)) {
-      if (token.letter !== "h" || isWanted(token)) continue;
+      if (token.role !== "hesitation" || isWanted(token)) continue;
       said += heard.slice(rest, token.start);
       rest = token.end;
     }
@@ -57,8 +61,8 @@ export function findSentence(tokens: readonly Token[], heard: string, target: st
   }
 
   const clauses = listClauses(tokens);
-  const isSilent = clauses.every((clause) => clause.every(({ letter }) => letter === "h"));
-  const repeatsWords = tokens.some((token) => !".?he".includes(token.letter) && isWanted(token));
+  const isSilent = clauses.every((clause) => clause.every(({ role }) => role === "hesitation"));
+  const repeatsWords = tokens.some((token) => !isEmpty(token.role) && isWanted(token));
   if (isSilent || (clauses.every(saysNothing) && !repeatsWords)) return { text: "", kind: "nothing" };
   // In the target's own script, so that no comparison takes the other one for other words.
   const spelling = new Map([...target].map((character) => [inOneScript(character), character]));

@@ -1,20 +1,16 @@
 import type { TrainingLanguage } from "@/core";
 import { soundAlikeButForTone } from "./characterSounds";
-import type { SpeechLetter } from "./meantWords.table";
 import { getNameIndex, type Name, type TargetForms, toComparable } from "./nameForms";
 import { createLongerWordFinder } from "./ownWords";
 import { findSmallWords } from "./smallWords";
+import { isOneOf, type Role } from "./speechPattern";
 
-/**
- * A piece of an answer: a small word under its letter, or
- * - `T` a name of the target, `L` what only looks like one, `R` a rival: the name of another thing;
- * - `.` and `?` the end of a clause, `x` anything else.
- */
+/** A piece of an answer. */
 export interface Token {
-  letter: SpeechLetter | "T" | "L" | "R" | "." | "?";
+  role: Role;
   start: number;
   end: number;
-  /** Of a `T` or `L`: the form that the matcher knows. Else as it was heard. */
+  /** Of the target or its lookalike: the form that the matcher knows. Else as it was heard. */
   text: string;
   name?: Name;
   /** Of a syllable that is a name elsewhere: the longer word that it is a part of here. */
@@ -23,7 +19,9 @@ export interface Token {
 
 const LONGEST_NAME = 7;
 /** What may stand before a small word that is the answer itself. */
-const OPENING = ".?hcapd";
+const isOpening = isOneOf("end hesitation being manners relating of");
+/** What a name is expected after. */
+const isStating = isOneOf("being saying");
 const QUESTION = /[?？]/;
 
 /** "碗碗碗" is 碗. */
@@ -49,10 +47,10 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
   const findLongerWord = createLongerWordFinder(heard, text, small);
   const targetPlaces = findPlaces(text, target);
   const tokens: Token[] = [];
-  const previous = () => tokens.at(-1)?.letter ?? ".";
+  const previous = () => tokens.at(-1)?.role ?? "pause";
 
-  const add = (letter: Token["letter"], start: number, end: number, more: Partial<Token> = {}): number => {
-    tokens.push({ letter, start, end, text: heard.slice(start, end), ...more });
+  const add = (role: Role, start: number, end: number, more: Partial<Token> = {}): number => {
+    tokens.push({ role, start, end, text: heard.slice(start, end), ...more });
     return end;
   };
 
@@ -89,36 +87,36 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
     const own = isWord ? target.word : target.names.get(piece);
     const name = names.get(piece);
 
-    const letter = small.letterOf(at, end);
-    if (letter && !isWord) {
+    const kind = small.kindOf(at, end);
+    if (kind && !isWord) {
       // 听 and 选 are small words, but not in "it's 听", nor as the whole answer.
-      const isStated = name && "ct".includes(previous());
-      const isAlone = own && (end - at > 1 || OPENING.includes(previous()));
+      const isStated = name && isStating(previous());
+      const isAlone = own && (end - at > 1 || isOpening(previous()));
       if (!(isStated || isAlone) || !small.isClosed(end)) {
-        return cutsName(at, end) ? undefined : add(letter, at, end);
+        return cutsName(at, end) ? undefined : add(kind, at, end);
       }
     }
     const lookalike = own === undefined ? findLookalike(at, end) : undefined;
     if (own === undefined && !name && lookalike === undefined) return undefined;
 
-    const kind = own === undefined ? name?.kind : target.kind;
-    const longerWord = end - at === 1 ? findLongerWord(at, kind, previous() !== "x") : undefined;
-    if (longerWord) return add("x", at, end, { word: longerWord });
-    if (own !== undefined) return add("T", at, end, { text: own });
-    if (lookalike !== undefined) return add("L", at, end, { text: lookalike });
+    const thing = own === undefined ? name?.kind : target.kind;
+    const longerWord = end - at === 1 ? findLongerWord(at, thing, previous() !== "unknown") : undefined;
+    if (longerWord) return add("unknown", at, end, { word: longerWord });
+    if (own !== undefined) return add("target", at, end, { text: own });
+    if (lookalike !== undefined) return add("lookalike", at, end, { text: lookalike });
     // "One apple" names no number.
-    if (kind === "number" && target.kind !== "number" && !small.isClosed(end)) return add("e", at, end);
-    return add("R", at, end, { name });
+    if (thing === "number" && target.kind !== "number" && !small.isClosed(end)) return add("filler", at, end);
+    return add("rival", at, end, { name });
   };
 
   const readAt = (at: number): number => {
-    if (small.isEnd(at)) return add(QUESTION.test(text[at]!) ? "?" : ".", at, at + 1);
+    if (small.isEnd(at)) return add(QUESTION.test(text[at]!) ? "question" : "pause", at, at + 1);
     const longest = Math.min(text.length, at + Math.max(target.longest, LONGEST_NAME));
     for (let end = longest; end > at; end--) {
       const next = cutsTarget(at, end) ? undefined : readPiece(at, end);
       if (next !== undefined) return next;
     }
-    return add("x", at, at + 1);
+    return add("unknown", at, at + 1);
   };
   for (let at = 0; at < text.length; ) at = readAt(at);
   return tokens;

@@ -1,12 +1,14 @@
 import type { TrainingLanguage } from "@/core";
 import { cutAnswer } from "./meantTokens";
 import { getTargetForms } from "./nameForms";
+import { isOneOf, pattern, spell } from "./speechPattern";
 
-/**
- * Hesitation or laughter; or knowing, remembering or saying it denied, and nothing but small words. In the letters of
- * `meantWords.table.ts`.
- */
-const UNKNOWN = /^h+$|^(?=.*([no][ae]*[mt]|f))[^TLRx]*$/;
+const isEnd = isOneOf("end");
+
+/** Hesitation or laughter; or knowing, remembering or saying it denied, and nothing but small words. */
+const UNKNOWN = pattern(
+  "^{hesitation}+$ | ^(?=.*({denying}{manners fillers}*{minding saying}|{forgot})){!name unknown}*$",
+);
 
 /** Who greets somebody says something. */
 const GREETING = /^[喂嗨]/;
@@ -19,6 +21,6 @@ export function saysNotKnown(text: string, lang: TrainingLanguage): boolean {
   // Not being able to write it is not being able to say it. Who doesn't want to go on has said something.
   const said = text.replace(/[写寫]/g, "说");
   if (GREETING.test(said) || /[不唔]想(?!起|到|出|说)/.test(said)) return false;
-  const letters = cutAnswer(said, getTargetForms("", lang), lang).map(({ letter }) => letter);
-  return UNKNOWN.test(letters.join("").replace(/[.?]/g, ""));
+  const words = cutAnswer(said, getTargetForms("", lang), lang).filter(({ role }) => !isEnd(role));
+  return UNKNOWN.test(spell(words));
 }

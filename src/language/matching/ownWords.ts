@@ -1,12 +1,15 @@
 import type { SmallWords } from "./smallWords";
+import { isOneOf } from "./speechPattern";
 
 /** Small words that browsers leave joined to a name after them, as in "係船", or before them, as in "矮的". */
-const JOINED_BEFORE = "hcnopatv";
-const JOINED_AFTER = "hlbqda";
+const isJoinedBefore = isOneOf("hesitation being denying relating manners saying aspect");
+const isJoinedAfter = isOneOf("closers of manners");
+/** "One apple." */
+const isMeasure = isOneOf("fillers");
 /** Words for what a thing looks like, which are joined to its name: "红花". */
 const LOOKS = "大小老红黄白黑绿蓝青花新旧高细";
 /** Those that set a name apart where the browser can't tell words apart. */
-const APART_AFTER = `${JOINED_AFTER}cnowps`;
+const isApartAfter = isOneOf("closers of manners being denying wrong relating like");
 
 type Place = [first: number, end: number];
 
@@ -32,11 +35,11 @@ export function createLongerWordFinder(heard: string, text: string, small: Small
 
   return (at: number, kind: string | undefined, isLed: boolean): Place | undefined => {
     if (words === null) words = findWords(heard);
-    const measured = kind === "number" ? "e" : "";
+    const isMeasured = (place: number) => kind === "number" && isMeasure(small.kindAt(place));
     const isSame = (place: number) => text[place] === text[at];
     if (!words) {
       const isApart =
-        small.isEnd(at + 1) || isSame(at + 1) || (APART_AFTER + measured).includes(small.letterAt(at + 1));
+        small.isEnd(at + 1) || isSame(at + 1) || isApartAfter(small.kindAt(at + 1)) || isMeasured(at + 1);
       if (isApart && (isLed || isSame(at - 1))) return undefined;
       return [isLed ? at : at - 1, at + (small.isEnd(at + 1) ? 1 : 2)];
     }
@@ -44,8 +47,8 @@ export function createLongerWordFinder(heard: string, text: string, small: Small
     for (let place = word[0]; place < word[1]; place++) {
       const isJoined =
         place > at
-          ? (JOINED_AFTER + measured).includes(small.letterAt(place))
-          : JOINED_BEFORE.includes(small.letterOf(place, place + 1) ?? "x") ||
+          ? isJoinedAfter(small.kindAt(place)) || isMeasured(place)
+          : isJoinedBefore(small.kindOf(place, place + 1) ?? "unknown") ||
             (kind === "thing" && LOOKS.includes(text[place]!));
       if (!isSame(place) && !isJoined) return word;
     }

@@ -1,19 +1,20 @@
 import type { TrainingLanguage } from "@/core";
-import { listSpeechWords, type SpeechLetter } from "./meantWords.table";
+import { listSmallWords, type SmallWordKind } from "./meantWords.table";
 import { toComparable } from "./nameForms";
+import { isOneOf } from "./speechPattern";
 
 const LONGEST = 6;
-/** Small words that close an answer: "a bowl, I think". */
-const CLOSING = "hlbqd";
+/** "A bowl, I think." */
+const isClosing = isOneOf("closers of");
 
 const PUNCTUATION = /[\p{P}\s]/u;
 
-const tables = new Map<TrainingLanguage, ReadonlyMap<string, SpeechLetter>>();
+const tables = new Map<TrainingLanguage, ReadonlyMap<string, SmallWordKind>>();
 
-function getTable(lang: TrainingLanguage): ReadonlyMap<string, SpeechLetter> {
+function getTable(lang: TrainingLanguage): ReadonlyMap<string, SmallWordKind> {
   const known = tables.get(lang);
   if (known) return known;
-  const words = new Map(listSpeechWords(lang).map(([word, letter]) => [toComparable(word), letter]));
+  const words = new Map(listSmallWords(lang).map(([word, kind]) => [toComparable(word), kind]));
   tables.set(lang, words);
   return words;
 }
@@ -22,19 +23,19 @@ function getTable(lang: TrainingLanguage): ReadonlyMap<string, SpeechLetter> {
 export function findSmallWords(text: string, lang: TrainingLanguage) {
   const table = getTable(lang);
   const isEnd = (place: number) => !text[place] || PUNCTUATION.test(text[place]);
-  const letterOf = (start: number, end: number) =>
+  const kindOf = (start: number, end: number) =>
     end - start <= LONGEST ? table.get(text.slice(start, end)) : undefined;
-  /** The letter of the longest small word from here on, or `x`. */
-  const letterAt = (place: number): SpeechLetter => {
+  /** The kind of the longest small word from here on. */
+  const kindAt = (place: number): SmallWordKind => {
     for (let end = place + LONGEST; end > place; end--) {
-      const letter = letterOf(place, end);
-      if (letter) return letter;
+      const kind = kindOf(place, end);
+      if (kind) return kind;
     }
-    return "x";
+    return "unknown";
   };
   /** Whether an answer may end here: nothing but particles follow. */
-  const isClosed = (place: number) => isEnd(place) || CLOSING.includes(letterAt(place));
-  return { isEnd, letterOf, letterAt, isClosed };
+  const isClosed = (place: number) => isEnd(place) || isClosing(kindAt(place));
+  return { isEnd, kindOf, kindAt, isClosed };
 }
 
 export type SmallWords = ReturnType<typeof findSmallWords>;
