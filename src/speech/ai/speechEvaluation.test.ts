@@ -75,6 +75,13 @@ test.each([
     type: "no_response",
   },
   { name: "nothing heard", heard: {}, score: scores(74, 5), is: [5, 5, 5, 5], type: "no_response" },
+  {
+    name: "“I don't know”, said clearly",
+    heard: { text: "嗯，这个我不知道", matchesTarget: false },
+    score: scores(90),
+    is: [5, 5, 5, 5],
+    type: "no_response",
+  },
 ])("$name", async ({ heard, score, is, type }) => {
   const result = await setUp(heard, score).evaluateSpeechDetailed("苹果", ...RECORDING);
   expect([result.accuracy, result.fluency, result.completeness, result.score]).toEqual(is);

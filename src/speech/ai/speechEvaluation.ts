@@ -1,5 +1,5 @@
 import type { DialectId, TrainingLanguage } from "@/core";
-import type { ErrorClassification } from "@/language";
+import { type ErrorClassification, findMeant } from "@/language";
 import { base64ToBytes } from "../output/audioBytes";
 import {
   type convertAudioToPcm16k,
@@ -55,7 +55,7 @@ type Heard = Pick<
   SpeechRecognitionResult,
   "text" | "success" | "matchesTarget" | "confidence" | "tierErrors"
 >;
-type Outcome = "matched" | "attempted" | "silent";
+type Outcome = "matched" | "attempted" | "unanswered" | "silent";
 
 interface OutcomeRow {
   feedback: Readonly<Record<TrainingLanguage, string>>;
@@ -66,6 +66,13 @@ interface OutcomeRow {
   /** Without a pronunciation score. */
   fluency: number;
 }
+
+const NOTHING_SAID: Omit<OutcomeRow, "feedback" | "accuracy"> = {
+  classification: { primaryType: "no_response", confidence: 0.8, similarity: 0 },
+  errors: { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 1 },
+  completeness: () => 5,
+  fluency: 5,
+};
 
 const OUTCOMES: Readonly<Record<Outcome, OutcomeRow>> = {
   matched: {
@@ -87,16 +94,18 @@ const OUTCOMES: Readonly<Record<Outcome, OutcomeRow>> = {
     completeness: () => 40,
     fluency: 70,
   },
+  unanswered: {
+    ...NOTHING_SAID,
+    feedback: { mandarin: "试着慢慢说，不着急", cantonese: "試下慢慢講，唔使急" },
+    accuracy: () => 5,
+  },
   silent: {
+    ...NOTHING_SAID,
     feedback: {
       mandarin: "没有识别到清晰语音，请靠近麦克风再试。",
       cantonese: "聽唔到清楚嘅聲音，請靠近咪高峰再試。",
     },
-    classification: { primaryType: "no_response", confidence: 0.8, similarity: 0 },
-    errors: { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 1 },
     accuracy: (_, score) => (score && score.totalScore >= 75 ? 55 : 5),
-    completeness: () => 5,
-    fluency: 5,
   },
 };
 
@@ -107,9 +116,14 @@ function readGivenTranscript(text: string, targetText: string): Heard {
   return { text, success: true, matchesTarget, confidence: matchesTarget ? 1 : 0.35, tierErrors: {} };
 }
 
-function decideOutcome({ text, success, matchesTarget }: Heard): Outcome {
+function decideOutcome(
+  { text, success, matchesTarget }: Heard,
+  target: string,
+  lang: TrainingLanguage,
+): Outcome {
   if (matchesTarget === true) return "matched";
-  return success && text.trim() ? "attempted" : "silent";
+  if (!success || !text.trim()) return "silent";
+  return findMeant(text, target, lang).kind === "nothing" ? "unanswered" : "attempted";
 }
 
 /** Judges a recording for the screens that don't run on the guided engine. Nothing here fails. */
@@ -144,13 +158,16 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
     mimeType: string,
     { lang = "mandarin", dialect, asrText }: HybridSpeechOptions = {},
   ): Promise<HybridSpeechEvaluation> {
-    const [heard, pronunciation] = await Promise.all([
+    const [heard, scored] = await Promise.all([
       asrText
         ? readGivenTranscript(asrText, targetText)
         : deps.recognizeSpeech(audioBase64, mimeType, { lang, dialect, targetWord: targetText }),
       scorePronunciationOfRecording(targetText, audioBase64, mimeType, lang),
     ]);
-    const outcome = OUTCOMES[decideOutcome(heard)];
+    const kind = decideOutcome(heard, targetText, lang);
+    const outcome = OUTCOMES[kind];
+    // However fluently somebody says "I don't know", nothing of the target was pronounced.
+    const pronunciation = kind === "unanswered" ? null : scored;
     const accuracy = toScore(outcome.accuracy(heard.confidence, pronunciation));
     const fluency = toScore(pronunciation?.fluencyScore ?? outcome.fluency);
     const completeness = toScore(outcome.completeness(pronunciation));

@@ -147,6 +147,7 @@ test.each([
   { name: "the weather", said: "今天天气真不错", score: 52, errors: 1, feedback: /多说一点/ },
   { name: "the stored sentence", primaryType: "correct", said: "奶奶打电话", score: 52, errors: 1 },
   { name: "nothing", primaryType: "no_response", said: "", score: 52, errors: 1 },
+  { name: "no answer", primaryType: "no_response", said: "我不知道", score: 52, errors: 1 },
 ])("$name: $score", async ({ said, primaryType = "phonemic", score, errors, feedback = /^heard$/ }) => {
   const evaluation = await evaluateDescription(
     {

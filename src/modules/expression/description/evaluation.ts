@@ -61,6 +61,8 @@ function judgeOwnWords(
   const { primaryType, actualOutput = "" } = heard.errorAnalysis ?? {};
   if (primaryType === "correct" || !actualOutput.trim()) return heard;
   const told = getShareTold(SCENE_IDEAS[sceneId]!, actualOutput, language);
+  // "I don't know" tells nothing, in whatever words.
+  if (primaryType === "no_response" && told === 0) return heard;
   const isWhole = told >= WHOLE;
   return {
     ...heard,
