@@ -40,7 +40,9 @@ export function RoomBar({ room, state, role, onBack }: RoomBarProps) {
         <CloudPresenceDot label="指导者" isOnline={presence.therapistOnline} />
         <CloudPresenceDot label="练习者" isOnline={presence.patientOnline} />
         {role === "therapist" && <GuideControls room={room} state={state} />}
-        {!getNativePlatform() && <FullScreenToggle onFailure={room.showError} />}
+        {!getNativePlatform() && document.fullscreenEnabled && (
+          <FullScreenToggle onFailure={room.showError} />
+        )}
       </div>
       {/* Below the line, which may have been pushed along: what went wrong must be seen. */}
       {hasManyDevices && (

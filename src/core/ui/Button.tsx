@@ -13,7 +13,8 @@ const LOOKS = {
 };
 
 const SIZES = {
-  learner: "min-h-action rounded-control px-7 py-3 text-lead",
+  learner:
+    "min-h-action rounded-control px-7 py-3 text-lead enlarged:px-4 enlarged:text-base enlarged:leading-tight",
   /** For learners too, where several stand side by side or the step is a small one. */
   compact: "min-h-touch rounded-control px-4 py-2 text-base",
   guide: "min-h-12 rounded-[0.875rem] px-5 py-2 text-guide",

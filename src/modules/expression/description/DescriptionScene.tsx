@@ -98,7 +98,10 @@ export function DescriptionScene(props: DescriptionSceneProps) {
                     {place}/{placeCount}
                   </Badge>
                 </span>
-                <span title="GEF tracking active" className="size-2.5 animate-pulse rounded-full bg-teal" />
+                <span
+                  title="GEF tracking active"
+                  className="size-2.5 animate-pulse rounded-full bg-teal enlarged:hidden"
+                />
                 <Badge paper="teal">{isCantonese ? settings.goalLabelHant : settings.goalLabel}</Badge>
               </div>
               <SceneFrame src={scene.img} alt={title} />
