@@ -24,10 +24,18 @@ import { useBrowserBack } from "./useBrowserBack";
 
 /** 768 px, or more for those who read in larger letters: exactly where the styles change. */
 const narrowWindow = () => window.matchMedia("not all and (min-width: 48rem)");
-/** A phone held sideways has no room to spare. */
-const lowWindow = () => window.matchMedia("not all and (min-height: 30rem)");
+/** A phone held sideways, which has no height to spare; not one held upright whose keyboard is open. */
+const lowWindow = () =>
+  window.matchMedia("(orientation: landscape) and (max-height: 30rem) and (min-width: 36rem)");
 
 /** How the sidebar begins: over the page when asked for, or beside it as icons or with its words. */
+function getSidebarPlace(): "drawer" | "icons" | "words" {
+  const isNarrow = narrowWindow().matches;
+  // The phone application's own layer has a drawer in every narrow window.
+  if (lowWindow().matches && !(isNarrow && isNativeShell())) return "icons";
+  return isNarrow ? "drawer" : "words";
+}
+
 const useSidebarPlace = () =>
   useSyncExternalStore(
     (onChange) =>
@@ -35,7 +43,7 @@ const useSidebarPlace = () =>
         [narrowWindow(), "change", onChange],
         [lowWindow(), "change", onChange],
       ]),
-    () => (narrowWindow().matches ? "drawer" : lowWindow().matches ? "icons" : "words"),
+    getSidebarPlace,
   );
 
 /**
@@ -46,16 +54,16 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
   const { view, role, status, turn } = state;
   const isNative = isNativeShell();
   const place = useSidebarPlace();
-  const isNarrow = place === "drawer";
+  const isDrawer = place === "drawer";
   // The phone application's own layer shows and hides the drawer.
-  const beginsExpanded = place === "words" || (isNarrow && isNative);
+  const beginsExpanded = place === "words" || (isDrawer && isNative);
   const [isExpanded, setExpanded] = useState(beginsExpanded);
   const [lastPlace, setLastPlace] = useState(place);
   if (place !== lastPlace) {
     setLastPlace(place);
     setExpanded(beginsExpanded);
   }
-  const isDrawerOpen = isExpanded && isNarrow && !isNative;
+  const isDrawerOpen = isExpanded && isDrawer && !isNative;
   // The phone application has a back button of its own.
   const steps = useSyncExternalStore(subscribeToSteps, countSteps);
   const isAtHome = view === getRoleHomeView(role) && steps === 0;
@@ -96,17 +104,23 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
   }, [view]);
 
   const navigate = (next: ViewState) => {
-    if (shell.navigateFromSidebar(next) && isNarrow) setExpanded(false);
+    if (shell.navigateFromSidebar(next) && place !== "words") setExpanded(false);
   };
 
   return (
-    // Held sideways, a phone has its camera where the sidebar would be.
-    <div className="flex h-screen overflow-hidden supports-[height:100dvh]:h-dvh md:pt-[env(safe-area-inset-top)] md:pr-[env(safe-area-inset-right)] md:pl-[env(safe-area-inset-left)] print:block print:h-auto print:overflow-visible">
+    <div
+      className={classes(
+        "flex h-screen overflow-hidden supports-[height:100dvh]:h-dvh print:block print:h-auto print:overflow-visible",
+        // Held sideways, a phone has its camera where the sidebar would be.
+        !isDrawer &&
+          "pt-[env(safe-area-inset-top)] pr-[env(safe-area-inset-right)] pl-[env(safe-area-inset-left)]",
+      )}
+    >
       {isExpanded && (
         <div
           aria-hidden="true"
           onClick={() => setExpanded(false)}
-          className="fixed inset-0 z-47 bg-ink/48 md:hidden print:hidden"
+          className={classes("fixed inset-0 z-47 bg-ink/48 print:hidden", !isDrawer && "hidden")}
         />
       )}
       <div
@@ -114,11 +128,13 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
         data-aphasia-sidebar-expanded={isExpanded}
         className={classes(
           // Above the header of a training, whose place in the stack the phone app needs; below what covers the window.
-          "inset-y-0 left-0 z-48 shrink-0 duration-300 ease-calm max-md:fixed md:relative print:hidden",
+          "inset-y-0 left-0 z-48 shrink-0 duration-300 ease-calm print:hidden",
+          isDrawer ? "fixed" : "relative",
           // Seen from the start when it opens, so that it can take the focus.
-          isExpanded
-            ? "transition-[translate]"
-            : "transition-[translate,visibility] max-md:invisible max-md:-translate-x-full",
+          isDrawer &&
+            (isExpanded
+              ? "transition-[translate]"
+              : "invisible -translate-x-full transition-[translate,visibility]"),
         )}
       >
         <Sidebar
@@ -131,7 +147,7 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
         />
       </div>
       <main inert={isDrawerOpen} className="flex min-w-0 flex-1 flex-col print:block">
-        {!isNative && <TopBar menuButton={menuButton} onOpenMenu={() => setExpanded(true)} />}
+        {!isNative && isDrawer && <TopBar menuButton={menuButton} onOpenMenu={() => setExpanded(true)} />}
         <div
           ref={page}
           tabIndex={-1}
@@ -161,7 +177,7 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
 function TopBar({ menuButton, onOpenMenu }: { menuButton: Ref<HTMLButtonElement>; onOpenMenu(): void }) {
   const { strings } = useLanguage();
   return (
-    <header className="flex min-h-13.5 shrink-0 items-center gap-1.5 border-b border-line bg-white/90 pr-3 pl-1 text-guide font-bold md:hidden print:hidden">
+    <header className="flex min-h-13.5 shrink-0 items-center gap-1.5 border-b border-line bg-white/90 pr-3 pl-1 text-guide font-bold print:hidden">
       <button
         type="button"
         ref={menuButton}

@@ -10,7 +10,7 @@ const SHOWN_EVENTS = 2;
 
 /** Over the lower part of the training; beside it on a phone held sideways, which is too low for both. */
 const OPEN =
-  "max-h-[min(26rem,54%)] w-[min(22.5rem,calc(100%-1rem))] overflow-y-auto p-3 sideways:static sideways:max-h-none sideways:w-80 sideways:shrink-0 sideways:rounded-none";
+  "max-h-[min(26rem,54%)] w-[min(22.5rem,calc(100%-1rem))] overflow-y-auto p-3 sideways:static sideways:max-h-none sideways:w-[min(20rem,38vw)] sideways:shrink-0 sideways:rounded-none";
 
 /** On a phone held upright the recording alone stands below the training, so that nothing of it is covered. */
 const BRIEF = [

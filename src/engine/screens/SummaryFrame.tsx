@@ -33,29 +33,29 @@ export function SummaryFrame(props: SummaryFrameProps) {
       <div
         className={classes(
           "grid grid-cols-1 gap-4 px-4 pt-4 pb-6 [--rise:12px] md:gap-6 md:px-7 sideways:gap-4",
-          "@2xl:grid-cols-[22.5rem_minmax(0,1fr)] @2xl:grid-rows-[auto_1fr]",
+          "@2xl:grid-cols-[22.5rem_minmax(0,1fr)] @2xl:grid-rows-[auto_1fr] sideways:grid-cols-2 sideways:grid-rows-[auto_1fr]",
           isPageTitle && "lg:pt-15",
         )}
         style={{ animation: "rise 0.6s var(--ease-calm)" }}
       >
         <PaperCard
           paper="teal"
-          className="grid grid-cols-1 justify-items-center gap-2 px-4 py-6 text-center sideways:py-3"
+          className="grid grid-cols-1 justify-items-center gap-2 px-4 py-6 text-center sideways:gap-1 sideways:py-2"
         >
           {score !== undefined && (
             <ScoreRing
               score={score}
               label={scoreLabel}
               colour={score >= 80 ? "teal" : score >= fairFrom ? "amber" : "grey"}
-              className="filling-ring sideways:size-24"
+              className="filling-ring sideways:size-20"
             />
           )}
-          <Heading className="phrases text-prompt text-ink">
+          <Heading className="phrases text-prompt text-ink sideways:text-lead">
             <Phrases text={sentence} />
           </Heading>
           {note && <p className="font-bold text-muted tabular-nums">{note}</p>}
         </PaperCard>
-        <div className="grid grid-cols-1 content-start gap-4 md:gap-6 @2xl:col-start-2 @2xl:row-span-2 @2xl:row-start-1">
+        <div className="grid grid-cols-1 content-start gap-4 md:gap-6 @2xl:col-start-2 @2xl:row-span-2 @2xl:row-start-1 sideways:col-start-2 sideways:row-span-2 sideways:row-start-1">
           {children}
         </div>
         <div className="grid content-start gap-3.5">{buttons}</div>

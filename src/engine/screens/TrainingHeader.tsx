@@ -74,7 +74,7 @@ export function TrainingHeader(props: TrainingHeaderProps) {
     // The phone app's layer knows the header by its element with "relative" and "z-40", in it the panel by "px-4" and
     // "py-3", and the row of levels by "flex".
     <div ref={region} className="training-header relative z-40 border-b border-line bg-white">
-      <div className="mr-(--corner,0px) flex items-center px-1 py-0.5 md:pl-3.5">
+      <div className="mr-(--corner,0px) flex items-center px-1 py-0.5 md:pl-3.5 sideways:pl-3.5">
         <IconButton icon={ChevronLeft} label="返回" onClick={onBack} />
         <h1 className="ml-1 min-w-0 flex-1 text-guide md:text-lead">
           {hasPanel ? (

@@ -15,7 +15,7 @@ export function ToneContour({ tone, language, className }: ToneContourProps) {
         viewBox="0 0 100 90"
         role="img"
         aria-label={TONE_HINTS[language][tone]}
-        className="mx-auto block h-full overflow-visible"
+        className="mx-auto block h-full max-w-full overflow-visible"
       >
         {/* Beyond the drawing, as far as the paper goes. */}
         {PITCHES.map((y) => (
