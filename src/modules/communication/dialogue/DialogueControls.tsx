@@ -101,7 +101,7 @@ function StatusLine({ state, texts }: Pick<DialogueControlsProps, "state" | "tex
       className={classes(
         "flex items-center justify-center gap-2 leading-snug text-muted",
         // The buttons say as much, and the talk needs the room.
-        !waiting && "low:hidden sideways:flex!",
+        !waiting && "max-[20rem]:sr-only",
       )}
     >
       {waiting ? (
