@@ -13,25 +13,31 @@ type ExerciseProps = {
   dock?: ReactNode;
   /** What that button hands in has a place of its own in what is asked, so it stands below the answers. */
   fillsAsked?: boolean;
+  /** The answer is written: the place for it takes the room that is left. */
+  isWritten?: boolean;
 };
 
 const FRAME =
   "@container mx-auto flex w-full max-w-3xl flex-1 flex-col gap-3 pt-1 pb-2 md:gap-5 low:gap-2 sideways:grid sideways:max-w-none sideways:gap-x-4 sideways:px-4 sideways:pt-2";
 
 /** What is asked, and the answers to it: below each other, on a phone held sideways side by side. */
-export function Exercise({ asked, children, pictures, dock, fillsAsked = false }: ExerciseProps) {
+export function Exercise(props: ExerciseProps) {
+  const { asked, children, pictures, dock, fillsAsked = false, isWritten = false } = props;
   return (
     <div
       className={classes(
         FRAME,
         "sideways:grid-rows-[1fr_auto]",
         pictures ? "sideways:grid-cols-[minmax(0,2fr)_minmax(0,3fr)]" : "sideways:grid-cols-2",
+        // The field ends 12 px above the button.
+        isWritten && "*:data-dock:pt-0 low:*:data-dock:pt-1",
       )}
     >
       <div
         className={classes(
           "mx-4 mt-auto shrink-0 sideways:mx-0",
-          fillsAsked ? "sideways:row-span-2 sideways:mt-0" : "sideways:my-auto",
+          fillsAsked && "sideways:row-span-2",
+          fillsAsked || isWritten ? "sideways:mt-0" : "sideways:my-auto",
         )}
       >
         {asked}
@@ -39,9 +45,10 @@ export function Exercise({ asked, children, pictures, dock, fillsAsked = false }
       <div
         data-answers
         className={classes(
-          "mx-4 mb-auto sideways:col-start-2 sideways:row-start-1 sideways:mx-0 sideways:my-auto",
+          "mx-4 mb-auto sideways:col-start-2 sideways:row-start-1 sideways:mx-0",
+          isWritten ? "sideways:mb-0" : "sideways:my-auto",
           !fillsAsked && "sideways:row-span-2",
-          pictures ? getPictureGrid(pictures) : "grid gap-3",
+          pictures ? getPictureGrid(pictures) : isWritten ? "flex flex-1 flex-col" : "grid gap-3",
         )}
       >
         {children}

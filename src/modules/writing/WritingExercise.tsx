@@ -2,6 +2,7 @@ import { ArrowRight, Check, CircleAlert } from "lucide-react";
 import { useEffect, useState } from "react";
 import type { TrainingLanguage } from "@/core";
 import { AnswerDock, Button, Notice, useFocusOnward } from "@/core/ui";
+import { Exercise } from "@/modules/shared";
 import { type WritingMode, WrittenAnswer } from "@/modules/shared/handwriting";
 import { getUnreadNotice } from "@/speech";
 import type { WritingSession, WritingState } from "./session";
@@ -54,26 +55,26 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
   const onward = index < items.length - 1 ? texts.next : texts.finish;
   return (
     <>
-      <div className="mx-auto grid w-full max-w-200 gap-2 px-4 pt-2.5 sideways:grid-cols-2 sideways:gap-x-4">
-        <div className="col-span-full flex items-center gap-3 font-bold">
+      <div className="mx-auto flex w-full max-w-3xl items-center gap-3 px-4 py-1.5 font-bold sideways:py-0">
+        <div
+          role="progressbar"
+          aria-label={texts.progress}
+          aria-valuenow={done}
+          aria-valuemax={items.length}
+          className="h-3.5 flex-1 overflow-hidden rounded-full bg-sunk"
+        >
           <div
-            role="progressbar"
-            aria-label={texts.progress}
-            aria-valuenow={done}
-            aria-valuemax={items.length}
-            className="h-3.5 flex-1 overflow-hidden rounded-full bg-sunk"
-          >
-            <div
-              className="h-full rounded-full bg-teal transition-[width] duration-300 ease-calm"
-              style={{ width: `${(done / items.length) * 100}%` }}
-            />
-          </div>
-          <span className="tabular-nums">
-            {index + 1}/{items.length}
-          </span>
+            className="h-full rounded-full bg-teal transition-[width] duration-300 ease-calm"
+            style={{ width: `${(done / items.length) * 100}%` }}
+          />
         </div>
-        {/* Beside the pad it stays in view, however far the pad is scrolled. */}
-        <div className="sideways:sticky sideways:top-2 sideways:max-h-[calc(100dvh-6.5rem)] sideways:self-start sideways:overflow-y-auto">
+        <span className="tabular-nums">
+          {index + 1}/{items.length}
+        </span>
+      </div>
+      <Exercise
+        isWritten
+        asked={
           <WritingPrompt
             item={item}
             isCantonese={isCantonese}
@@ -81,7 +82,44 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
             speaksAtOnce={state.speaksAtOnce}
             onNext={session.goOn}
           />
-        </div>
+        }
+        dock={
+          <AnswerDock>
+            <div ref={dock} className="grid w-full max-w-3xl gap-3">
+              {evaluation && <Notice {...describeScore(evaluation.score, texts)}>{evaluation.hint}</Notice>}
+              {isUnjudged && step === "writing" && (
+                <Notice meaning="info">
+                  {state.type === "FREE" ? getUnreadNotice(isCantonese) : texts.unjudged}
+                </Notice>
+              )}
+              {isJudged ? (
+                <Button data-next wide icon={ArrowRight} onClick={session.goOn}>
+                  {onward}
+                </Button>
+              ) : (
+                <div className="flex gap-3 enlarged:*:px-3! enlarged:*:text-base enlarged:[&_svg]:hidden">
+                  {(isUnjudged || isSlow || (answer === "" && !hasUnreadInk)) && (
+                    <Button look="quiet" className="shrink-0 px-5!" onClick={session.goOn}>
+                      {isUnjudged ? onward : texts.skip}
+                    </Button>
+                  )}
+                  <Button
+                    wide
+                    icon={Check}
+                    className="px-3! whitespace-nowrap"
+                    look={hasUnreadInk ? "quiet" : "primary"}
+                    disabled={answer === ""}
+                    busy={step === "judging"}
+                    onClick={session.submit}
+                  >
+                    {step === "judging" ? texts.submitting : texts.submit}
+                  </Button>
+                </div>
+              )}
+            </div>
+          </AnswerDock>
+        }
+      >
         <WrittenAnswer
           text={answer}
           onChange={session.write}
@@ -91,41 +129,7 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
           isOver={isJudged}
           onUnreadInk={setUnreadInk}
         />
-      </div>
-      <AnswerDock>
-        <div ref={dock} className="grid w-full max-w-192 gap-3">
-          {evaluation && <Notice {...describeScore(evaluation.score, texts)}>{evaluation.hint}</Notice>}
-          {isUnjudged && step === "writing" && (
-            <Notice meaning="info">
-              {state.type === "FREE" ? getUnreadNotice(isCantonese) : texts.unjudged}
-            </Notice>
-          )}
-          {isJudged ? (
-            <Button data-next wide icon={ArrowRight} onClick={session.goOn}>
-              {onward}
-            </Button>
-          ) : (
-            <div className="flex gap-3 enlarged:flex-wrap enlarged:*:grow">
-              {(isUnjudged || isSlow || (answer === "" && !hasUnreadInk)) && (
-                <Button look="quiet" className="shrink-0 px-5!" onClick={session.goOn}>
-                  {isUnjudged ? onward : texts.skip}
-                </Button>
-              )}
-              <Button
-                wide
-                icon={Check}
-                className="px-3! whitespace-nowrap"
-                look={hasUnreadInk ? "quiet" : "primary"}
-                disabled={answer === ""}
-                busy={step === "judging"}
-                onClick={session.submit}
-              >
-                {step === "judging" ? texts.submitting : texts.submit}
-              </Button>
-            </div>
-          )}
-        </div>
-      </AnswerDock>
+      </Exercise>
     </>
   );
 }

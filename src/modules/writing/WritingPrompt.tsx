@@ -1,5 +1,7 @@
 import { useCallback, useEffect, useState } from "react";
-import { AnimatedSpeakerIcon, SpeakButton, UnheardPrompt, useOwnSpeech } from "@/engine";
+import { Card } from "@/core/ui";
+import { SpeakButton, UnheardPrompt, useOwnSpeech } from "@/engine";
+import { HeardCard, ListenButton, TaskCard } from "@/modules/shared";
 import { CharacterGrid } from "@/modules/shared/handwriting";
 import { watchSpeech } from "@/speech";
 import type { WritingSessionItem } from "./banks";
@@ -23,24 +25,26 @@ export function WritingPrompt(props: WritingPromptProps) {
   const lang = isCantonese ? "zh-HK" : "zh-CN";
   if (type === "FREE") {
     return (
-      <div className="grid gap-1 py-2">
-        <div className="flex items-center gap-3">
-          <h2 className="min-w-0 flex-1 text-prompt">{stimulus}</h2>
-          <SpeakButton text={stimulus} lang={lang} />
-        </div>
-        {hint && <p className="text-muted">{hint}</p>}
-      </div>
+      <TaskCard speaker={<SpeakButton text={stimulus} lang={lang} size={28} />} task={stimulus}>
+        {hint && <p className="col-span-full text-muted">{hint}</p>}
+      </TaskCard>
+    );
+  }
+  if (type === "DICTATION") {
+    return (
+      <HeardCard button={<DictatedText {...props} text={stimulus} lang={lang} />}>
+        <p className="font-bold">{hint}</p>
+      </HeardCard>
     );
   }
   return (
-    <div className="grid justify-items-center gap-2 text-center">
-      <p>{hint}</p>
-      {type === "COPY" ? (
+    <Card data-asked="text" className="grid gap-2 text-center low:p-3 md:py-4">
+      <p className="low:hidden">{hint}</p>
+      {/* Whoever copies needs the place to write in as much. */}
+      <div className="low:[zoom:0.7] enlarged:[zoom:0.5] sideways:[zoom:0.55]">
         <CharacterGrid text={stimulus} pinyin={pinyin} isCantonese={isCantonese} />
-      ) : (
-        <DictatedText {...props} text={stimulus} lang={lang} />
-      )}
-    </div>
+      </div>
+    </Card>
   );
 }
 
@@ -67,16 +71,6 @@ function DictatedText({ text, lang, playLabel, speaksAtOnce, isCantonese, onNext
   }, [speaksAtOnce, play]);
   if (sound === "none") return <UnheardPrompt isCantonese={isCantonese} onAgain={play} onNext={onNext} />;
   return (
-    <button
-      type="button"
-      aria-pressed={speaking}
-      onClick={() => (isRunning() ? stop() : play())}
-      className="group grid justify-items-center gap-2 rounded-card px-4 pt-1 font-bold text-brand"
-    >
-      <span className="grid size-record place-items-center rounded-full bg-brand-soft group-aria-pressed:bg-brand group-aria-pressed:text-white">
-        <AnimatedSpeakerIcon size={48} isSpeaking={speaking} />
-      </span>
-      {playLabel}
-    </button>
+    <ListenButton speaking={speaking} label={playLabel} onClick={() => (isRunning() ? stop() : play())} />
   );
 }

@@ -1,7 +1,7 @@
 import { Check } from "lucide-react";
 import { useState } from "react";
-import { AnswerDock, Button, Phrases } from "@/core/ui";
-import { useHeldAnswer } from "@/modules/shared";
+import { AnswerDock, Button, Card, Phrases } from "@/core/ui";
+import { Exercise, useHeldAnswer } from "@/modules/shared";
 import { CharacterGrid, type WritingMode, WrittenAnswer } from "@/modules/shared/handwriting";
 import { CATEGORY_COPY_PINYIN } from "../copying";
 import { PromptImage } from "./PromptImage";
@@ -25,29 +25,53 @@ export function NewAphasiaWritingInput({ sourceItem, ...answer }: NewAphasiaInpu
     void submitInput({ type: "writing", value: text, confidence: 1, source: mode, timestamp: Date.now() });
 
   return (
-    <>
-      <div
-        className="mx-auto grid w-full max-w-2xl gap-3 px-4 py-2"
-        onPointerDownCapture={registerInteraction}
-      >
-        <div className="grid justify-items-center gap-2 rounded-card bg-white p-3 text-center shadow-card">
-          {/* Small, so that the place to write in is seen with it. */}
-          <PromptImage item={item} fallbackText={sourceItem.answer} className="size-[min(8rem,16dvh)]" />
-          <p className="text-muted">{item.instruction}</p>
-          {item.module === "writing_category_copy" ? (
-            <CategoryCopyWordGrid text={item.stimulus.content} isCantonese={isCantonese} />
-          ) : (
-            <h2 className="phrases text-prompt font-bold">
-              <Phrases text={item.stimulus.content} />
-            </h2>
-          )}
-          {item.hints.sentenceFrame && (
-            <p className="text-lead font-bold text-help">
-              {texts.pattern}
-              {item.hints.sentenceFrame}
+    <div className="contents" onPointerDownCapture={registerInteraction}>
+      <Exercise
+        isWritten
+        asked={
+          <Card data-asked="text" className="answer-glow grid gap-2 low:p-3 sideways:gap-1 sideways:p-2">
+            <p className="phrases leading-snug text-muted low:hidden">
+              <Phrases text={item.instruction} />
             </p>
-          )}
-        </div>
+            {item.module === "writing_category_copy" ? (
+              <CategoryCopyWordGrid text={item.stimulus.content} isCantonese={isCantonese} />
+            ) : (
+              <div className="flex items-center gap-3">
+                {/* Small, so that the place to write in is seen with it. */}
+                <PromptImage
+                  item={item}
+                  fallbackText={sourceItem.answer}
+                  className="size-28 low:size-20 enlarged:size-16 sideways:size-14"
+                />
+                <h2 className="phrases min-w-0 flex-1 text-prompt low:text-lead enlarged:text-base enlarged:leading-tight">
+                  <Phrases text={item.stimulus.content} />
+                </h2>
+              </div>
+            )}
+            {item.hints.sentenceFrame && (
+              <p className="leading-snug font-bold text-help enlarged:text-note enlarged:leading-tight sideways:leading-tight">
+                {texts.pattern}
+                {item.hints.sentenceFrame}
+              </p>
+            )}
+          </Card>
+        }
+        dock={
+          <AnswerDock>
+            <Button
+              data-next
+              wide
+              icon={Check}
+              className="max-w-3xl"
+              look={hasUnreadInk ? "quiet" : "primary"}
+              disabled={!text.trim()}
+              onClick={submit}
+            >
+              {texts.submit}
+            </Button>
+          </AnswerDock>
+        }
+      >
         <WrittenAnswer
           text={text}
           onChange={setText}
@@ -57,21 +81,8 @@ export function NewAphasiaWritingInput({ sourceItem, ...answer }: NewAphasiaInpu
           isOver={false}
           onUnreadInk={setUnreadInk}
         />
-      </div>
-      <AnswerDock>
-        <Button
-          data-next
-          wide
-          icon={Check}
-          className="max-w-2xl"
-          look={hasUnreadInk ? "quiet" : "primary"}
-          disabled={!text.trim()}
-          onClick={submit}
-        >
-          {texts.submit}
-        </Button>
-      </AnswerDock>
-    </>
+      </Exercise>
+    </div>
   );
 }
 
@@ -82,7 +93,7 @@ function CategoryCopyWordGrid({ text, isCantonese }: { text: string; isCantonese
     .map((word) => word.trim())
     .filter(Boolean);
   return (
-    <ul className="flex flex-wrap justify-center gap-2">
+    <ul className="flex flex-wrap justify-center gap-2 low:[zoom:0.85] enlarged:[zoom:0.55] sideways:[zoom:0.7]">
       {words.map((word) => (
         <li key={word} className="rounded-control bg-sunk/50 p-2">
           <CharacterGrid

@@ -30,14 +30,14 @@ type HandwritingCanvasProps = {
   /** After each stroke, after one was taken back, and when the pad goes away. Stays the same function. */
   onInkChange: (hasInk: boolean) => void;
   onClear: () => void;
-  /** Stands beside the buttons under the pad. */
+  /** Stands under the pad. */
   children?: ReactNode;
 };
 
-/**
- * A pad for Chinese characters. Its parts flow within a wrapping row: the recognise button comes first, so that what
- * stands before the pad shares a line with it.
- */
+/** On a small phone there is room for words only. */
+const TOOL = "gap-2! px-3! low:[&>svg]:hidden";
+
+/** A pad for Chinese characters, in a column whose rest it fills. */
 export function HandwritingCanvas(props: HandwritingCanvasProps) {
   const { isCantonese, isRecognizing, isNextStep, onInkChange, children } = props;
   const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
@@ -58,16 +58,14 @@ export function HandwritingCanvas(props: HandwritingCanvasProps) {
       ink.resize({ width, height });
       const context = pad.getContext("2d");
       if (context) ink.draw(context);
+      // On a low screen it would come up behind the dock.
+      pad.parentElement?.scrollIntoView({ block: "nearest" });
     });
     observer.observe(pad);
     return () => observer.disconnect();
   }, [ink]);
 
-  useEffect(() => {
-    // On a low screen the pad would come up behind the dock.
-    canvas.current?.scrollIntoView({ block: "nearest" });
-    return () => onInkChange(false);
-  }, [onInkChange]);
+  useEffect(() => () => onInkChange(false), [onInkChange]);
 
   const changeInk = () => {
     setHasInk(!ink.isEmpty());
@@ -114,23 +112,53 @@ export function HandwritingCanvas(props: HandwritingCanvasProps) {
 
   return (
     <>
-      <Button
-        size="compact"
-        icon={ScanText}
-        busy={isRecognizing}
-        disabled={!hasInk}
-        look={isNextStep ? "primary" : "soft"}
-        className="ml-auto px-3!"
-        onClick={() => canvas.current && props.onRequestRecognize(canvas.current.toDataURL("image/png"))}
-      >
-        {isRecognizing ? texts.recognizing : texts.recognize}
-      </Button>
-      <div className="relative h-60 w-full overflow-hidden rounded-control bg-white ring-2 ring-edge">
+      {/* Above the pad, so that no stroke ends under a button. */}
+      <div className="flex w-full flex-wrap items-center gap-2">
+        <Button
+          look="quiet"
+          size="compact"
+          icon={Undo2}
+          disabled={!hasInk}
+          className={TOOL}
+          onClick={() => {
+            ink.undo();
+            redraw();
+          }}
+        >
+          {texts.undo}
+        </Button>
+        <Button
+          look="quiet"
+          size="compact"
+          icon={Eraser}
+          disabled={!hasInk}
+          className={TOOL}
+          onClick={() => {
+            ink.clear();
+            redraw();
+            props.onClear();
+          }}
+        >
+          {texts.clear}
+        </Button>
+        <Button
+          size="compact"
+          icon={ScanText}
+          busy={isRecognizing}
+          disabled={!hasInk}
+          look={isNextStep ? "primary" : "soft"}
+          className="ml-auto gap-2! px-3!"
+          onClick={() => canvas.current && props.onRequestRecognize(canvas.current.toDataURL("image/png"))}
+        >
+          {isRecognizing ? texts.recognizing : texts.recognize}
+        </Button>
+      </div>
+      <div className="relative min-h-60 w-full scroll-mb-33 sideways:scroll-mb-11 flex-1 overflow-hidden rounded-control bg-white ring-2 ring-edge low:min-h-32 sideways:min-h-36">
         <canvas
           ref={canvas}
           role="img"
           aria-label={texts.hint}
-          className="absolute inset-0 size-full scroll-mb-24 cursor-crosshair touch-none select-none"
+          className="absolute inset-0 size-full cursor-crosshair touch-none select-none"
           onPointerDown={startStroke}
           onPointerMove={extendStroke}
           onPointerUp={endStroke}
@@ -146,34 +174,8 @@ export function HandwritingCanvas(props: HandwritingCanvasProps) {
           )}
         </div>
       </div>
-      <div className="flex w-full flex-wrap items-center gap-2">
-        <Button
-          look="quiet"
-          size="compact"
-          icon={Undo2}
-          disabled={!hasInk}
-          onClick={() => {
-            ink.undo();
-            redraw();
-          }}
-        >
-          {texts.undo}
-        </Button>
-        <Button
-          look="quiet"
-          size="compact"
-          icon={Eraser}
-          disabled={!hasInk}
-          onClick={() => {
-            ink.clear();
-            redraw();
-            props.onClear();
-          }}
-        >
-          {texts.clear}
-        </Button>
-        {children}
-      </div>
+      {/* Keeps its place: nothing may move the pad while somebody writes on it. */}
+      <div className="flex min-h-13 w-full flex-wrap items-center gap-2">{children}</div>
     </>
   );
 }

@@ -58,9 +58,10 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
   }, [text, recognition.hasFailed]);
 
   return (
-    <div className="flex flex-wrap items-center gap-x-2 gap-y-3">
+    <div className="flex flex-1 flex-col items-start gap-3 low:gap-2">
       <Choice
         label={texts.modes}
+        className="enlarged:text-note"
         options={[
           { value: "keyboard", label: texts.keyboard },
           { value: "handwriting", label: texts.handwriting },
@@ -80,7 +81,7 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
               recognition.drop();
               onChange(event.target.value);
             }}
-            className="w-full [&_textarea]:text-prompt"
+            className="min-h-30 w-full flex-1 grid-rows-[auto_1fr] [&_textarea]:text-prompt"
             style={{ fontFamily }}
           />
           {text !== "" && !isOver && (
