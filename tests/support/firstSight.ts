@@ -2,8 +2,8 @@
  * What of an exercise can't be seen as it appears, before anybody scrolls. Runs inside the browser, so everything that it
  * needs stands within it.
  *
- * At normal letter size all answers are in view; or else something is cut off by the edge of the view, which shows that
- * more follows. With large letters it's what is asked and the first answer. Only a text to read may be longer than that.
+ * At normal letter size each answer is in view, or cut off so that one sees that more follows. With large letters it's
+ * what is asked and the first answer. Only a text to read may be longer than that, if something shows that it goes on.
  */
 export function findUnseen(hasLargeLetters: boolean): string[] {
   /** A thinner strip of something tells nobody that there is more of it. */
@@ -25,23 +25,32 @@ export function findUnseen(hasLargeLetters: boolean): string[] {
     }
     return { seen, height: bottom - top };
   }
-  const isWhole = ({ seen, height }: ReturnType<typeof measure>) => seen > height - VISIBLE_STRIP;
-  const isCut = (size: ReturnType<typeof measure>) => size.seen >= VISIBLE_STRIP && !isWhole(size);
+  const isWhole = (element: Element) => {
+    const { seen, height } = measure(element);
+    return seen > height - VISIBLE_STRIP;
+  };
 
   const name = (element: HTMLElement) =>
     `“${(element.getAttribute("aria-label") ?? element.textContent).replace(/\s+/g, " ").slice(0, 20)}”`;
 
   const asked = find("[data-asked]");
   const answers = find("[data-answers] :is(button, textarea, canvas), [data-dock] button");
-  if (asked.length === 0) return [];
-  if (answers.length === 0) return ["nothing to answer with is in view"];
-  const sizes = [...asked, ...answers].map(measure);
-  const isText = asked.some((element) => element.dataset.asked === "text");
-  if (!hasLargeLetters || isText) {
-    const hidden = answers.filter((answer) => measure(answer).seen < VISIBLE_STRIP);
-    return sizes.some(isCut) ? [] : hidden.map((answer) => `${name(answer)} is out of sight`);
+  if (!asked[0] || !answers[0]) return ["nothing is marked as what is asked, or as an answer"];
+  const isOutOfSight = (element: Element) => measure(element).seen < VISIBLE_STRIP;
+  const report = (elements: HTMLElement[], fault: string) =>
+    elements.map((element) => `${name(element)} ${fault}`);
+
+  if (asked.some(({ dataset }) => dataset.asked === "text")) {
+    const isContinued = [...asked, ...answers].some((element) => !isOutOfSight(element) && !isWhole(element));
+    return isContinued
+      ? []
+      : report(answers.filter(isOutOfSight), "is out of sight, and nothing tells of it");
   }
-  return [...asked, answers[0]!]
-    .filter((element) => !isWhole(measure(element)))
-    .map((element) => `${name(element)} isn't in view`);
+  if (!hasLargeLetters) return report(answers.filter(isOutOfSight), "is out of sight");
+  // A field or a pad may go on below.
+  const first = answers[0].matches("button") ? [answers[0]] : [];
+  return report(
+    [...asked, ...first].filter((element) => !isWhole(element)),
+    "isn't wholly in view",
+  );
 }

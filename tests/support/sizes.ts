@@ -19,6 +19,7 @@ interface Size {
 export const SIZES = {
   "small phone": { width: 360, height: 640 },
   "phone held sideways": { width: 844, height: 390 },
+  "small phone held sideways": { width: 667, height: 360, forExercises: true },
   tablet: { width: 820, height: 1180 },
   desktop: DESKTOP,
   "phone, text 200 %": { ...PHONE, letters: 32 },

@@ -54,12 +54,13 @@ export function testScreens(lang: TrainingLanguage, sizes: readonly (keyof typeo
     const look = async (screen: string, page: Page) => {
       for (const name of sizes) {
         const size = SIZES[name];
-        if ("forExercises" in size && !screen.includes(" asking")) continue;
+        const isExercise = screen.includes(" asking");
+        if ("forExercises" in size && !isExercise) continue;
         await resize(page, size);
         if (SCREENS_FOLDER) {
           await takePicture(page, join(SCREENS_FOLDER, lang, name, `${screen.replaceAll("/", "-")}.png`));
         }
-        const found = await page.evaluate(findUnseen, "letters" in size);
+        const found = isExercise ? await page.evaluate(findUnseen, "letters" in size) : [];
         found.push(...(await page.evaluate(findLayoutFaults)));
         // Another level changes the words, not what they are made of.
         if (name === "phone" && !screen.includes(" at L")) found.push(...(await findBarriers(page)));

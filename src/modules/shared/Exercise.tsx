@@ -28,7 +28,9 @@ export function Exercise(props: ExerciseProps) {
       className={classes(
         FRAME,
         "sideways:grid-rows-[1fr_auto]",
-        pictures ? "sideways:grid-cols-[minmax(0,2fr)_minmax(0,3fr)]" : "sideways:grid-cols-2",
+        pictures
+          ? "sideways:grid-cols-[minmax(0,2fr)_minmax(0,3fr)]"
+          : "sideways:grid-cols-[minmax(0,6fr)_minmax(0,7fr)]",
         // The field ends 12 px above the button.
         isWritten && "*:data-dock:pt-0 low:*:data-dock:pt-1",
       )}

@@ -87,7 +87,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
                 // Written questions need the room below it.
                 settings.promptsAutoExpand
                   ? "max-w-[33dvh] md:max-w-[50dvh] sideways:max-w-[60dvh]"
-                  : "max-w-[58dvh] md:max-w-[min(58dvh,100dvh-24rem)] low:portrait:max-w-[44dvh] sideways:max-w-[60dvh]",
+                  : "max-w-[58dvh] md:max-w-[min(58dvh,100dvh-24rem)] low:portrait:max-w-[44dvh] enlarged:max-w-[34dvh]! sideways:max-w-[60dvh]",
               )}
             >
               {/* Its foot stands on the frame, not on the picture. */}
@@ -104,7 +104,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
                 />
                 <Badge paper="teal">{isCantonese ? settings.goalLabelHant : settings.goalLabel}</Badge>
               </div>
-              <SceneFrame src={scene.img} alt={title} />
+              <SceneFrame data-asked src={scene.img} alt={title} />
             </div>
             {settings.showReferenceText && (
               <div className="flex items-center gap-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card">

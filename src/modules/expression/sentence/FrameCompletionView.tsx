@@ -79,7 +79,7 @@ export function FrameCompletionView({ answer, meta }: FrameCompletionViewProps) 
         >
           <p
             className={classes(
-              "col-span-full flex flex-wrap items-center justify-center gap-x-1.5 gap-y-2 text-prompt font-bold enlarged:block enlarged:text-lead",
+              "col-span-full flex flex-wrap items-center justify-center gap-x-1.5 gap-y-2 text-prompt font-bold *:align-middle enlarged:block enlarged:text-lead sideways:block sideways:text-lead",
               !item.image && "low:col-span-2 low:col-start-2",
             )}
           >
