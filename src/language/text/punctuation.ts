@@ -36,10 +36,10 @@ export function isSameAnswer(a: string, b: string): boolean {
   return spelled !== "" && spelled === inOneSpelling(b);
 }
 
-/** One letter, which a keyboard for Chinese may leave beside the word: 头发l. */
-const STRAY_LETTER = /(^|[^a-z])[a-z](?![a-z])/gi;
+/** One letter or digit, which a keyboard for Chinese may leave beside the word: 头发l. */
+const STRAY_KEY = /(^|[^a-z\d])[a-z\d](?![a-z\d])/gi;
 
 /** The same answer, but for a slip of the keyboard. */
 export const isTypedAnswer = (target: string, typed: string): boolean =>
   isSameAnswer(target, typed) ||
-  (!/[a-z]/i.test(target) && isSameAnswer(target, typed.replace(STRAY_LETTER, "$1")));
+  (!/[a-z\d]/i.test(target) && isSameAnswer(target, typed.replace(STRAY_KEY, "$1")));

@@ -1,5 +1,5 @@
 import { getLexicon, getOtherNames, inOneSpelling } from "@/language";
-import { endsInName, isAction } from "../judging/gapWords";
+import { endsInName, isAction, withoutMeasure } from "../judging/gapWords";
 import { GAP_KINDS, type GapKind } from "./kinds.table";
 import { OTHER_THINGS } from "./otherThings.table";
 import { SENTENCE_IMITATION_BANK } from "./sentences.bank";
@@ -69,4 +69,16 @@ export function namesOtherKind(words: string, kind: GapKind): boolean {
   const fitting = GAP_KINDS[kind].split(" ");
   const things = findThings(words, kind);
   return things.length > 0 && !things.some((thing) => fitting.some((one) => thing.startsWith(one)));
+}
+
+const THING = /^(?:object|furniture|clothing|food|fruit|vegetable|appliance|electronics)_/;
+const DOING = /^(?:action|sport|emotion|weather)_/;
+
+/** Whether a thing does what only people do: 桌子吃饭. */
+export function letsThingAct(clause: string): boolean {
+  const words = withoutMeasure(clause);
+  return Array.from(words, (_, at) => [getThings(words.slice(0, at)), getThings(words.slice(at))]).some(
+    ([things, doings]) =>
+      things?.every((thing) => THING.test(thing)) && doings?.every((doing) => DOING.test(doing)),
+  );
 }

@@ -31,7 +31,7 @@ export const GAP_KINDS = {
   awaited: "social time vehicle weather food nature_sun nature_sunset",
   played:
     "electronics sport animal object_umbrella food vehicle clothing_sweater clothing_scarf social action",
-  place: "place nature_river nature_ocean nature_mountain vehicle",
+  place: "place time nature_river nature_ocean nature_mountain vehicle",
   person: "social",
   /** A dog walks along, and a cat sleeps. */
   companion: "social animal",

@@ -15,12 +15,13 @@ export const OTHER_THINGS: Readonly<Record<string, string>> = {
   clothing_sweater: "睡衣 背心 衬衫 短裤 内衣 泳衣 底褲 褸",
   clothing_scarf: "领带 呔",
   food_noodles: "馒头 饼 烧饼 馄饨 雲吞",
-  food_rice: "米 大米 面粉",
+  food_rice: "饭 米 大米 面粉",
   food_ham: "肉 猪肉 牛肉 虾 咸菜",
   food_salt: "盐 酱油 醋 味精 豉油",
   food_soda: "可乐 啤酒 酒 白开水",
   food_congee: "稀饭 白粥 粥水",
   nature_stone: "木头 砖头 沙子 泥巴",
   weather_wind: "大风 大雨 小雨 雷",
-  time_day: "星期一 星期二 星期三 星期四 星期五 星期六 星期日 星期天 昨天 今天 明天 尋日 今日 聽日",
+  time_day:
+    "星期一 星期二 星期三 星期四 星期五 星期六 星期日 星期天 昨天 今天 明天 上午 下午 早上 晚上 中午 尋日 今日 聽日 朝早 晏晝 下晝 夜晚",
 };

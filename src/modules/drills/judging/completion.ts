@@ -58,7 +58,14 @@ export function judgeCompletion(item: GEFItem, text: string): Completion {
       const leads = targets
         .flatMap((target) => findLead(written, target) ?? [])
         .map((lead) => withoutPrompt(lead, before));
-      if (leads.length > 0 && !leads.some(isDenied) && (asksForAction || leads.some(describes))) return true;
+      const comesTooLate = before.includes("先") && leads.some((lead) => lead.includes("先"));
+      if (
+        leads.length > 0 &&
+        !comesTooLate &&
+        !leads.some(isDenied) &&
+        (asksForAction || leads.some(describes))
+      )
+        return true;
       // What follows the answer may be longer than one word. A set goes on to whatever is added.
       if (leads.length === 0) for (const shorter of listWithoutTail(written)) ends.add(shorter.length);
     }

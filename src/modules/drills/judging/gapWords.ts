@@ -30,7 +30,7 @@ export const hasSameMainWords = (answer: string, text: string): boolean =>
 /** What may follow an answer without changing it: a particle, a place, for whom, what for, or a slip of the keyboard. */
 const TAIL = new RegExp(
   `^(?:${anyOf("吧呢啊呀啦嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去来嚟里上中度仔佢走晒返咗")}|里面|入面|一下|一点|` +
-    `[给俾][我你他她佢][们地]?|[a-z]|${anyOf(USES)}.{0,3})$`,
+    `[给俾][我你他她佢][们地]?|[a-z\\d]|${anyOf(USES)}.{0,3})$`,
 );
 
 /** The text without each of the things that may stand at its end. */

@@ -1,6 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import { saysNotKnown } from "@/language";
-import { findGapKind, namesOtherKind } from "../imitation/gapKinds";
+import { findGapKind, letsThingAct, namesOtherKind } from "../imitation/gapKinds";
 import { deriveSentenceFrame, findFillings } from "./frames";
 import { type Fault, findFault } from "./plausibility";
 
@@ -29,7 +29,7 @@ export function judgeSentenceImitation(
     const isClause = !kind || kind === "told";
     if (saysNothing || NO_CONTENT.test(filling) || (!isClause && saysNotKnown(filling, lang)))
       return "noContent";
-    return kind && namesOtherKind(filling, kind) ? "unfitting" : undefined;
+    return (kind && namesOtherKind(filling, kind)) || letsThingAct(filling) ? "unfitting" : undefined;
   };
   return {
     keepsFrame: fillings !== undefined,
