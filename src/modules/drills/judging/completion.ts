@@ -1,6 +1,14 @@
 import type { GEFItem } from "@/engine";
 import { inCommonSpelling, isTypedAnswer } from "@/language";
-import { describes, findLead, hasSameMainWords, isAction, isDenied, listWithoutTail } from "./gapWords";
+import {
+  describes,
+  findLead,
+  hasSameMainWords,
+  isAction,
+  isDenied,
+  isOpposite,
+  listWithoutTail,
+} from "./gapWords";
 import { doesToSomething } from "./objects";
 
 const BLANK = /_{2,}/;
@@ -49,7 +57,10 @@ export function judgeCompletion(item: GEFItem, text: string): Completion {
   const [before = "", after = ""] = item.stimulus.content.split(BLANK).map(inCommonSpelling);
   const filling = findFilling(text, before, after);
   const targets = listTargets(item).map(inCommonSpelling).filter(Boolean);
-  const asksForAction = isAction(targets[0] ?? "");
+  const [expected = ""] = targets;
+  const asksForAction = isAction(expected);
+  // Who should knock first doesn't "go in first and then knock".
+  const asksForOrder = before.includes("先");
 
   const isAccepted = (): boolean => {
     const ends = new Set([filling.length]);
@@ -57,15 +68,10 @@ export function judgeCompletion(item: GEFItem, text: string): Completion {
       const written = filling.slice(0, end);
       const leads = targets
         .flatMap((target) => findLead(written, target) ?? [])
-        .map((lead) => withoutPrompt(lead, before));
-      const comesTooLate = before.includes("先") && leads.some((lead) => lead.includes("先"));
-      if (
-        leads.length > 0 &&
-        !comesTooLate &&
-        !leads.some(isDenied) &&
-        (asksForAction || leads.some(describes))
-      )
-        return true;
+        .map((lead) => withoutPrompt(lead, before))
+        .filter((lead) => !(asksForOrder && /先./.test(lead)));
+      const isRefused = (lead: string) => isDenied(lead) || isOpposite(lead, expected);
+      if (leads.length > 0 && !leads.some(isRefused) && (asksForAction || leads.some(describes))) return true;
       // What follows the answer may be longer than one word. A set goes on to whatever is added.
       if (leads.length === 0) for (const shorter of listWithoutTail(written)) ends.add(shorter.length);
     }

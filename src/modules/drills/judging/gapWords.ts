@@ -12,8 +12,11 @@ const USES =
 const SMALL =
   "一两几了着好完干净下个把张条双碗杯壶件点些只对支枝盏粒颗顶副本顿餐份盘块片根瓶包盒袋串口首部间层套身朵棚啖樽抽嚿架度封幅场紧咗住返埋啲吓";
 
-/** What else may stand before a word: "I think it's a …", "a very …". */
-const PLAIN = `${SMALL}我你他她佢觉得可能大概答案就要想用拿很好真太更大小新热的是係应该填写`;
+/** What else may stand before a word: "I think it's a …", "a very …", "slowly …". */
+const PLAIN = `${SMALL}我你他她佢觉得可能大概答案就要想用拿很好真太更大小新热的是係应该填写慢轻快有马上立刻赶先再都还也会地`;
+
+/** What else may stand within an action: 换清水, 敲三下门. */
+const WITHIN = `${SMALL}三四五六七八九十上掉清新热温大小`;
 
 const PLAIN_WORDS = new RegExp(anyOf(PLAIN), "g");
 
@@ -21,7 +24,7 @@ const MEASURE = new RegExp(`^${anyOf(SMALL)}+`);
 /** The name of a thing without what counts or measures it. */
 export const withoutMeasure = (text: string): string => text.replace(MEASURE, "");
 
-const CONNECTING = new RegExp(anyOf(`${SMALL}先再后然之才就要会去子的很真太更最`), "g");
+const CONNECTING = new RegExp(`比较|${anyOf(`${SMALL}先再后然之才就要会去子的地很真太更最`)}`, "g");
 const getMainWords = (text: string): string => text.replace(CONNECTING, "");
 /** A longer answer is told by its main words: 先洗手后吃饭 is also 洗完手再吃饭. */
 export const hasSameMainWords = (answer: string, text: string): boolean =>
@@ -29,8 +32,8 @@ export const hasSameMainWords = (answer: string, text: string): boolean =>
 
 /** What may follow an answer without changing it: a particle, a place, for whom, what for, or a slip of the keyboard. */
 const TAIL = new RegExp(
-  `^(?:${anyOf("吧呢啊呀啦嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去来嚟里上中度仔佢走晒返咗")}|里面|入面|一下|一点|` +
-    `[给俾][我你他她佢][们地]?|[a-z\\d]|${anyOf(USES)}.{0,3})$`,
+  `^(?:${anyOf("吧呢啊呀啦喽嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去来嚟里上中度仔他她佢您走晒返咗死")}|里面|入面|` +
+    `一下|一点|一些|一声|[给俾][我你他她佢][们地]?|大家|[a-z\\d]|上车|[再才]?${anyOf(`${USES}等借跑`)}.{0,3})$`,
 );
 
 /** The text without each of the things that may stand at its end. */
@@ -39,15 +42,16 @@ export const listWithoutTail = (text: string): string[] =>
     .filter((length) => length < text.length && TAIL.test(text.slice(-length)))
     .map((length) => text.slice(0, -length));
 
+const patterns = new Map<string, RegExp>();
+
 /** An answer at the end of a text: 洗手 is also 洗洗手, 洗一下手 and 把手洗干净, and 洗 is 洗一洗. */
 function toPattern(answer: string): RegExp {
   const [first = "", ...others] = answer;
   const other = others.join("");
   if (!other)
     return new RegExp(answer in ENDINGS ? `${answer}$` : `^${anyOf(PLAIN)}*${answer}(?:一?${answer})?$`);
-  const start = others.length < 3 ? `${first}(?:一?${first}|${anyOf(SMALL)}{0,3})` : first;
-  const turned = isAction(first) ? `|[把将]${anyOf(SMALL)}*${other}.?${first}.{0,2}$` : "";
-  return new RegExp(`${start}${other}$${turned}`);
+  const start = others.length < 3 ? `${first}(?:一?${first}|${anyOf(WITHIN)}{0,3}|.{1,4}的)` : first;
+  return new RegExp(`${start}${other}$|[把将]${anyOf(SMALL)}*${other}.?${first}.{0,2}$`);
 }
 
 const isOtherWord = (text: string, name: string): boolean =>
@@ -59,7 +63,10 @@ export const endsInName = (text: string, name: string): boolean =>
 
 /** What stands before an answer at the end of a text; nothing if the text ends in no such word. */
 export function findLead(text: string, answer: string): string | undefined {
-  const found = isOtherWord(text, answer) ? null : toPattern(answer).exec(text);
+  if (isOtherWord(text, answer)) return undefined;
+  const pattern = patterns.get(answer) ?? toPattern(answer);
+  patterns.set(answer, pattern);
+  const found = pattern.exec(text);
   return found ? text.slice(0, found.index) : undefined;
 }
 
@@ -68,6 +75,13 @@ const DENIAL = new RegExp(
   `[不没别唔冇无勿未非](?:是|系|要|想|用|有|能|会|可以|使|好|应该)*${anyOf(SMALL)}*$`,
 );
 export const isDenied = (lead: string): boolean => DENIAL.test(lead);
+
+const OPPOSITES = "买卖 开关 开闩 开熄 穿脱 着除 打挂 后前".split(" ");
+/** Whether the text does the opposite of what the answer tells: 卖菜 for 买菜. */
+export const isOpposite = (text: string, answer: string): boolean =>
+  OPPOSITES.some(
+    ([one = "", other = ""]) => answer.includes(one) && !answer.includes(other) && text.includes(other),
+  );
 
 const ACTION = new RegExp(anyOf(`${USES}泡沏冲煮烧`));
 /** Whether an answer tells what one does, not only with what. */

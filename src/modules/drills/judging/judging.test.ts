@@ -65,11 +65,14 @@ test.each([
   { prompt: "出门时风大，随手___。", answer: "关门", written: "把门关上", isCorrect: true },
   { prompt: "我教弟弟___。", answer: "先洗手后吃饭", written: "洗完手再吃饭", isCorrect: true },
   { prompt: "我教弟弟___。", answer: "先洗手后吃饭", written: "先吃饭后洗手", isCorrect: false },
+  { prompt: "冰箱空了，去市场___。", answer: "买菜", variants: ["菜"], written: "卖菜", isCorrect: false },
+  { prompt: "他先进屋再敲门，我让他___。", answer: "敲门", written: "先进屋再敲门", isCorrect: false },
+  { prompt: "他先进屋再敲门，我让他___。", answer: "敲门", written: "先敲门", isCorrect: true },
   { prompt: "大家一起___。", answer: "吃…", written: "吃一顿火锅", isCorrect: true },
   { prompt: "大家一起___。", answer: "吃…", written: "吃椅子", isCorrect: false },
   { prompt: "大家一起___。", answer: "吃…", written: "不吃火锅", isCorrect: false },
-])("$prompt $written: $isCorrect", ({ prompt, answer, written, isCorrect }) => {
-  const item = itemOf("writing_cloze", prompt, answer);
+])("$prompt $written: $isCorrect", ({ prompt, answer, variants, written, isCorrect }) => {
+  const item = itemOf("writing_cloze", prompt, answer, { variants });
   expect(evaluateWritingResponse(item, written).isCorrect).toBe(isCorrect);
 });
 
@@ -98,6 +101,7 @@ test.each([
   { frame: "哥哥吃___。", written: "哥哥吃不知道。", errorType: "semantic" },
   { frame: "不但___，而且___。", written: "他不仅会唱歌，而且会跳舞。", errorType: "correct" },
   { frame: "不但___，而且___。", written: "不但牙膏，而且勺子。", errorType: "semantic" },
+  { frame: "因为___，所以___。", written: "因为桌子吃饭，所以我走了。", errorType: "semantic" },
   { frame: "虽然___，但是___。", written: "虽然不知道，但是我去了。", errorType: "correct" },
   { frame: "我们学___。", written: "我们学织毛衣。", errorType: "correct" },
   { frame: "我们学___。", written: "我们学毛衣。", errorType: "semantic" },

@@ -27,7 +27,7 @@ export function doesToSomething(text: string, action: string): boolean {
   return (
     /^\p{Script=Han}+$/u.test(thing) &&
     thing.length <= LONGEST_THING &&
-    !thing.includes(verb) &&
+    thing !== verb &&
     !(kind && namesOtherKind(thing, kind))
   );
 }
