@@ -13,10 +13,10 @@ const SMALL =
   "一两几了着好完干净下个把张条双碗杯壶件点些只对支枝盏粒颗顶副本顿餐份盘块片根瓶包盒袋串口首部间层套身朵棚啖樽抽嚿架度封幅场紧咗住返埋啲吓";
 
 /** What else may stand before a word: "I think it's a …", "a very …", "slowly …". */
-const PLAIN = `${SMALL}我你他她佢觉得可能大概答案就要想用拿很好真太更大小新热的是係应该填写慢轻快有马上立刻赶先再都还也会地`;
+const PLAIN = `${SMALL}我你他她佢觉得可能大概答案就要想用拿很好真太更大小新热的是係应该填写慢轻快有马上立刻赶先再都还也会地早即细`;
 
 /** What else may stand within an action: 换清水, 敲三下门. */
-const WITHIN = `${SMALL}三四五六七八九十上掉清新热温大小`;
+const WITHIN = `${SMALL}三四五六七八九十上掉清楚新热温大小声句`;
 
 const PLAIN_WORDS = new RegExp(anyOf(PLAIN), "g");
 
@@ -24,7 +24,7 @@ const MEASURE = new RegExp(`^${anyOf(SMALL)}+`);
 /** The name of a thing without what counts or measures it. */
 export const withoutMeasure = (text: string): string => text.replace(MEASURE, "");
 
-const CONNECTING = new RegExp(`比较|${anyOf(`${SMALL}先再后然之才就要会去子的地很真太更最`)}`, "g");
+const CONNECTING = new RegExp(`比较|${anyOf(`${SMALL}先再后然之才至就要会去子的地很真太更最`)}`, "g");
 const getMainWords = (text: string): string => text.replace(CONNECTING, "");
 /** A longer answer is told by its main words: 先洗手后吃饭 is also 洗完手再吃饭. */
 export const hasSameMainWords = (answer: string, text: string): boolean =>
@@ -32,8 +32,8 @@ export const hasSameMainWords = (answer: string, text: string): boolean =>
 
 /** What may follow an answer without changing it: a particle, a place, for whom, what for, or a slip of the keyboard. */
 const TAIL = new RegExp(
-  `^(?:${anyOf("吧呢啊呀啦喽嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去来嚟里上中度仔他她佢您走晒返咗死")}|里面|入面|` +
-    `一下|一点|一些|一声|[给俾][我你他她佢][们地]?|大家|[a-z\\d]|上车|[再才]?${anyOf(`${USES}等借跑`)}.{0,3})$`,
+  `^(?:${anyOf("吧呢啊呀啦喽嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去来嚟里上中度仔我你他她佢您走晒返咗添死")}|里面|入面|` +
+    `一下|一点|一些|一声|.啲|[给俾].{1,3}|大家|[a-z\\d]|上车|[再才]?${anyOf(`${USES}等借跑着`)}.{0,3})$`,
 );
 
 /** The text without each of the things that may stand at its end. */
