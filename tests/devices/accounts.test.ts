@@ -1,16 +1,8 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { startTestServer, type TestServer } from "../../server/testing";
+import { expect, test } from "vitest";
 import { newcomer, openDevice } from "./device";
+import { provideServer } from "./provideServer";
 
-let server: TestServer;
-beforeAll(async () => {
-  server = await startTestServer();
-});
-afterAll(() => server?.stop());
-beforeEach(() => {
-  for (const level of ["info", "warn", "error"] as const)
-    vi.spyOn(console, level).mockImplementation(() => {});
-});
+const server = provideServer();
 
 const naming = {
   module: "命名训练",

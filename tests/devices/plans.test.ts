@@ -1,24 +1,16 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { startTestServer, type TestServer } from "../../server/testing";
+import { expect, test } from "vitest";
 import { createPlanProgress } from "../../src/assessment/plan/planProgress";
 import { createPlanStore } from "../../src/assessment/plan/planStore";
 import type { PlanTask, WeeklyPlan } from "../../src/assessment/plan/types";
 import { createBackendClient } from "../../src/core";
 import { type Device, newcomer, openDevice } from "./device";
+import { provideServer } from "./provideServer";
 
 const DAY = 86_400_000;
 /** Noon in UTC is the same calendar day wherever tests run. */
 const FRIDAY = Date.parse("2027-03-05T12:00:00Z");
 
-let server: TestServer;
-beforeAll(async () => {
-  server = await startTestServer();
-});
-afterAll(() => server?.stop());
-beforeEach(() => {
-  for (const level of ["info", "warn", "error"] as const)
-    vi.spyOn(console, level).mockImplementation(() => {});
-});
+const server = provideServer();
 
 /** The plans as one signed-in person's device sees them. */
 function openPlans(device: Device) {

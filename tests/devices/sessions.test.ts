@@ -1,17 +1,9 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { getApiAuthHeaders } from "@/core";
-import { startTestServer, type TestServer } from "../../server/testing";
 import { type Device, newcomer, openDevice } from "./device";
+import { provideServer } from "./provideServer";
 
-let server: TestServer;
-beforeAll(async () => {
-  server = await startTestServer();
-});
-afterAll(() => server?.stop());
-beforeEach(() => {
-  for (const level of ["info", "warn", "error"] as const)
-    vi.spyOn(console, level).mockImplementation(() => {});
-});
+const server = provideServer();
 
 const naming = {
   module: "命名训练",

@@ -1,17 +1,11 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { startTestServer, type TestServer } from "../../server/testing";
+import { beforeEach, expect, test, vi } from "vitest";
 import { newcomer, openDevice } from "./device";
+import { provideServer } from "./provideServer";
 
-let server: TestServer;
-beforeAll(async () => {
-  server = await startTestServer();
-});
-afterAll(() => server?.stop());
+const server = provideServer();
 beforeEach(() => {
   // Else the library would ask again, for seconds, whenever a test cuts the connection.
   vi.stubGlobal("navigator", { onLine: false });
-  for (const level of ["info", "warn", "error"] as const)
-    vi.spyOn(console, level).mockImplementation(() => {});
 });
 
 const naming = {
