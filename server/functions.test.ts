@@ -25,10 +25,11 @@ const createCode = ({ id, client }: Caller) =>
 const useCode = ({ id, client }: Caller, code: string) =>
   client.rpc("consume_family_registration_code", { p_code: code, p_family_user_id: id });
 
-test("a guide is found by the exact employee number, and only while active", async () => {
+test("a guide is found by the whole employee number, in any case, and only while active", async () => {
   const find = async (id: string) =>
     (await anonymous.rpc("find_guide_by_employee_id", { p_employee_id: id })).data;
   expect(await find("TH001")).toEqual([{ id: expect.any(String), user_id: guide.id, name: "指导者" }]);
+  expect(await find(" th001 ")).toEqual(await find("TH001"));
   expect(await find("TH00")).toEqual([]);
   expect(await find("")).toEqual([]);
   await service.from("therapists").update({ status: "suspended" }).eq("user_id", guide.id);

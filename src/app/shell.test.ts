@@ -234,6 +234,20 @@ describe("the session", () => {
     expect(shell.getState()).toMatchObject({ view: "THERAPIST_DASHBOARD", turn: turn + 1 });
   });
 
+  test("an account that was given another role opens the home of that role, once a practice is over", async () => {
+    const { shell, world, view } = setUp({ user: learner });
+    await shell.restore();
+    world.user = { ...learner, role: "therapist" };
+    await shell.reevaluateCurrentUser();
+    expect(view()).toBe("THERAPIST_DASHBOARD");
+    await shell.navigateToView("STORY");
+    world.user = learner;
+    await shell.reevaluateCurrentUser();
+    expect(view()).toBe("STORY");
+    shell.goHome();
+    expect(view()).toBe("DASHBOARD");
+  });
+
   test.each([
     { name: "after the return to the foreground", resumes: true, isOnline: true },
     { name: "offline", resumes: false, isOnline: false },

@@ -75,6 +75,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
   /** A lost session waits for the end of a practice. */
   let isLogoutPending = false;
   let lastUserKey: string | null = null;
+  let lastRole: UserRole | null = null;
   const grace = createSessionGrace(deps);
   /** Counts the user's steps from view to view: an answer that comes late must not undo a later one. */
   let wayCount = 0;
@@ -136,13 +137,16 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
   function adopt(user: ShellUser, status: AuthRuntimeStatus): void {
     const hasChanged = keyOf(user) !== lastUserKey;
     const hasReplaced = hasChanged && lastUserKey !== null;
-    lastUserKey = keyOf(user);
-    isLogoutPending = false;
     const role = roleOf(user);
+    // An administrator may have given the account another role since this device last asked.
+    const opensHome = hasChanged || role !== lastRole;
+    lastUserKey = keyOf(user);
+    lastRole = role;
+    isLogoutPending = false;
     update({
       authenticated: status.authenticated,
       role,
-      ...(hasChanged &&
+      ...(opensHome &&
         !isStandalone &&
         !isPractising() && { view: getRoleHomeView(role), turn: state.turn + Number(hasReplaced) }),
     });
@@ -185,7 +189,7 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
   /** A new account stays where it was made, which says that the sign-up went well. */
   async function welcomeNewAccount(): Promise<void> {
     const user = deps.getCurrentUser();
-    if (user) lastUserKey = keyOf(user);
+    if (user) [lastUserKey, lastRole] = [keyOf(user), roleOf(user)];
     await reevaluateCurrentUser();
   }
 
