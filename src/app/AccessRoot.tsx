@@ -38,6 +38,18 @@ export function AccessRoot({ shell, state }: { shell: Shell; state: ShellState }
         </main>
       ) : (
         <main className="min-h-screen pt-[env(safe-area-inset-top)]">
+          {isAdmin && (
+            // On a home screen the application has no browser's Back around it.
+            <Button
+              look="quiet"
+              size="guide"
+              icon={ChevronLeft}
+              onClick={() => window.location.assign("/")}
+              className="m-4 mb-0"
+            >
+              {shellText("backToHome")}
+            </Button>
+          )}
           <AccessCenter onOpenLogin={openSignIn} />
         </main>
       )}

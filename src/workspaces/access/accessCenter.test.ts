@@ -102,6 +102,20 @@ test("the newest learner comes with the guide whom they have; a choice outlives 
   expect(binding.form.getState().error).toBe("请选择练习者和对应应用的指导者");
 });
 
+test("a guide whom the learner named at sign-up stands there as the learner's guide", async () => {
+  const relation = {
+    ...bind("guo", "zhao"),
+    ...{ patientId: "guo", therapistId: "row-zhao", status: "active", relationType: "primary" },
+  };
+  const data = {
+    ...DATA,
+    relations: [{ ...relation, status: "removed", therapistUserId: "chen" }, relation],
+  };
+  const { binding } = await openCenter({ loadAccessCenterData: vi.fn(async () => data) });
+  binding.chooseLearner("guo");
+  expect(binding.getGuide()).toBe("zhao");
+});
+
 test.each([
   { name: "the backend's refusal", reason: "未找到该指导者", error: "未找到该指导者" },
   { name: "a broken connection", reason: "TypeError: Load failed", error: /^网络中断，没有收到答复/ },

@@ -10,13 +10,17 @@ export const isLearner = ({ role }: AccessCenterUser): boolean => role === "pati
 /** Guides are chosen by their user id. */
 export const guideKey = ({ userId, id }: AccessCenterTherapist): string => userId || id;
 
-function findBoundGuide(data: AccessCenterData | null, learnerId: string): string {
+/** Whom an administrator bound, or whom the learner named at sign-up. */
+function findGuideOf(data: AccessCenterData | null, learnerId: string): string {
   const binding = data?.guideBindings.find(
     ({ patientUserId, appId, accessRole }) =>
       patientUserId === learnerId && appId === APP_ID && accessRole === "primary",
   );
-  const isKnown = data?.therapists.some((guide) => guideKey(guide) === binding?.therapistUserId);
-  return (isKnown && binding?.therapistUserId) || "";
+  const relation = data?.relations.find(
+    ({ patientId, status }) => patientId === learnerId && status === "active",
+  );
+  const found = (binding ?? relation)?.therapistUserId;
+  return data?.therapists.map(guideKey).find((guide) => guide === found) ?? "";
 }
 
 /** The form that sets a learner's guide. */
@@ -38,7 +42,7 @@ export function createGuideBinding(
 
   function getGuide(): string {
     const { learnerId, chosenGuide } = form.getState();
-    return chosenGuide ?? findBoundGuide(getData(), learnerId);
+    return chosenGuide ?? findGuideOf(getData(), learnerId);
   }
 
   /**
@@ -51,7 +55,7 @@ export function createGuideBinding(
     if (!users.some(({ id }) => id === learnerId)) {
       const newest = search.trim() ? undefined : users.find(isLearner);
       form.set({ learnerId: newest?.id ?? "", chosenGuide: null });
-    } else if (chosenGuide === findBoundGuide(getData(), learnerId)) {
+    } else if (chosenGuide === findGuideOf(getData(), learnerId)) {
       form.set({ chosenGuide: null });
     }
   }
