@@ -34,22 +34,23 @@ function getThings(name: string): readonly string[] | undefined {
   return things.get(name);
 }
 
-/** An action, or what is told of somebody, may end in the name of a thing, but isn't one. */
-const TOLD: ReadonlySet<GapKind> = new Set(["done", "told"]);
+/** Where an action or a whole clause may stand: it may end in the name of a thing, but isn't one. */
+const ACTIONS: ReadonlySet<GapKind> = new Set(["done", "told"]);
+const THINGS_OR_ACTIONS: ReadonlySet<GapKind> = new Set(["learned", "awaited", "heard", "helped"]);
 
 /** What measures or describes a thing before its name: 三碗, 红色的. */
 const LEAD = /^(?:[一二两三四五六七八九十几半这那][个只条张把件部架辆本支双粒颗碗杯盒包瓶对枝啲]|.+[的嘅])/;
 
 /** Who knits a sweater does something with it: 织毛衣 is no sweater. */
 const MORE_ACTIONS =
-  /[织包骑画做整修弹种养提抱推拉换搬炒蒸煎缝钓捡收叠折晒晾背扶帮陪送带学教叫骂等写削踢跳唱拍挂贴搵冚孭揸拎执]/;
+  /[织包骑画做整修弹种养提抱推拉换搬煲炒蒸煎缝钓捡收叠折晒晾背扶帮陪送带学教叫骂等写削踢跳唱拍挂贴搵冚孭揸拎执]/;
 const doesSomething = (text: string): boolean => isAction(text) || MORE_ACTIONS.test(text);
 
 /** The concepts that the words are called, or end in. */
 function findThings(words: string, kind: GapKind): readonly string[] {
   const core = words.replace(LEAD, "");
-  if (TOLD.has(kind) && doesSomething(core)) return [];
-  const last = TOLD.has(kind) ? 0 : core.length - 1;
+  if ((ACTIONS.has(kind) || THINGS_OR_ACTIONS.has(kind)) && doesSomething(core)) return [];
+  const last = ACTIONS.has(kind) ? 0 : core.length - 1;
   for (let start = 0; start <= last; start++) {
     const name = core.slice(start);
     const things = getThings(name);

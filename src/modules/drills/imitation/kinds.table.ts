@@ -15,7 +15,7 @@ export const GAP_KINDS = {
   written: "object_book number action_write",
   worn: "clothing_hat clothing_scarf object_glasses object_watch electronics_headphones electronics_vr nature_flower",
   clothes: "clothing color",
-  cut: `body_hair clothing object ${FLOWERS}`,
+  cut: `body_hair fruit vegetable clothing object ${FLOWERS}`,
   goods: `social_courier clothing object electronics appliance furniture vehicle food fruit vegetable animal sport ${FLOWERS}`,
   taken: `clothing object electronics appliance furniture food fruit vegetable animal sport social place ${FLOWERS}`,
   carried: "object food fruit vegetable clothing electronics animal",
@@ -24,8 +24,8 @@ export const GAP_KINDS = {
   wiped: "furniture clothing object appliance electronics vehicle body",
   changed: "clothing object electronics appliance furniture vehicle body_tooth food_water",
   folded: "clothing object vehicle",
-  closed: "electronics appliance furniture food_water object_alarm",
-  heard: "electronics action weather social animal nature_ocean",
+  closed: "nature_fire electronics appliance furniture food_water object_alarm",
+  heard: "object_book electronics action weather social animal nature_ocean",
   learned: "action sport electronics number animal",
   helped: "social animal place action",
   awaited: "social time vehicle weather food nature_sun nature_sunset",
@@ -36,12 +36,12 @@ export const GAP_KINDS = {
   /** A dog walks along, and a cat sleeps. */
   companion: "social animal",
   caller: "social place",
-  packets: "food vegetable object_tissue",
+  packets: "food vegetable clothing object_tissue object_book",
   cars:
     "vehicle_car vehicle_bus vehicle_bicycle vehicle_train vehicle_taxi vehicle_motorcycle vehicle_truck vehicle_fire " +
     "vehicle_ambulance vehicle_tractor",
   dishes:
-    "fruit vegetable clothing_hat object_cup object_bowl object_plate object_spoon object_kettle object_vase",
+    "fruit vegetable food_egg clothing_hat object_bag object_cup object_bowl object_plate object_spoon object_kettle object_vase",
   groceries: `food fruit vegetable object clothing_socks ${MEAT}`,
   meals: "food",
   pairs: "clothing_shoes clothing_socks clothing_slippers clothing_boots object_chopsticks",

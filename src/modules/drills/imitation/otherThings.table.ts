@@ -18,6 +18,7 @@ export const OTHER_THINGS: Readonly<Record<string, string>> = {
   food_rice: "饭 米 大米 面粉",
   food_ham: "肉 猪肉 牛肉 虾 咸菜",
   food_salt: "盐 酱油 醋 味精 豉油",
+  food_milk: "奶 酸奶",
   food_soda: "可乐 啤酒 酒 白开水",
   food_congee: "稀饭 白粥 粥水",
   nature_stone: "木头 砖头 沙子 泥巴",
