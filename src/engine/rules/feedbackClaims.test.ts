@@ -85,6 +85,13 @@ test("only what can be heard again is promised to be heard", () => {
   expect([promises("text"), promises("image")]).toEqual([true, false]);
 });
 
+test("of several right answers none is called the one", () => {
+  const severalTaps = new Set<GEFFeedbackClaim>(["choice"]);
+  expect(
+    ["是标出来的这个，没关系", "正确的已经标出来了"].map((phrase) => isTruePhrase(phrase, severalTaps)),
+  ).toEqual([false, true]);
+});
+
 test("whatever doesn't hold, something true is left to say, in both languages", () => {
   const none = new Set<GEFFeedbackClaim>();
   const wrongKeys = Object.keys(FEEDBACK_PHRASES).filter((key) =>

@@ -13,7 +13,7 @@ const PHRASE_CLAIMS: readonly (readonly [GEFFeedbackClaim, RegExp])[] = [
   ["all_words", /词(语)?都|詞(語)?都|[内內]容都|顺序|次序/],
   ["model", /听听正确|聽下正確|先听一遍|先聽一遍/],
   // Not after several things at once, nor after an order.
-  ["ruled_out", /哪一个|邊一個|不是这个|唔係呢個|换一个试试|試下第個/],
+  ["ruled_out", /哪一个|邊一個|不是这个|唔係呢個|换一个试试|試下第個|出来的[那这]个|出嚟[嗰呢]個/],
   ["copy", /哪里不一样|邊度唔同|每一个字|每隻字/],
 ];
 

@@ -142,7 +142,7 @@ export function tickItemTimer(
   if (elapsedMs < thresholds.autoHintMs) {
     return once("gentlePrompt", withTimer(attempt, { breathingPhase: "gentle_prompt" }), (marked) => ({
       attempt: withTimer(marked, {
-        companionText: pickCompanionPhrase(timing.lang, "gentle_prompt", timing.taskType),
+        companionText: pickCompanionPhrase(timing.lang, "gentle_prompt", companionTask(timing)),
       }),
       effects: [thresholdReached("gentlePrompt", elapsedMs)],
     }));
@@ -163,13 +163,23 @@ export function tickItemTimer(
   );
 }
 
-function giveHint(attempt: TimedAttempt, { item, lang, taskType }: AttemptTiming): TickOutcome {
+/** Where the one button only says "done", there is nothing to look through and to choose from. */
+const companionTask = ({ item, taskType }: AttemptTiming): GEFTaskType | undefined =>
+  item.options?.length === 1 ? undefined : taskType;
+
+function giveHint(attempt: TimedAttempt, timing: AttemptTiming): TickOutcome {
+  const { item, lang } = timing;
   const toLevel = Math.min(3, attempt.hintLevel + 1) as GEFHintLevel;
   const hint = buildSpokenHintText(item, toLevel, lang);
   return {
     attempt: withTimer(raiseHint(attempt, toLevel), {
       // An item without hints has none to announce.
-      companionText: pickCompanionPhrase(lang, hint ? "auto_hint" : "gentle_prompt", taskType, item.hints),
+      companionText: pickCompanionPhrase(
+        lang,
+        hint ? "auto_hint" : "gentle_prompt",
+        companionTask(timing),
+        item.hints,
+      ),
     }),
     effects: [
       {

@@ -63,7 +63,7 @@ export function SpeakButton({
   onClick,
   isSpeaking,
   size = 28,
-  label = "播放语音",
+  label = lang === "zh-CN" ? "播放语音" : "播放語音",
   caption,
   className = "",
 }: SpeakButtonProps) {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { COMPANION_PHRASES } from "../rules/companion.phrases";
 import { FEEDBACK_PHRASES } from "../rules/feedback.phrases";
 import type { GEFEvaluationResult, GEFInput, GEFItem, GEFTaskType } from "../types";
 import { GEF_SESSIONS_STORAGE_KEY } from "./sessionRecords";
@@ -176,6 +177,16 @@ test("a wrong answer comes with advice for the next try only while there is one"
   }
   const withAdvice = [true, "我们先听一遍，再跟着说"];
   expect(advice).toEqual([withAdvice, withAdvice, [false, undefined]]);
+});
+
+test("whoever is to do something isn't told to look through the options", async () => {
+  const done = { id: "wave_done", text: "完成动作", isCorrect: true };
+  const run = startTestSession({
+    items: [{ ...tapItem("wave"), options: [done] }],
+    adapter: { taskType: "selection" },
+  });
+  await pass(10000);
+  expect(COMPANION_PHRASES.mandarin.gentle_prompt).toContain(run.item().timerState.companionText);
 });
 
 test.each<{ taskType: GEFTaskType; endsAt: number; help: RegExp; rate: number }>([
