@@ -12,10 +12,20 @@ export const MEALS =
 export const MEALS_HANT =
   "飯 粥 麵 湯 雲吞 河粉 米粉 意粉 腸粉 通粉 包 麵包 多士 餸 點心 糖水 嘢食 飯盒 三文治 蛋糕 餃子 雞蛋 麥皮";
 
-export const GROCERIES =
-  "菜 肉 鱼 虾 蛋 鸡 鸭 鹅 水果 蔬菜 鸡蛋 米 面粉 油 盐 豆腐 面条 面包 牛奶 奶 饺子 海鲜 食物 食品 吃的 吃的东西 苹果 香蕉 西红柿 番茄 土豆 萝卜 白菜 黄瓜 蘑菇 玉米 饮料 粮食 熟食 零食";
-export const GROCERIES_HANT =
-  "餸 菜 肉 魚 蝦 蛋 雞 鴨 鵝 生果 蔬菜 雞蛋 米 油 鹽 豆腐 麵 麵包 奶 海鮮 食物 嘢食 蘋果 橙 番茄 薯仔 蘿蔔 白菜 青瓜 粟米 飲品 燒味 排骨 零食";
+const buy = (verb: string, things: string): string =>
+  things
+    .split(" ")
+    .map((thing) => verb + thing)
+    .join(" ");
+/** What one does at the market: the food alone would be no answer. */
+export const SHOPPING = buy(
+  "买",
+  "菜 肉 鱼 虾 蛋 鸡 鸭 鹅 水果 蔬菜 鸡蛋 米 面粉 油 盐 豆腐 面条 面包 牛奶 奶 饺子 海鲜 食物 食品 吃的 吃的东西 苹果 香蕉 西红柿 番茄 土豆 萝卜 白菜 黄瓜 蘑菇 玉米 饮料 粮食 熟食 零食",
+);
+export const SHOPPING_HANT = buy(
+  "買",
+  "餸 菜 肉 魚 蝦 蛋 雞 鴨 鵝 生果 蔬菜 雞蛋 米 油 鹽 豆腐 麵 麵包 奶 海鮮 食物 嘢食 蘋果 橙 番茄 薯仔 蘿蔔 白菜 青瓜 粟米 飲品 燒味 排骨 零食",
+);
 
 export const FRUIT =
   "瓜 苹果 梨 梨子 橙子 橙 橘子 菠萝 凤梨 芒果 柚子 桃子 桃 柠檬 火龙果 猕猴桃 香瓜 椰子 榴莲 石榴 水果 西红柿 番茄 甘蔗 柿子";
