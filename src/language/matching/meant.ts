@@ -43,15 +43,24 @@ function chooseName(uses: readonly NameUse[], { kind, thing }: TargetForms): Mea
   return wasNamed ? { text: "", kind: "other" } : undefined;
 }
 
-/** Nothing but small words that change nothing, "it isn't a …", or a name by itself at the end: rules are sure of these. */
-const PLAIN = pattern(
-  `^({closers fillers manners being saying of end target}* |
-    {hesitation fillers}*{no}{manners}*{being}{hesitation fillers}*{target}{hesitation closing}*{pause}* |
-    (.*{end})?{hesitation fillers}*{being}?{hesitation fillers}*({target}+|{rival}){hesitation closing guess}*{pause}*)$`,
+/** Words that could deny, suppose or question a name. */
+const TURNING =
+  "denying hardly assuring if provided wrong refuses what doubting than compared takes you earlier elsewhere believes wishes";
+/** A name with none of these beside or after it, unless somebody else says so, or "could it be a …?" */
+const SURELY_SAID = pattern(
+  `^(?!.*({others}.*{saying} | {manner}{being}{target}{closers}*{question}))
+    (.*{end})?{!end ${TURNING}}*{target}{closers filler of}*({end}{!question forgot ${TURNING}}*)*$`,
+);
+/** "It isn't a …", or the name of another thing by itself at the end. */
+const SURELY_NOT = pattern(
+  `^({hesitation fillers}*{no}{manners}*{being}{hesitation fillers}*{target}{hesitation closing}*{pause}* |
+    (.*{end})?{hesitation fillers}*{being}?{hesitation fillers}*{rival}{hesitation closing guess}*{pause}*)$`,
 );
 
-const isDoubtful = (tokens: readonly Token[]): boolean =>
-  tokens.some(({ role }) => role === "target") && !PLAIN.test(spell(tokens));
+/** Whether the target was said in a way that rules can be wrong about. */
+const isDoubtful = (tokens: readonly Token[], kind: Meant["kind"]): boolean =>
+  tokens.some(({ role }) => role === "target") &&
+  !(kind === "target" ? SURELY_SAID : SURELY_NOT).test(spell(tokens));
 
 /** What is left of a clause without the small words around it. */
 function findCore(clause: readonly Token[], heard: string): string {
@@ -87,7 +96,7 @@ export function findMeant(
   const named = chooseName(uses, forms);
   if (named) {
     const text = named.text || heard;
-    return { ...named, text, ...(isDoubtful(tokens) && { isDoubtful: true }) };
+    return { ...named, text, ...(isDoubtful(tokens, named.kind) && { isDoubtful: true }) };
   }
   const denied = new Set(uses.filter(({ stands }) => !stands).map(({ token }) => token));
 

@@ -57,7 +57,8 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
   /** 係咪高峰 is 係 and 咪高峰, not 係咪 and 高峰. */
   const cutsName = (at: number, end: number) => {
     for (let first = at + 1; first < end; first++) {
-      for (let last = Math.max(end + 1, first + 3); last <= first + LONGEST_NAME; last++) {
+      const longest = Math.min(text.length, first + LONGEST_NAME);
+      for (let last = Math.max(end + 1, first + 3); last <= longest; last++) {
         if (names.has(text.slice(first, last))) return true;
       }
     }
