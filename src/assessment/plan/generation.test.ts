@@ -51,7 +51,7 @@ function openGeneration(guide?: { rowId: string; userId?: string }) {
 beforeEach(() => {
   vi.clearAllMocks();
   history = [];
-  writePlan.mockResolvedValue({ dailyTasks: {}, aiReport: "好" });
+  writePlan.mockResolvedValue({ dailyTasks: { "0": [{ gameId: "STORY" }] }, aiReport: "好" });
 });
 
 test.each([
@@ -82,9 +82,9 @@ test.each([
   },
   { name: "a day that is no list has no tasks", reply: { gameId: "STORY" }, tasks: undefined },
 ])("odd replies: $name", async ({ reply, tasks }) => {
-  writePlan.mockResolvedValue({ dailyTasks: { "0": reply, note: [] } });
+  writePlan.mockResolvedValue({ dailyTasks: { "0": reply, "1": [{ gameId: "STORY" }], note: [] } });
   const { dailyTasks } = await openGeneration()("mei");
-  expect(dailyTasks).toEqual(tasks ? { "0": tasks.map((task) => expect.objectContaining(task)) } : {});
+  expect(dailyTasks[0]).toEqual(tasks?.map((task) => expect.objectContaining(task)));
 });
 
 test("the plan starts today, and its writer learns how the last seven days went", async () => {
@@ -114,6 +114,12 @@ test.each([
   { name: "by the relation when the guide has no row", guide: { rowId: "guide-2" }, therapistId: "guide-2" },
 ])("a learner's plan waits for the guide, named $name", async ({ guide, therapistId }) => {
   expect(await openGeneration(guide)("mei")).toMatchObject({ approvalStatus: "pending", therapistId });
+});
+
+test("a reply without tasks is no plan", async () => {
+  writePlan.mockResolvedValue({ dailyTasks: { "0": [] }, aiReport: "抱歉，我无法生成方案。" });
+  await expect(openGeneration()("mei")).rejects.toThrow("no tasks");
+  expect(savePlan).not.toHaveBeenCalled();
 });
 
 test("when the plan writer fails, nothing is stored", async () => {

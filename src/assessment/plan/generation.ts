@@ -127,13 +127,18 @@ export function createPlanGeneration(
       currentWeekStart: weekStart,
     });
 
+    const dailyTasks = toDailyTasks(reply.dailyTasks, newId);
+    // An apology, or half a reply: stored, it would look like a week without any practice.
+    if (!Object.values(dailyTasks).some((tasks) => tasks.length > 0))
+      throw new Error("The plan has no tasks.");
+
     const therapistId = await findGuide(userId);
     const time = new Date(now()).toISOString();
     const plan: WeeklyPlan = {
       id: newId(),
       userId,
       weekStart,
-      dailyTasks: toDailyTasks(reply.dailyTasks, newId),
+      dailyTasks,
       aiReport: typeof reply.aiReport === "string" ? reply.aiReport : "",
       approvalStatus: therapistId ? "pending" : "auto_approved",
       therapistId,
