@@ -1,7 +1,7 @@
 import { Check, Lightbulb } from "lucide-react";
 import { useState } from "react";
 import { AnswerDock, Button, classes, SafeImage } from "@/core/ui";
-import type { GEFAwaitingInputProps, GEFOption } from "@/engine";
+import type { GEFAwaitingInputProps, GEFHintLevel, GEFOption } from "@/engine";
 import { Exercise, HeardCard, SpokenPrompt, useChoice, useHeldAnswer } from "@/modules/shared";
 import { getWordHints } from "./hints";
 import { getWordLevel, joinOptionIds } from "./items";
@@ -32,7 +32,6 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
   const picksSeveral = count > 1;
   const [selected, setSelected] = useState<readonly string[]>([]);
   useHeldAnswer(props, picksSeveral && selected.length > 0 && "work");
-  const hints = getWordHints(item, difficultyLevel, hintLevel);
   const options = item.options ?? [];
 
   // In a cloud room the guide reads what was handed in first: nothing else may then look chosen.
@@ -46,11 +45,14 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
     setSelected((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
   };
 
-  const showsWords = difficultyLevel <= 2 || hintLevel >= 3;
-  let question = picksSeveral ? texts.choose(count) : texts.chooseOne;
-  if (showsWords) question = picksSeveral ? texts.findAll(words) : texts.findOne(words);
-  // Its spoken text is a whole instruction, not a word.
-  if (item.isAnchor) question = words;
+  const getTask = (level: GEFHintLevel) => {
+    const showsWords = difficultyLevel <= 2 || level >= 3;
+    let question = picksSeveral ? texts.choose(count) : texts.chooseOne;
+    if (showsWords) question = picksSeveral ? texts.findAll(words) : texts.findOne(words);
+    // Its spoken text is a whole instruction, not a word.
+    if (item.isAnchor) question = words;
+    return { question, hints: getWordHints(item, difficultyLevel, level) };
+  };
 
   return (
     <Exercise
@@ -66,28 +68,15 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
             />
           }
         >
-          <h2
-            key={question}
-            className="text-prompt font-bold enlarged:text-lead"
-            style={{ animation: "rise 0.4s var(--ease-calm)" }}
-          >
-            {question}
-          </h2>
-          {/* Beside the speaker: hints come late, and a row of their own would move the pictures under a finger. */}
-          {hints.length > 0 && (
-            <ul className="flex flex-wrap justify-center gap-1">
-              {hints.map((hint, place) => (
-                <li
-                  key={place}
-                  className="flex items-center gap-2 rounded-control bg-help-soft px-3 py-1 font-bold text-help"
-                  style={{ animation: "rise 0.4s var(--ease-calm)" }}
-                >
-                  <Lightbulb aria-hidden className="size-6 shrink-0" />
-                  {hint}
-                </li>
-              ))}
-            </ul>
-          )}
+          <div className="grid *:col-start-1 *:row-start-1">
+            {/* Has from the start the room for all help to come, which would else move the pictures under a finger. */}
+            <div aria-hidden className="invisible">
+              <Task {...getTask(3)} isOneWord={!picksSeveral} />
+            </div>
+            <div className="self-center">
+              <Task {...getTask(hintLevel)} isOneWord={!picksSeveral} />
+            </div>
+          </div>
         </HeardCard>
       }
       dock={
@@ -120,6 +109,43 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
     </Exercise>
   );
 }
+
+type TaskProps = { question: string; hints: readonly string[]; isOneWord: boolean };
+
+/** Where there is no height to spare, a further hint for the same word takes the place of the last. */
+const LAST_HINT = "low:grid low:*:col-start-1 low:*:row-start-1 low:[&>:not(:last-child)]:invisible";
+
+const Task = ({ question, hints, isOneWord }: TaskProps) => (
+  <>
+    <h2
+      key={question}
+      className={classes(
+        "text-prompt font-bold",
+        isOneWord ? "low:text-lead" : "low:text-base low:leading-snug",
+      )}
+      style={{ animation: "rise 0.4s var(--ease-calm)" }}
+    >
+      {question}
+    </h2>
+    {hints.length > 0 && (
+      <ul className={classes("mt-1 flex flex-wrap justify-center gap-1", isOneWord && LAST_HINT)}>
+        {hints.map((hint, place) => (
+          <li
+            key={place}
+            className="flex items-center gap-1.5 rounded-chip bg-help-soft px-2 font-bold text-help leading-snug enlarged:text-note"
+            style={{ animation: "rise 0.4s var(--ease-calm)" }}
+          >
+            <Lightbulb
+              aria-hidden
+              className={classes("size-5 shrink-0", !isOneWord && place > 0 && "low:hidden")}
+            />
+            {hint}
+          </li>
+        ))}
+      </ul>
+    )}
+  </>
+);
 
 type PictureTileProps = {
   option: GEFOption;
