@@ -32,8 +32,8 @@ export const hasSameMainWords = (answer: string, text: string): boolean =>
 
 /** What may follow an answer without changing it: a particle, a place, for whom, what for, or a slip of the keyboard. */
 const TAIL = new RegExp(
-  `^(?:${anyOf("吧呢啊呀啦喽嘛了哦喔的吗哈咯喇囉㗎嘅啩咩先去来嚟里上中度仔我你他她佢您走晒返咗添死")}|里面|入面|` +
-    `一下|一点|一些|一声|.啲|[给俾].{1,3}|大家|[和同跟].{1,3}|[a-z\\d]|上车|[再才]?${anyOf(`${USES}等借跑着`)}.{0,3})$`,
+  `^(?:${anyOf("吧呢啊呀啦喽嘛儿了哦喔的吗哈咯喇囉㗎嘅啩咩先去来嚟里上中度仔我你他她佢您走晒返咗添死")}|里面|入面|` +
+    `一下|一点|一些|一声|.啲|[给俾].{1,3}|大家|唔该|谢谢|[和同跟].{1,3}|[a-z\\d]|上车|[再才]?${anyOf(`${USES}等借跑着`)}.{0,3})$`,
 );
 
 /** The text without each of the things that may stand at its end. */

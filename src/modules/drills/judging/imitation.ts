@@ -4,9 +4,20 @@ import { findGapKind, letsThingAct, namesOtherKind } from "../imitation/gapKinds
 import { deriveSentenceFrame, findFillings } from "./frames";
 import { type Fault, findFault } from "./plausibility";
 
-/** Sounds, or words that only join others. */
-const NO_CONTENT =
-  /^(?:[哈呵嘻嘿嘎呃嗯啊哦喔唉哎哼咦嗨]+|[的了着过就先再也都又很或吗呢吧呀这那个一下嘅咗]+|因为|所以|如果|虽然|但是|不但|而且)$/;
+/** Sounds, or words that only join others, however many. */
+const NO_CONTENT = new RegExp(
+  `^(?:[哈呵嘻嘿嘎呃嗯啊哦喔唉哎哼咦嗨]|[的了着过就才先再也都又还很更最真挺在从向往把将和跟与同及或而是吗呢吧呀这那个一下嘅咗喺畀俾同埋]|${[
+    ..."非常 十分 特别 比较 已经 正在 因为 所以 如果 虽然 但是 可是 不过 不但 而且 然后 于是 同埋 或者 以及".split(
+      " ",
+    ),
+  ].join("|")})+$`,
+);
+const PRONOUN = /^(?:我|你|您|他|她|它|佢)(?:们|哋)?$/;
+/** The first character of words that need their second one. */
+const HALF_A_WORD = /(?:苹|葡|蝴|玻|枇|蜘|蜻|蚂|蝙|鹦|琵|垃|咖|柠|菠|橄|骆|蘑|巧克)$/;
+/** Everyday words that people write in Latin letters. */
+const LATIN_WORDS =
+  /^(?:ipad|iphone|bb|wifi|ktv|[dv]?cd|dvd|tv|vr|pc|mp[34]|app|e?mail|pizza|usb|atm|ct|facebook|youtube|whatsapp)$/i;
 
 export interface Imitation {
   keepsFrame: boolean;
@@ -25,10 +36,11 @@ export function judgeSentenceImitation(
   const saysNothing = !!fillings?.every((filling) => saysNotKnown(filling, lang));
   const findFillingFault = (filling: string, gap: number): Fault | undefined => {
     const kind = findGapKind(frame, gap);
-    if (!/\p{Script=Han}/u.test(filling)) return "foreign";
+    if (!/\p{Script=Han}/u.test(filling)) return LATIN_WORDS.test(filling) ? undefined : "foreign";
     const isClause = !kind || kind === "told";
-    if (saysNothing || NO_CONTENT.test(filling) || (!isClause && saysNotKnown(filling, lang)))
-      return "noContent";
+    const isEmpty = NO_CONTENT.test(filling) || (kind === "told" && PRONOUN.test(filling));
+    if (saysNothing || isEmpty || (!isClause && saysNotKnown(filling, lang))) return "noContent";
+    if (HALF_A_WORD.test(filling)) return "short";
     return (kind && namesOtherKind(filling, kind)) || letsThingAct(filling) ? "unfitting" : undefined;
   };
   return {
