@@ -61,6 +61,9 @@ export const showTraining =
         await press(button(page, /^[暂暫]停$/));
         await lookAt("paused");
         await press(button(page, /^[继繼][续續][训訓][练練]$/));
+      } else if (view === "SPECIAL_POEM_READING") {
+        // The line to read lies lower with every item.
+        await lookAt(`asking for line ${place}`);
       }
       await answer(page, place === 1 ? lookAt : ignore);
       const following = end.or(page.getByText(new RegExp(`^${place + 1}/\\d+$`))).first();

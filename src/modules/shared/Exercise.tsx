@@ -2,27 +2,44 @@ import type { ReactNode } from "react";
 import { classes } from "@/core/ui";
 import { getPictureGrid } from "./pictureGrid";
 
+/** Where things stand on a phone held sideways, and who takes the room that is left. */
+const KINDS = {
+  /** A tap on one of the answers, or a dock below what is asked, hands them in. */
+  choice: {
+    asked: "sideways:my-auto",
+    answers: "grid gap-3 low:gap-2 sideways:row-span-2 sideways:my-auto",
+  },
+  /** The answers go to a place in what is asked; the dock stands below them. */
+  building: {
+    asked: "sideways:row-span-2 sideways:mt-0",
+    answers: "grid gap-3 sideways:my-auto",
+  },
+  /** The field ends 12 px above the button. */
+  writing: {
+    frame: "*:data-dock:pt-0 low:*:data-dock:pt-1",
+    asked: "sideways:mt-0",
+    answers: "flex flex-1 flex-col sideways:row-span-2 sideways:mb-0",
+  },
+};
+
 type ExerciseProps = {
+  kind?: keyof typeof KINDS;
   /** What the answers are about. */
   asked: ReactNode;
-  /** The answers to choose from. */
+  /** The answers to choose from, or the place to write one. */
   children: ReactNode;
   /** Where the answers are the tiles of pictures; `named`: with what they show. */
   pictures?: { count: number; named?: boolean };
   /** An `AnswerDock`, where the answer is handed in by a button of its own. */
   dock?: ReactNode;
-  /** What that button hands in has a place of its own in what is asked, so it stands below the answers. */
-  fillsAsked?: boolean;
-  /** The answer is written: the place for it takes the room that is left. */
-  isWritten?: boolean;
 };
 
 const FRAME =
   "@container mx-auto flex w-full max-w-3xl flex-1 flex-col gap-3 pt-1 pb-2 md:gap-5 low:gap-2 sideways:grid sideways:max-w-none sideways:gap-x-4 sideways:px-4 sideways:pt-2";
 
 /** What is asked, and the answers to it: below each other, on a phone held sideways side by side. */
-export function Exercise(props: ExerciseProps) {
-  const { asked, children, pictures, dock, fillsAsked = false, isWritten = false } = props;
+export function Exercise({ kind = "choice", asked, children, pictures, dock }: ExerciseProps) {
+  const places: { frame?: string; asked: string; answers: string } = KINDS[kind];
   return (
     <div
       className={classes(
@@ -31,26 +48,16 @@ export function Exercise(props: ExerciseProps) {
         pictures
           ? "sideways:grid-cols-[minmax(0,2fr)_minmax(0,3fr)]"
           : "sideways:grid-cols-[minmax(0,6fr)_minmax(0,7fr)]",
-        // The field ends 12 px above the button.
-        isWritten && "*:data-dock:pt-0 low:*:data-dock:pt-1",
+        places.frame,
       )}
     >
-      <div
-        className={classes(
-          "mx-4 mt-auto shrink-0 sideways:mx-0",
-          fillsAsked && "sideways:row-span-2",
-          fillsAsked || isWritten ? "sideways:mt-0" : "sideways:my-auto",
-        )}
-      >
-        {asked}
-      </div>
+      <div className={classes("mx-4 mt-auto shrink-0 sideways:mx-0", places.asked)}>{asked}</div>
       <div
         data-answers
         className={classes(
           "mx-4 mb-auto sideways:col-start-2 sideways:row-start-1 sideways:mx-0",
-          isWritten ? "sideways:mb-0" : "sideways:my-auto",
-          !fillsAsked && "sideways:row-span-2",
-          pictures ? getPictureGrid(pictures) : isWritten ? "flex flex-1 flex-col" : "grid gap-3",
+          places.answers,
+          pictures && getPictureGrid(pictures),
         )}
       >
         {children}

@@ -13,7 +13,7 @@ const GRIDS = [
  */
 export function getPictureGrid({ count, named = false }: { count: number; named?: boolean }): string {
   return [
-    "grid flex-1 auto-rows-[minmax(--spacing(16),1fr)] grid-cols-[repeat(var(--columns),minmax(0,1fr))] gap-2 md:gap-3",
+    "flex-1 auto-rows-[minmax(--spacing(16),1fr)] grid-cols-[repeat(var(--columns),minmax(0,1fr))]",
     "max-h-[calc(((100cqw-2rem)*var(--share)/var(--columns)+var(--name))*var(--rows))]",
     "[--share:1] sideways:h-full sideways:[--share:0.6]",
     GRIDS.find(({ upTo }) => count <= upTo)?.className,

@@ -73,7 +73,7 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
         </span>
       </div>
       <Exercise
-        isWritten
+        kind="writing"
         asked={
           <WritingPrompt
             item={item}

@@ -27,7 +27,7 @@ export function NewAphasiaWritingInput({ sourceItem, ...answer }: NewAphasiaInpu
   return (
     <div className="contents" onPointerDownCapture={registerInteraction}>
       <Exercise
-        isWritten
+        kind="writing"
         asked={
           <Card data-asked="text" className="answer-glow grid gap-2 low:p-3 sideways:gap-1 sideways:p-2">
             <p className="phrases leading-snug text-muted low:hidden">
@@ -93,7 +93,7 @@ function CategoryCopyWordGrid({ text, isCantonese }: { text: string; isCantonese
     .map((word) => word.trim())
     .filter(Boolean);
   return (
-    <ul className="flex flex-wrap justify-center gap-2 low:[zoom:0.85] enlarged:[zoom:0.55] sideways:[zoom:0.7]">
+    <ul className="flex flex-wrap justify-center gap-2 low:[zoom:0.7] enlarged:[zoom:0.55] sideways:[zoom:0.7]">
       {words.map((word) => (
         <li key={word} className="rounded-control bg-sunk/50 p-2">
           <CharacterGrid

@@ -61,7 +61,7 @@ export function FrameCompletionView({ answer, meta }: FrameCompletionViewProps) 
   if (verdict === "right") return <ReadAloudStep answer={answer} sentence={sentence} />;
   return (
     <Exercise
-      fillsAsked
+      kind="building"
       asked={
         <TaskCard
           speaker={

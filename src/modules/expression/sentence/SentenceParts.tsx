@@ -39,7 +39,7 @@ export const WordTiles = ({ words, allWords, onChoose }: WordTilesProps) => {
     list.map((word, place) => (
       <WordTile
         key={word + place}
-        className="px-4.5 low:min-h-touch low:py-1"
+        className="px-4.5 low:min-h-touch low:py-1 sideways:px-3.5"
         onClick={() => onChoose(place)}
       >
         {word}

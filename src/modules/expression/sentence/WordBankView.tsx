@@ -53,7 +53,7 @@ export function WordBankView({ answer, meta, preserveOptionOrder }: WordBankView
   const { image } = structureItem;
   return (
     <Exercise
-      fillsAsked
+      kind="building"
       asked={
         <TaskCard>
           {/* Side by side, so that all the words below fit on a phone. */}

@@ -41,7 +41,7 @@ export function WordOrderView({ answer, meta, preserveOptionOrder }: WordOrderVi
   const { image } = meta.structureItem;
   return (
     <Exercise
-      fillsAsked
+      kind="building"
       asked={
         <TaskCard
           picture={
