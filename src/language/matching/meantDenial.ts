@@ -5,7 +5,7 @@ import { isOneOf, pattern, spell, splitClauses } from "./speechPattern";
 /** "This isn't a …", "there's no …". A thing's name straight after "no" is the correction itself. */
 const THING_DENIED = pattern(
   `({no}{manners}*(({saying}{light}*)?{being like} | {saying}) |
-    {none}{manners relating}*{saying}?{being}?){light}*$`,
+    {none mistaken}{manners relating}*{saying}?{being}?){light}*$`,
 );
 const QUALITY_DENIED = pattern("{denying}{manners relating}*({saying}{light}*)?({being like}{light}*)?$");
 /** "How could this be a …?", "what …?" */

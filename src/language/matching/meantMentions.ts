@@ -42,6 +42,8 @@ const NOT_SURE = pattern(
 );
 const WHOEVER = pattern("{what doubt}(?={manner filler}*{if})", "g");
 const NONE_WHICH = pattern("(?<={denying}{manner filler}*){what doubt}", "g");
+/** "I wouldn't say it as …" */
+const NOT_MISTAKEN = pattern("(?<={no none}.*){mistaken}", "g");
 const TURNED = pattern(
   "{denying what doubt}.*{being saying bets unknown minding with compared wants} | {refuses whoSays}",
 );
@@ -54,7 +56,7 @@ const SUPPOSING = pattern("{if}");
  * sentence round, whatever else stands in it.
  */
 function countTurns(lead: string, isAsked: boolean): number {
-  const spoken = [BEFORE_THIS_IS, WHATEVER, NOT_SURE, WHOEVER, NONE_WHICH].reduce(
+  const spoken = [BEFORE_THIS_IS, WHATEVER, NOT_SURE, WHOEVER, NONE_WHICH, NOT_MISTAKEN].reduce(
     (text, idle) => text.replace(idle, ""),
     lead,
   );
@@ -67,6 +69,7 @@ function countTurns(lead: string, isAsked: boolean): number {
 const KNOWN = pattern("{known}");
 const SAID_NOT = pattern("^{manner filler}*{thinks says}{!self}*{denying}");
 const THOSE_WHO = pattern("^{hesitation closing}*{of}");
+const WHO_BELIEVES = pattern("^{what}{manner}*{mind}");
 const REFUTED = pattern("{denying forgot wrong}");
 const SURELY = pattern("{surely}");
 const IS_NOT = pattern("{denying}{manner}*{is}$");
@@ -80,7 +83,9 @@ function isDeniedTwice({ lead, rest, later: [next = ""] }: Surroundings): boolea
   const turns = countTurns(lead, KNOWN.test(rest));
   return (
     (turns > 1 && turns % 2 === 0) ||
-    (turns === 1 && SAID_NOT.test(lead) && THOSE_WHO.test(rest) && REFUTED.test(next)) ||
+    (turns === 1 &&
+      SAID_NOT.test(lead) &&
+      (WHO_BELIEVES.test(next) || (THOSE_WHO.test(rest) && REFUTED.test(next)))) ||
     (IS_NOT.test(lead) && OATH.test(rest)) ||
     (EVEN.test(lead) && FORGOTTEN_TOO.test(rest)) ||
     SURELY.test(rest) ||
@@ -132,7 +137,7 @@ const WHAT_IS_IT = pattern(
 const isStillAsked: Rule = ({ later }) => later.some((clause) => WHAT_IS_IT.test(clause));
 
 const COMPARED = pattern("{compared}$");
-const TAKEN = pattern("(^|{!filler this}){takes}$");
+const TAKEN = pattern("(^|{!filler this what}){takes}$");
 const RECALLED = pattern("^{!name}*{mind}");
 
 /** "It has nothing to do with a …", "cross out the …" */
@@ -150,9 +155,9 @@ const NOT_LIKE_THIS = pattern(
   `^{manner also}*({denying}(?!{denying wrong knows}|{is}?{rival}|{is}({what}|$)) | {compared}{!name}*{this})`,
 );
 const LIKE_THIS = pattern("{this}");
-const ASKS = pattern("{what doubt}");
+const ASKS = pattern("{what doubt}(?!{takes}$)");
 const DISOWNED = pattern("^{self}{!name}*({denying}{manner filler}*{thinks says}|{wrong})");
-const IS_WRONG = pattern("^{manner is also filler}*{wrong}");
+const IS_WRONG = pattern("^{!name self denying}*{wrong}");
 const OR_NOT = pattern("{target}{denying}$");
 
 /** "No … looks like this", "… is wrong", "… or not, I don't care" */

@@ -22,7 +22,7 @@ const GROUPS: Readonly<Record<string, string>> = {
   minding: "mind knows wishes",
   relating: "with compared even",
   assuring: "surely apart",
-  denying: "no none",
+  denying: "no none mistaken",
   /** Those that may stand between "isn't" and what it denies: "this isn't really a …". */
   light: "hesitation closing aspect what doubting fillers others manners",
   /** Those that may stand anywhere. */

@@ -62,7 +62,7 @@ const NAMING_RULES = `请判断练习者的表达是否正确，或者是否在�
 /** The learner waits for it, and without it the rules decide. */
 const STANDING_ANSWER_TIMEOUT_MS = 4000;
 
-const STANDING_ANSWER_RULES = `练习者看着一张图片说出它的名称，话里提到了目标词。请判断：练习者最后给出的答案是不是目标词。
+const STANDING_ANSWER_RULES = `练习者要说出目标词（看图命名或跟读），话里也提到了它。请判断：练习者最后给出的答案是不是目标词。
 
 算 YES：犹豫、闲聊、先说错再改成目标词、不太确定地说出目标词、在描述图片的句子里用到目标词。
 算 NO：否定了目标词、说出后又收回、最后改成别的词、只是引用别人或上一题的答案、假设、反问或开玩笑、说这张图自己不知道。
