@@ -42,12 +42,14 @@ const CORRECTS = pattern(
 );
 const FIRST_NAME = pattern("{name}.*$");
 const END = pattern("{end}$");
-const ASKS = pattern("{question asking}");
+/** "Isn't it?", "got it or not?" */
+const ASKS = pattern("{question asking} | {you}{!name}*{minding}{none}{hesitation closing}*{end}?$");
 
 /** `next` is the kind of the next name. */
 export const isTakenBack = (after: string, next: string | undefined): boolean =>
   splitClauses(after.replace(FIRST_NAME, "")).some((clause) => {
-    if (END.test(clause)) return !ASKS.test(clause) && TAKES_BACK.test(clause.replace(END, ""));
+    if (ASKS.test(clause)) return false;
+    if (END.test(clause)) return TAKES_BACK.test(clause.replace(END, ""));
     return next === undefined ? TAKES_BACK.test(clause) : isNoun(next) && CORRECTS.test(clause);
   });
 

@@ -49,7 +49,7 @@ const TURNED = pattern(
 );
 const ASKING = pattern("{what doubt whoSays}+", "g");
 const DENYING = pattern("{denying refuses}+", "g");
-const SUPPOSING = pattern("{if}");
+const SUPPOSING = pattern("{if} | ^{manner filler}*({wants}{says}|{self}{wants}{says}{no})");
 
 /**
  * "Nobody would call this a …", "who calls this a …?", but "who doesn't know that it's a …?": each such word turns the
@@ -73,7 +73,7 @@ const WHO_BELIEVES = pattern("^{what}{manner}*{mind}");
 const REFUTED = pattern("{denying forgot wrong}");
 const SURELY = pattern("{surely}");
 const IS_NOT = pattern("{denying}{manner}*{is}$");
-const OATH = pattern("^{self}{!says is knows}");
+const OATH = pattern("^{self}{!says is knows}(?!{denying forgot})");
 const NOTHING_MORE_LIKE = pattern("{none}.*{than}.*{like}$");
 const EVEN = pattern("{even}$ | ^$");
 const FORGOTTEN_TOO = pattern("^{also}.*{forgot knows}");
@@ -99,7 +99,7 @@ const isTurnedRound: Rule = ({ lead, isAsked }) => countTurns(lead, isAsked) % 2
 
 const SO_I_AM = pattern("^{this filler hesitation}+{self}{is}{!knows}*$");
 const IF_SO = pattern(
-  `^{filler}*{thus}(?!{manner is like filler hesitation closing target}|$) | ^{what doubt} |
+  `^{of}.*{self}{thus} | ^{filler}*{thus}(?!{manner is like filler hesitation closing target}|$) | ^{what doubt} |
   ^{!name}*({if}|{than}{hesitation filler closing}*{provided}?{hesitation filler closing}*$)`,
 );
 
@@ -114,7 +114,7 @@ const isExcepted: Rule = ({ lead, rest, later }) =>
   APART.test(lead) && !NOTHING_ELSE.test([rest, ...later].join(""));
 
 const YOU_THINK = pattern(
-  `{you}({manner filler}*{believes} | {manner filler thus}*{like}$ | {!self}*{earlier}{!self}*{says}) |
+  `{you}({manner filler}*{believes} | {manner filler thus}*{like}$ | {!self}*{earlier}{!self}*{says} | {!self what}*({unknown manner}{says}{is}?|{lets}{self}{says})$) |
   {earlier}{says}{!is}*{of}$`,
 );
 const YOU_SAY = pattern("{you}{!self}*{says}{manner filler}*{is}?$");
@@ -170,9 +170,9 @@ const isDismissed: Rule = ({ lead, rest, isAsked }) =>
 
 const BUT_THIS = pattern(
   `^{!name question asks}*(
-    {this}{!name}*({forgot} | {denying}{manner filler}*{mind knows} | {thinks says mind}{denying}) |
+    {this}{!name}*({forgot} | {denying}{manner filler}*{mind knows} | {thinks says mind}{denying} | {denying}{hesitation closing}*{pause}?$) |
     {compared with}.*{unrelated} |
-    {denying}{manner}*{is like}({hesitation closing}*|{this}.*){pause}?$ |
+    {denying}{manner}*{is like}({hesitation closing}*|{this}.*|{self}.*{says}.*){pause}?$ |
     {manner filler hesitation}*{no}{manner hesitation closing}*{pause}?$
   )`,
 );
@@ -193,7 +193,7 @@ const PLAIN_LEAD = pattern(
 );
 const ABOUT_ONESELF = pattern("{denying}{manner filler}*{wrong} | ^{manner}*{self}{thus}.*", "g");
 const DENIAL = pattern(
-  "{denying forgot wrong refuses} | {being saying like}.*{rival} | ^{rival} | {doubt}.*{knows}",
+  "{denying forgot wrong refuses} | {being saying like}.*{rival} | ^{rival} | {doubt}.*{knows like}",
 );
 const REMARK = pattern("{unknown elsewhere}");
 

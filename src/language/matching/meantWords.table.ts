@@ -9,7 +9,7 @@ const MANDARIN = {
   hesitation:
     "嗯 呃 额 恩 啊 阿 哦 噢 喔 唉 哎 诶 欸 咦 哈 呵 嘿 喂 呀 哇 哟 呦 唔 嗨 哼 呣 嘶 啧 哎呀 哎哟 哎呦 哈哈 呵呵",
   /** Closes what was said. */
-  closing: "了 呗 呢 啦 喽 咯 哩 罢了 而已 来的 来着 才对 就对了 就是了 没错",
+  closing: "了 呗 呢 啦 喽 咯 哩 罢了 而已 没跑 没跑了 没跑儿 来的 来着 才对 就对了 就是了 没错",
   /** Only supposes what stands before it. */
   provided: "的话",
   /** Words that name nothing. */
@@ -62,7 +62,7 @@ const MANDARIN = {
   /** Makes a denial a confirmation: "what is it if not a bowl?". */
   surely: "难道 莫非 除非 要不是 若不是",
   /** Only supposes it. */
-  if: "如果 要是 假如 若是 倘若 万一 早知 早知道 但凡 只要 哪怕 即使 就算 要说 希望 但愿",
+  if: "如果 要是 假如 若是 倘若 万一 早知 早知道 但凡 只要 哪怕 即使 就算 希望 但愿",
   /** Takes back what was said. */
   wrong:
     "不对 错 错了 说错 说错了 讲错 讲错了 搞错 搞错了 弄错 弄错了 看错 看错了 认错 认错了 记错 记错了 叫错 叫错了 乱了 说岔 说岔了 说串 说串了 走眼 看走眼 说漏嘴 " +
@@ -76,7 +76,9 @@ const MANDARIN = {
   mind:
     "信 相信 认得 认 记 记性 记忆 想想 想想看 想一想 想一下 想起 想起来 想到 想出来 说说 说出 说出来 说起来 讲出来 懂 明白 清 看 看看 看一看 看一下 看清 看出来 " +
     "看起来 看上去 看见 看到 见 见过 听 听说 听见 猜猜 名字 名称 名儿 名 东西 玩意 玩意儿 嘴边 嘴 话 词 字 难 熟悉 熟 面熟 眼熟 印象 脑子 反应 卡 卡住 突然 " +
-    "忽然 等 等等 等一下 等一等 等会 等会儿 稍等 让 请 帮 帮帮 提示 提醒 告诉 教 问 试 试试 答 回答 办法 意思 跳过 放弃 算了 出来 出 起来 起 上来 到底 究竟",
+    "忽然 等 等等 等一下 等一等 等会 等会儿 稍等 帮 帮帮 提示 提醒 告诉 问 试 试试 答 回答 办法 意思 跳过 放弃 算了 出来 出 起来 起 上来 到底 究竟",
+  /** Has somebody do something. */
+  lets: "让 请 教 引",
   /** Says that there is no answer. */
   forgot:
     "忘 忘了 忘记 忘记了 忘掉 忘光 想不起 想不起来 想不到 想不出 想不出来 说不出 说不出来 说不上来 说不上 叫不出 叫不上 叫不上来 答不出 答不上来 认不出 认不出来 记不得 " +
@@ -114,7 +116,7 @@ const MANDARIN = {
   /** Bets. */
   bets: "赌 打赌",
   /** Knows for sure. */
-  knows: "知道 晓得 认识 识 记得 肯定 确定 清楚",
+  knows: "知道 早知道了 早就知道 晓得 认识 识 记得 肯定 确定 清楚",
   /** Would like. */
   wishes: "想 想要",
   /** "…, it's all …" */
@@ -156,7 +158,7 @@ const CANTONESE: Readonly<Partial<Record<SmallWordKind, string>>> = {
   mistaken: "咗做 睇咗做 當咗做 當咗 當咗係 講做 讀做",
   hardly: "唔會係 唔會就係 ",
   surely: "唔通 要唔係 如果唔係",
-  if: "如果係 若果 假如 早知 要講",
+  if: "如果係 若果 假如 早知",
   wrong:
     "唔啱 唔對 錯咗 亂晒 亂咗 走眼 睇走眼 講漏嘴 講錯 講錯咗 搞錯 搞錯咗 睇錯 睇錯咗 記錯 記錯咗 叫錯 叫錯咗 認錯咗 先奇 亂講 講笑 差得遠 就好喇 唔多啱 唔係好啱 " +
     "唔係幾啱 唔太啱 唔妥 怪怪哋 對唔上 唔會啩 唔係啩 冇可能啩 唔計 唔計數 唔算數 唔作數 唔關事 唔啱嘴 見鬼 當我冇講 先怪 至怪 至奇 就奇 就奇喇 傻啦 痴線 黐線 呃你㗎",
@@ -177,7 +179,7 @@ const CANTONESE: Readonly<Partial<Record<SmallWordKind, string>>> = {
   apart: "除咗",
   says: "話 講",
   believes: "估",
-  knows: "知 識",
+  knows: "知 識 一早知",
   wishes: "諗住",
   alsoIs: "都係 亦係",
   compared: "同",

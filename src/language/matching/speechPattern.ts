@@ -19,7 +19,7 @@ const GROUPS: Readonly<Record<string, string>> = {
   being: "is alsoIs",
   saying: "thinks says believes",
   doubting: "doubt whoSays",
-  minding: "mind knows wishes",
+  minding: "mind lets knows wishes",
   relating: "with compared even",
   assuring: "surely apart",
   denying: "no none mistaken",
