@@ -43,7 +43,7 @@ async function answerAll(page: Page, lang: keyof typeof LANGUAGES, beforeEnd = a
     const isCantonese = lang === "cantonese";
     const target = (isCantonese && item.targetResponseHant) || item.targetResponse;
     const wrong = (isCantonese ? item.optionsHant : item.options)?.[1];
-    if (wrong) await press(button(page, wrong.text));
+    if (wrong) await press(button(page, wrong.text).and(page.locator("[aria-disabled=false]")));
     else if (item.subtest === "naming") await speak(page, texts, "");
     else if (item.subtest === "repetition") await speak(page, texts, target);
     else await speak(page, texts, isCantonese ? "阿媽喺廚房煮飯" : "妈妈在厨房做饭");

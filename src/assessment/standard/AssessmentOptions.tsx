@@ -23,7 +23,7 @@ export function AssessmentOptions({ session, state, isCantonese, className }: As
         <button
           key={id}
           type="button"
-          aria-disabled={state.step !== "open"}
+          aria-disabled={!session.mayChoose()}
           aria-pressed={id === chosenId}
           onClick={() => session.choose(id)}
           className={classes(

@@ -27,8 +27,10 @@ export function createItemSpeech(
   let beginning = new AbortController();
   let said: Promise<void> = Promise.resolve();
   let isHeard = item.stimulusType === "image";
+  let isAsked = isHeard;
 
   async function sayStimulus(): Promise<void> {
+    isAsked = true;
     if ((await voice.say(stimulus, NORMAL)) === "heard") isHeard = true;
   }
 
@@ -61,6 +63,9 @@ export function createItemSpeech(
 
     /** A text can only be repeated once all of it has been said; anything else may be answered at once. */
     whenReadyToRecord: (): Promise<void> => (item.subtest === "repetition" ? said : Promise.resolve()),
+
+    /** Its question has begun. */
+    isAsked: () => isAsked,
 
     /** Nobody can answer what never reached them. */
     isHeard: () => isHeard,

@@ -78,6 +78,9 @@ function begin({ judge = async () => right, isHeard = true, openMicrophone = asy
     const target = ASSESSMENT_PROTOCOL_ITEMS.findIndex((item) => item.id.includes(id));
     while (finished.length === 0 && session.getState().index !== target) {
       if (ASSESSMENT_PROTOCOL_ITEMS[session.getState().index]!.options) {
+        // Behind that message nobody could choose, and before the question there is nothing to answer.
+        session.closeMicrophoneError();
+        await wait(5 * SECOND);
         session.choose(session.getOptions().find(({ isCorrect }) => isCorrect)!.id);
       } else await record();
       await wait(1200);
@@ -246,6 +249,7 @@ test("recording silences the instruction, or cuts it before it begins", async ()
 test("of two quick choices the first counts, and the second never reaches the next item", async () => {
   const { session, wait, goTo, finish } = begin();
   await goTo("comprehension_03");
+  await wait(SECOND);
   const [first, second] = session.getOptions();
   session.choose(first!.id);
   session.choose(second!.id);
@@ -253,6 +257,18 @@ test("of two quick choices the first counts, and the second never reaches the ne
   const results = await finish();
   expect(results).toHaveLength(26);
   expect(results[17]!.asrTranscript).toBe(first!.id);
+});
+
+test("a touch while the part is introduced answers nothing that is still to be asked", async () => {
+  const { session, wait, goTo } = begin();
+  await goTo("comprehension_01");
+  const [first] = session.getOptions();
+  await wait(SECOND);
+  session.choose(first!.id);
+  expect(session.getState()).toMatchObject({ step: "open", chosenId: null });
+  await wait(3 * SECOND);
+  session.choose(first!.id);
+  expect(session.getState()).toMatchObject({ step: "answered", chosenId: first!.id });
 });
 
 test("a word that no voice could say is no question", async () => {
@@ -268,6 +284,7 @@ test("without a voice a choice is a guess, and counts neither for nor against th
   const { session, wait, goTo, finish } = begin({ isHeard: false });
   await goTo("comprehension_02");
   const guess = async () => {
+    await wait(SECOND);
     session.choose(session.getOptions().find(({ isCorrect }) => !isCorrect)!.id);
     await wait(1200);
   };

@@ -248,6 +248,9 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
   /** Our own voice in a recording would earn the points. */
   const mayListen = () => !["waiting", "opening", "recording"].includes(state.step);
 
+  /** Whoever touches a picture before the question was asked has answered nothing. */
+  const mayChoose = () => state.step === "open" && !!speech?.isAsked();
+
   return {
     getState: () => state,
     subscribe,
@@ -310,8 +313,10 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
 
     closeMicrophoneError,
 
+    mayChoose,
+
     choose(optionId: string): void {
-      if (state.step !== "open") return;
+      if (!mayChoose()) return;
       // Without a voice there was no question, and the choice is a guess.
       if (lastSaid === "mute" && !hasReachedLearner()) {
         nobodyCouldJudge(now() - startedAt);
