@@ -34,16 +34,21 @@ function look(tokens: readonly Token[], clause: number, at: number): Surrounding
   };
 }
 
-const BEFORE_THIS_IS = pattern("^.*{unknown closing forgot mind rival}(?={this}{manner}*{is})");
-const WHATEVER = pattern("{what doubt whoSays}{!denying}*{also alsoIs}", "g");
-const NOT_SURE = pattern(
-  "({what doubt none}{manner filler unknown}*)?{denying}{manner filler}*{knows wrong} | {you}{manner filler}*{denying}{manner filler}*{mind}",
-  "g",
-);
-const WHOEVER = pattern("{what doubt}(?={manner filler}*{if})", "g");
-const NONE_WHICH = pattern("(?<={denying}{manner filler}*){what doubt}", "g");
-/** "I wouldn't say it as …" */
-const NOT_MISTAKEN = pattern("(?<={no none}.*){mistaken}", "g");
+/** Words in a lead that turn nothing round, each with what stays of them. */
+const IDLE: readonly (readonly [words: RegExp, rest: string])[] = [
+  // Said before, without a pause: "I know this is a …"
+  [pattern("^.*{unknown closing forgot mind rival}(?={this}{manner}*{is})"), ""],
+  // "Whatever it is"
+  [pattern("{what doubt whoSays}{!denying}*{also alsoIs}", "g"), ""],
+  // "I don't know whether", "who doesn't know that", "not wrong"
+  [pattern("(?:{what doubt none}{manner filler unknown}*)?{denying}{manner filler}*{knows wrong}", "g"), ""],
+  [pattern("{you}{manner filler}*{denying}{manner filler}*{mind}", "g"), ""],
+  // "Whoever", "none that"
+  [pattern("{what doubt}(?={manner filler}*{if})", "g"), ""],
+  [pattern("({denying}{manner filler}*){what doubt}+", "g"), "$1"],
+  // "I wouldn't say it as"
+  [pattern("({no none}.*){mistaken}"), "$1"],
+];
 const TURNED = pattern(
   "{denying what doubt}.*{being saying bets unknown minding with compared wants} | {refuses whoSays}",
 );
@@ -56,10 +61,7 @@ const SUPPOSING = pattern("{if} | ^{manner filler}*({wants}{says}|{self}{wants}{
  * sentence round, whatever else stands in it.
  */
 function countTurns(lead: string, isAsked: boolean): number {
-  const spoken = [BEFORE_THIS_IS, WHATEVER, NOT_SURE, WHOEVER, NONE_WHICH, NOT_MISTAKEN].reduce(
-    (text, idle) => text.replace(idle, ""),
-    lead,
-  );
+  const spoken = IDLE.reduce((text, [words, rest]) => text.replace(words, rest), lead);
   if (!TURNED.test(spoken)) return 0;
   const asking = spoken.match(ASKING)?.length ?? 0;
   const denying = spoken.match(DENYING)?.length ?? 0;
@@ -227,7 +229,7 @@ const MENTIONS: readonly Rule[] = [
 ];
 
 const RESTART = pattern(
-  "^.*({says thinks closing mind knows unknown}(?={self}.) | (?<!{says thinks none}){closing}$)",
+  "^((.*{!says thinks none})?{closing}$ | .*{says thinks closing mind knows unknown}(?={self}.))",
 );
 
 /** Where a clause begins anew for people who speak without a pause: with themselves, or after what is finished. */

@@ -51,7 +51,7 @@ export const spell = (tokens: readonly { role: Role }[]): string =>
 
 /**
  * A regular expression over roles in place of characters: `{no none}` is one piece of either kind or group, `{!name}` one of any
- * other. Spaces don't count.
+ * other. Spaces don't count. Safari before 16.4 stops at a lookbehind, so use none.
  */
 export function pattern(text: string, flags?: string): RegExp {
   const source = text
