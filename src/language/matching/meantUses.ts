@@ -1,6 +1,7 @@
 import { isName } from "./meantClauses";
 import { isDenied, isTakenBack, spellDenials } from "./meantDenial";
-import { findMention, findRestart } from "./meantMentions";
+import { findMention } from "./meantMentions";
+import { findRestart } from "./meantSurroundings";
 import type { Token } from "./meantTokens";
 import { isNoun } from "./nameForms";
 import { isOneOf, pattern } from "./speechPattern";
