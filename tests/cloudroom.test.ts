@@ -126,6 +126,20 @@ test("what the guide scores after the learner has gone is in the history at the 
   await leave();
 });
 
+test("the room's buttons are in sight: a guide's on a tablet, a learner's on a small phone held sideways", async () => {
+  const { learner, guide, leave } = await meet("mandarin");
+  await guide.setViewportSize({ width: 820, height: 1180 });
+  await learner.setViewportSize({ width: 667, height: 360 });
+  await press(button(guide, "打开训练"));
+  await learner.getByText("1/5", { exact: true }).waitFor();
+  const end = (await button(guide, "完成训练").boundingBox())!;
+  expect(end.x + end.width).toBeLessThan(820);
+  const training = (await learner.getByRole("region", { name: "共享训练" }).boundingBox())!;
+  const messages = (await learner.getByText("互动消息", { exact: true }).boundingBox())!;
+  expect(messages.y + messages.height).toBeLessThan(training.y);
+  await leave();
+});
+
 /** All that a training shows, save for what the guide alone may do there. */
 const readTraining = (page: Page) =>
   page.getByRole("region", { name: "共享训练" }).evaluate((training: HTMLElement) => {

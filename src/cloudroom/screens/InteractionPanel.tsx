@@ -37,12 +37,12 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
       aria-label="互动消息"
       className={classes(
         "absolute right-2 bottom-3 z-20 flex flex-col rounded-card bg-white shadow-float md:right-3",
-        isPanelOpen ? OPEN : "p-3 phone:w-28 phone:p-2",
+        isPanelOpen ? OPEN : "p-3 phone:w-28 phone:p-2 phone:sideways:w-auto",
         isPanelOpen && isPanelBrief && BRIEF,
         // There the learner's bar has room for it, and nothing of the exercise is covered.
         !isPanelOpen &&
           role === "patient" &&
-          "sideways:-top-12.5 sideways:right-14 sideways:bottom-auto sideways:p-0 sideways:shadow-none",
+          "sideways:-top-12.5 sideways:right-14 sideways:bottom-auto sideways:p-0 sideways:shadow-none phone:sideways:p-0",
         role === "therapist" ? "text-note" : "text-base",
       )}
     >
@@ -73,8 +73,10 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
 
 function PanelSwitch({ count, isOpen, onPress }: { count: number; isOpen: boolean; onPress: () => void }) {
   const Mark = isOpen ? ChevronDown : ChevronUp;
-  // On a phone the folded panel must leave the record button beside it free.
-  const stacked = !isOpen && "phone:flex-wrap phone:justify-center phone:gap-x-1.5 phone:gap-y-0";
+  // On a phone the folded panel must leave the record button beside it free. Held sideways, the bar has one line.
+  const stacked =
+    !isOpen &&
+    "phone:flex-wrap phone:justify-center phone:gap-x-1.5 phone:gap-y-0 phone:sideways:flex-nowrap";
   return (
     <button
       type="button"
@@ -86,7 +88,9 @@ function PanelSwitch({ count, isOpen, onPress }: { count: number; isOpen: boolea
       )}
     >
       <MessageCircle aria-hidden className="size-6 shrink-0 text-brand" />
-      <span className={classes("whitespace-nowrap", stacked && "phone:order-last")}>互动消息</span>
+      <span className={classes("whitespace-nowrap", stacked && "phone:order-last phone:sideways:order-none")}>
+        互动消息
+      </span>
       {count > 0 && <Badge plain>{count}</Badge>}
       <Mark aria-hidden className={classes("size-6 shrink-0", isOpen && "ml-auto")} />
     </button>

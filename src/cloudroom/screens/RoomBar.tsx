@@ -21,7 +21,8 @@ export function RoomBar({ room, state, role, onBack }: RoomBarProps) {
     >
       <div
         data-strip
-        className="flex min-h-14 items-center gap-2 overflow-x-auto overscroll-x-contain px-2 py-1.5 whitespace-nowrap"
+        // A tablet has the height for a second line, where a phone's line is pushed along.
+        className="flex min-h-14 items-center gap-2 overflow-x-auto overscroll-x-contain px-2 py-1.5 whitespace-nowrap md:flex-wrap sideways:flex-nowrap"
       >
         <button
           type="button"
@@ -46,7 +47,15 @@ export function RoomBar({ room, state, role, onBack }: RoomBarProps) {
       </div>
       {/* Below the line, which may have been pushed along: what went wrong must be seen. */}
       {hasManyDevices && (
-        <p role="status" className="flex items-center gap-2 px-4 pb-2 font-bold text-almost">
+        <p
+          role="status"
+          className={classes(
+            "flex items-center gap-2 px-4 pb-2 font-bold text-almost",
+            // The exercise needs the height more, and the learner's line has room.
+            role === "patient" &&
+              "sideways:absolute sideways:top-0 sideways:left-72 sideways:h-14 sideways:pb-0",
+          )}
+        >
           <TriangleAlert aria-hidden className="size-5 shrink-0" />
           检测到多开设备
         </p>
