@@ -14,6 +14,13 @@ test.each([
     reply: "<answer>抱歉，我来晚了。</answer>",
     text: "抱歉，我来晚了。",
   },
+  {
+    name: "a finding about the learner inside the tags",
+    reply: "<answer>患者不能完成复述，可以命名。</answer>",
+    text: "患者不能完成复述，可以命名。",
+  },
+  { name: "a refusal inside the tags", reply: "<answer>抱歉，我无法生成这段内容。</answer>", text: "" },
+  { name: "nothing legible, in tags", reply: "<answer>图片中的文字无法识别。</answer>", text: "" },
   { name: "the marker", reply: "NO_TEXT", text: "" },
   { name: "the marker in its tags", reply: "<answer>NO_TEXT。</answer>", text: "" },
   { name: "an apology", reply: "抱歉，您提供的图片不够清晰，我无法提取其中的内容。", text: "" },
