@@ -92,7 +92,7 @@ test("a password-reset request needs the name and the security code, and waits a
     (await anonymous.rpc("submit_password_reset_request", { p_username: username, p_id_number: code })).data;
   expect(await ask("nobody", "codeforgetful")).toEqual({ success: false, message: "未找到该用户名" });
   expect(await ask("forgetful", "wrong")).toEqual({ success: false, message: "账号安全码不匹配" });
-  expect(await ask("forgetful", " codeforgetful")).toEqual({
+  expect(await ask("Forgetful ", " codeforgetful")).toEqual({
     success: true,
     message: "密码重置请求已提交，请联系管理员处理",
   });
