@@ -8,6 +8,8 @@ const AUTH_STATUS_RECHECK_MS = 30_000;
 const SEND_TRAININGS_MS = 30_000;
 /** By then the first screen has what it needs. */
 const COMPLETE_HISTORY_AFTER_MS = 3_000;
+/** A guide may score a training while the learner, who has left the room, stays in the application. */
+const COMPLETE_HISTORY_AGAIN_MS = 300_000;
 
 type Target = Pick<EventTarget, "addEventListener" | "removeEventListener">;
 
@@ -72,17 +74,20 @@ function startSendingResults(): () => void {
   };
 }
 
-/** Once for each start and sign-in, as soon as the backend answers. */
+/** At each start and sign-in, as soon as the backend answers, and now and then. */
 function startCompletingHistory(): () => void {
   let timer: ReturnType<typeof setTimeout>;
   let isOver = false;
   const look = () => {
     import("./upkeep")
       .then(({ completeHistory }) => completeHistory())
-      .catch(() => isOver || lookIn(SEND_TRAININGS_MS));
+      .then(
+        () => lookIn(COMPLETE_HISTORY_AGAIN_MS),
+        () => lookIn(SEND_TRAININGS_MS),
+      );
   };
   const lookIn = (milliseconds: number) => {
-    timer = setTimeout(look, milliseconds);
+    if (!isOver) timer = setTimeout(look, milliseconds);
   };
   lookIn(COMPLETE_HISTORY_AFTER_MS);
   return () => {

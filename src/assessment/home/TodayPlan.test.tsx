@@ -59,6 +59,14 @@ test.each([
   expect(screen.queryByRole("button", { name: "AI 训练建议" }) !== null).toBe(!isFree);
 });
 
+test("a plan that the learner made on another device shows by itself", async () => {
+  await openPlan(null);
+  today(makePlan({ "0": [STORY] }));
+  await act(() => vi.advanceTimersByTimeAsync(30_000));
+  screen.getByRole("button", { name: /寓言故事/ });
+  expect(screen.queryByText(/^指导者意见/)).toBeNull();
+});
+
 test("while the backend is silent, the plan is the one that this device knows", () => {
   vi.mocked(getTodayTasks).mockReturnValue(new Promise(() => {}));
   const plan = { ...makePlan({ "0": [STORY] }), weekStart: toLocalDate(new Date()) };

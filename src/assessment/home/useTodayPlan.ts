@@ -49,11 +49,11 @@ export function useTodayPlan(userId: string) {
 
   const status = today.plan?.approvalStatus;
   useEffect(() => {
-    if (!status) return;
     async function pollPlanApproval() {
       const read = await getTodayTasks(userId);
       if (!read.plan) return;
-      if (read.plan.approvalStatus !== status) setDecision(read.plan.approvalStatus);
+      // The first plan is nobody's decision: the learner has made it on another device.
+      if (status && read.plan.approvalStatus !== status) setDecision(read.plan.approvalStatus);
       setToday(read);
     }
     // The next poll makes up for a failed one.
