@@ -11,25 +11,24 @@ const BANDS = [
   { from: 0, look: "bg-help-soft text-help" },
 ];
 
-/** The evaluator's words and this panel's are the same in both languages. */
+/** Its own words are the same in both languages, the evaluator's aren't. */
 function ScorePanel({ sentence: { score, feedback } }: { sentence: ScoredSentence }) {
   const panel = useShown<HTMLDivElement>(score);
   return (
     <div
       ref={panel}
       role="status"
-      lang="zh-CN"
       className={classes(
         "flex scroll-mb-28 items-center gap-4 rounded-control px-4 py-3",
         BANDS.find(({ from }) => score >= from)?.look,
       )}
     >
       <div className="min-w-0 flex-1">
-        <h2>AI 评价</h2>
+        <h2 lang="zh-CN">AI 评价</h2>
         <p className="text-ink">{feedback || "发音清晰，继续保持！"}</p>
       </div>
       <p className="flex flex-col-reverse items-center text-note font-bold">
-        分数
+        <span lang="zh-CN">分数</span>
         <span className="text-title leading-tight tabular-nums">{score}</span>
       </p>
     </div>

@@ -4,6 +4,8 @@ import { getMean, isScored } from "./sentences";
 import type { StoryState } from "./session";
 import { STORY_TEXTS } from "./texts";
 
+const FAIR = 60;
+
 type StorySummaryProps = {
   state: StoryState;
   language: TrainingLanguage;
@@ -19,19 +21,17 @@ export function StorySummary({ state, language, onBack, onAnother }: StorySummar
     <SummaryFrame
       score={average}
       scoreLabel={texts.average}
-      fairFrom={60}
+      fairFrom={FAIR}
       sentence={texts.praise}
-      note={texts.goOn}
+      note={average >= FAIR ? texts.goOn : texts.counts}
       buttons={
         <EndButtons onRestart={onAnother} onBack={onBack} restart={texts.another} leave={texts.leave} />
       }
     >
       <SummaryList>
         {scored.map(({ id, text, feedback, score }) => (
-          <SummaryTile key={id} text={text} outcome={score >= 60 ? "first" : "not_yet"} note={`${score}分`}>
-            <p lang="zh-CN" className="basis-full text-muted">
-              {feedback}
-            </p>
+          <SummaryTile key={id} text={text} outcome={score >= FAIR ? "first" : "not_yet"} note={`${score}分`}>
+            <p className="basis-full text-muted">{feedback}</p>
           </SummaryTile>
         ))}
       </SummaryList>
