@@ -18,7 +18,7 @@ const WITH_A_GUESS = pattern("^{!end}*{guess}");
 const ASSURED = pattern("{assuring}");
 /** "Isn't this a …?", "what is it if not a …?" */
 const CONFIRMED = pattern(
-  `^({!end}*({question asking} | {being}{manners fillers}*{what doubting}) | {manners}+{what doubting})`,
+  `^({!end}*{question asking} | {!end name}*{being}{manners fillers}*{what doubting} | {manners}+{what doubting})`,
 );
 
 /** `before` and `after` are what was spelled of a name's clause up to it, and of everything after it. */

@@ -64,7 +64,9 @@ const NOT_LIKE_THIS = pattern(
 );
 const LIKE_THIS = pattern("{this}");
 const ASKS = pattern("{what doubt}(?!{takes}$)");
-const DISOWNED = pattern("^{self}{!name}*({denying}{manner filler}*{thinks says}|{wrong})");
+const DISOWNED = pattern(
+  "^{self}({!name}*{denying}{manner filler}*{thinks says} | {!name denying}*{wrong}) | {no}{manner}*{being}{hesitation closing}*$",
+);
 const IS_WRONG = pattern("^{!name self denying}*{wrong}");
 const OR_NOT = pattern("{target}{denying}$");
 
@@ -73,7 +75,7 @@ const isDismissed: Rule = ({ lead, rest, isAsked }) =>
   (NOT_LIKE_THIS.test(rest) && !APART.test(lead)) ||
   (LIKE_THIS.test(rest) && (isAsked || ASKS.test(lead))) ||
   (IS_WRONG.test(rest) && !isAsked) ||
-  DISOWNED.test(rest) ||
+  (DISOWNED.test(rest) && !isAsked) ||
   OR_NOT.test(lead);
 
 const BUT_THIS = pattern(
@@ -85,8 +87,11 @@ const BUT_THIS = pattern(
   )`,
 );
 
+const FROM_THIS = pattern("{this}.*");
+
 /** "…, but this one I don't know", "…, but it doesn't look like this" */
-const isContrasted: Rule = ({ later }) => later.some((clause) => BUT_THIS.test(clause));
+const isContrasted: Rule = ({ rest, later }) =>
+  [FROM_THIS.exec(rest)?.[0] ?? "", ...later].some((clause) => BUT_THIS.test(clause));
 
 const WRONGLY = pattern(
   "^{!name self earlier denying question asks}*{wrong}{hesitation closing mind}*{pause}?$",
