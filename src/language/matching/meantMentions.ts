@@ -80,7 +80,7 @@ const isDismissed: Rule = ({ lead, rest, isAsked }) =>
 
 const BUT_THIS = pattern(
   `^{!name question asks}*(
-    {this}{!name}*({forgot} | {denying}{manner filler}*{mind knows} | {thinks says mind}{denying} | {denying}{hesitation closing}*{pause}?$) |
+    {this}{!name}*({forgot} | {is}{elsewhere} | {denying}{manner filler}*{mind knows} | {thinks says mind}{denying} | {denying}{hesitation closing}*{pause}?$) |
     {compared with}.*{unrelated} |
     {denying}{manner}*{is like}({hesitation closing}*|{this}.*|{self}.*{says}.*){pause}?$ |
     {manner filler hesitation}*{no}{manner hesitation closing}*{pause}?$

@@ -41,7 +41,7 @@ export function look(tokens: readonly Token[], clause: number, at: number): Surr
 const RESTART = pattern(
   `^((.*{!says thinks none})?{closing}$ | .*{wrong}$ | .*{rival}{closers}*$ |
     .*({says thinks closing mind knows unknown}(?={self}.) |
-      {name what forgot wrong}{closers}*(?={this filler self manner}*{being}+{manner filler}*$)))`,
+      ({being saying like mistaken}{light}*{name}|{what forgot wrong}){closers}*(?={this filler self manner}*{being}+{manner filler}*$)))`,
 );
 
 /** Where a clause begins anew for people who speak without a pause: with themselves, or after what is finished. */
