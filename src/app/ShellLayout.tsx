@@ -147,7 +147,10 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
         />
       </div>
       <main inert={isDrawerOpen} className="flex min-w-0 flex-1 flex-col print:block">
-        {!isNative && isDrawer && <TopBar menuButton={menuButton} onOpenMenu={() => setExpanded(true)} />}
+        {!isNative && (
+          // Hidden rather than taken away: whatever covers the window must find it when the phone is turned.
+          <TopBar isHidden={!isDrawer} menuButton={menuButton} onOpenMenu={() => setExpanded(true)} />
+        )}
         <div
           ref={page}
           tabIndex={-1}
@@ -173,11 +176,18 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
   );
 }
 
+type TopBarProps = { isHidden: boolean; menuButton: Ref<HTMLButtonElement>; onOpenMenu(): void };
+
 /** On a phone's browser the closed sidebar would otherwise be out of reach. */
-function TopBar({ menuButton, onOpenMenu }: { menuButton: Ref<HTMLButtonElement>; onOpenMenu(): void }) {
+function TopBar({ isHidden, menuButton, onOpenMenu }: TopBarProps) {
   const { strings } = useLanguage();
   return (
-    <header className="flex min-h-13.5 shrink-0 items-center gap-1.5 border-b border-line bg-white/90 pr-3 pl-1 text-guide font-bold print:hidden">
+    <header
+      className={classes(
+        "flex min-h-13.5 shrink-0 items-center gap-1.5 border-b border-line bg-white/90 pr-3 pl-1 text-guide font-bold print:hidden",
+        isHidden && "hidden",
+      )}
+    >
       <button
         type="button"
         ref={menuButton}

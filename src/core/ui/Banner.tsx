@@ -17,7 +17,7 @@ export function Banner({ meaning, children, onClose }: BannerProps) {
   return (
     // On a phone it stays below the top bar and behind the open menu: the way on must not be covered. Wide screens have
     // the menu beside the page, and on a phone held sideways it leaves little room. `--banner-top` makes way for a bar.
-    <div className="fixed inset-x-0 top-[calc(env(safe-area-inset-top)+var(--banner-top,4rem))] z-46 mx-auto w-fit max-w-[min(36rem,calc(100vw-1.5rem))] rounded-control shadow-float md:top-[max(var(--banner-top,0.75rem),env(safe-area-inset-top))] md:left-64 md:max-w-[min(36rem,calc(100vw-17.5rem))]">
+    <div className="fixed inset-x-0 top-[calc(env(safe-area-inset-top)+var(--banner-top,4rem))] z-46 mx-auto w-fit max-w-[min(36rem,calc(100vw-1.5rem))] rounded-control shadow-float md:top-[max(var(--banner-top,0.75rem),env(safe-area-inset-top))] sideways:top-[max(var(--banner-top,0.75rem),env(safe-area-inset-top))] md:left-64 md:max-w-[min(36rem,calc(100vw-17.5rem))]">
       <Notice
         meaning={meaning}
         icon={meaning === "almost" ? TriangleAlert : undefined}

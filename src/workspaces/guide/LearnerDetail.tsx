@@ -32,7 +32,7 @@ export function LearnerDetail({ dashboard, learner }: LearnerDetailProps) {
 
   return (
     <div ref={page} tabIndex={-1} className="grid grid-cols-1 gap-6 outline-none">
-      <header className="-ml-4 flex items-center gap-3 md:gap-4">
+      <header className="-ml-4 sideways:ml-0 flex items-center gap-3 md:gap-4">
         <IconButton
           icon={ChevronLeft}
           label="返回练习者列表"
