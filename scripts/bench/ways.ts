@@ -153,7 +153,12 @@ const RIGHT: Readonly<Record<TrainingLanguage, string>> = {
 人家{名}呢，你没看见啊。
 怎么看都得叫{名}。
 算数的是{名}。
-八成是{名}。`,
+八成是{名}。
+不是{别}是{名}
+刚才那个是{别}这个是{名}
+说它不是{名}，谁信哪
+我没你想的那么笨，{名}
+{名}，你听懂没`,
   cantonese: `
 {名}
 {名}。
@@ -276,7 +281,11 @@ const RIGHT: Readonly<Record<TrainingLanguage, string>> = {
 我唔敢包，不過十成有九成係{名}
 老喇，連{名}都要諗咁耐
 點睇佢都要叫做{名}
-Actually係{名}，唔係{别}`,
+Actually係{名}，唔係{别}
+唔係{别}係{名}
+話佢唔係{名}，邊個信呀
+叫我個孫嚟講都係{名}
+{名}，咁隔籬嗰個係乜`,
 };
 
 const WRONG: Readonly<Record<TrainingLanguage, string>> = {
@@ -381,7 +390,14 @@ const WRONG: Readonly<Record<TrainingLanguage, string>> = {
 人人都说是{名}，我说他们全错了
 {别}哦不{名}哦不不不还是{别}
 {名}没画在上头。
-像{名}又不是{名}。`,
+像{名}又不是{名}。
+{名}是刚才那张这张我不认识
+{名}……呃，这是上一个的答案
+{名}这个说法不对
+我才不会把它叫成{名}
+{名}，不是我要说的那个
+不是{名}我就不知道了
+{名}可没这么大`,
   cantonese: `
 {别}
 嗯，{别}
@@ -471,7 +487,12 @@ const WRONG: Readonly<Record<TrainingLanguage, string>> = {
 同{名}一套嗰樣嘢，叫乜呢
 {名}唔計，我答{别}
 人人都答{名}我話佢哋錯晒
-點睇都睇唔出係{名}`,
+點睇都睇唔出係{名}
+{名}……呃，呢個係上一題嘅答案
+{名}，唔係我想講嗰個
+早知係{名}我就唔估{别}啦，哎，到底係乜
+{名}吖嘛，幅圖根本冇
+老實講，{名}我見都未見過，仲點認`,
 };
 
 const listWays = (texts: typeof RIGHT, right: boolean): Way[] =>

@@ -38,7 +38,7 @@ const I_WANT_TO = pattern("{self}{manner filler}*{wishes wants}{unknown}+$");
 const isWished: Rule = ({ lead }) => I_WANT_TO.test(lead);
 
 const WHAT_IS_IT = pattern(
-  "^(?!.*{elsewhere target denying})({manner filler is hesitation closing}*|.*{self this}.*){what}{hesitation closing filler this known}*{end}?$",
+  "^(?!.*{elsewhere place target denying})({manner filler is hesitation closing}*|.*{self this}.*){what}{hesitation closing filler this known}*{end}?$",
 );
 
 /** "…, or what is it?" */
@@ -60,12 +60,12 @@ const isGranted: Rule = ({ lead, rest, later }) =>
   SAY.test(lead) && (BUT.test(rest) || (GUESSED.test(rest) && later.length > 0));
 
 const NOT_LIKE_THIS = pattern(
-  `^{manner also}*({denying}(?!{denying wrong knows}|{is}?{rival}|{is}({what}|$)) | {compared}{!name}*{this})`,
+  `^{manner also filler}*({denying}(?!{denying wrong knows}|{is}?{rival}|{is}({what}|$)) | {compared}{!name}*{this})`,
 );
 const LIKE_THIS = pattern("{this}");
 const ASKS = pattern("{what doubt}(?!{takes}$)");
 const DISOWNED = pattern(
-  "^{self}({!name}*{denying}{manner filler}*{thinks says} | {!name denying}*{wrong}) | {no}{manner}*{being}{hesitation closing}*$",
+  "^{self}({!name}*{denying}{manner filler}*{thinks says mind} | {!name denying}*{wrong}) | {no}{manner}*{being}{hesitation closing}*$",
 );
 const IS_WRONG = pattern("^{!name self denying}*{wrong}");
 const OR_NOT = pattern("{target}{denying}$");
@@ -80,7 +80,7 @@ const isDismissed: Rule = ({ lead, rest, isAsked }) =>
 
 const BUT_THIS = pattern(
   `^{!name question asks}*(
-    {this}{!name}*({forgot} | {is}{elsewhere} | {denying}{manner filler}*{mind knows} | {thinks says mind}{denying} | {denying}{hesitation closing}*{pause}?$) |
+    {this}{this}(?!.*{being}) | {this}{!name}*({forgot} | {is}{elsewhere} | {denying}{manner filler}*{mind knows} | {thinks says mind}{denying} | {denying}{hesitation closing}*{pause}?$) |
     {compared with}.*{unrelated} |
     {denying}{manner}*{is like}({hesitation closing}*|{this}.*|{self}.*{says}.*){pause}?$ |
     {manner filler hesitation}*{no}{manner hesitation closing}*{pause}?$
