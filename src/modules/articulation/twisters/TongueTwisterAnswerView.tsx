@@ -32,7 +32,7 @@ export function TongueTwisterAnswerView(answer: GEFAwaitingInputProps) {
           <ModelSound restarts voice={voice} text={text} label={texts.model} />
           {/* Both languages read the Mandarin text. */}
           <h2 lang="zh-CN" className={classes("text-center font-bold", sizeOf(text))}>
-            {text.split(/(?<=[，。])/).map((part, place) => (
+            {text.match(/.+?(?:[，。]|$)/g)?.map((part, place) => (
               <span key={place} className="inline-block low:inline">
                 {part}
               </span>
