@@ -1,7 +1,8 @@
 import type { TrainingLanguage } from "@/core";
 import type { evaluateSpeechResponse, GEFAdapter, GEFEvaluationResult, GEFItem, GEFScores } from "@/engine";
-import { toSimplifiedChinese } from "@/language";
+import { asWordError, saysNotKnown, toSimplifiedChinese } from "@/language";
 import { judgeSpokenItem } from "@/modules/shared";
+import { checkNamingAnswer } from "@/speech";
 import { withoutSpaces } from "./banks/rows";
 import { inLanguage } from "./levels";
 import { getSentenceConfidence, passesSentenceScores, scoreWordBankSentence } from "./scoring";
@@ -26,6 +27,7 @@ export function createSentenceEvaluation(
   lang: TrainingLanguage,
   metas: ReadonlyMap<string, StructureItemMeta>,
   judge?: typeof evaluateSpeechResponse,
+  understand = checkNamingAnswer,
 ): Evaluate {
   return async (item, input, context) => {
     const meta = metas.get(item.id);
@@ -34,9 +36,36 @@ export function createSentenceEvaluation(
     }
     const { targetSentence, targetSentenceHant } = meta?.structureItem ?? {};
     const target = withoutSpaces(inLanguage(lang, targetSentence, targetSentenceHant) ?? item.target.text);
-    const judged = await judgeSpokenItem(item, input, context, { lang, target, judge });
+    const heard = await judgeSpokenItem(item, input, context, { lang, target, judge });
+    const judged = level === 5 ? await judgeSmallWords(heard, lang, understand) : heard;
     const keywords = meta ? getSpokenKeywords(meta.structureItem, lang) : [];
     return applyKeywords(judged, target, keywords, level, lang);
+  };
+}
+
+/**
+ * "Thank you" or "are you all right?" names nothing, so that whoever looks for a name hears no answer. In a situation it is
+ * one, right or wrong.
+ */
+async function judgeSmallWords(
+  judged: GEFEvaluationResult,
+  lang: TrainingLanguage,
+  understand: typeof checkNamingAnswer,
+): Promise<GEFEvaluationResult> {
+  const { target, actual, errorType, errorAnalysis } = judged;
+  if (errorType !== "no_response" || !actual || saysNotKnown(actual, lang)) return judged;
+  if ((await understand(target, actual, lang)) === "CORRECT") {
+    return {
+      ...judged,
+      ...{ meant: actual, isCorrect: true, matchType: "ai_semantic", confidence: 0.8 },
+      aiScores: { accuracy: 80, fluency: 80, completeness: 80 },
+    };
+  }
+  const analysis = errorAnalysis && asWordError(errorAnalysis, lang);
+  return {
+    ...judged,
+    ...{ meant: actual, errorType: "semantic" },
+    ...(analysis && { errorAnalysis: analysis, errorDimensions: analysis.errorDimensions }),
   };
 }
 

@@ -111,6 +111,7 @@ async function judge(
   targetSentence: string,
   input: GEFInput,
   heard: Partial<GEFEvaluationResult> = {},
+  verdict = "",
 ) {
   const { id } = getStructureItemsForLevel(level).find((item) => item.targetSentence === targetSentence)!;
   const { items, metas } = buildExpressionStructureItems(level, "mandarin", 1, STRUCTURE_LEVELS[level], [
@@ -129,6 +130,7 @@ async function judge(
     "mandarin",
     metas,
     listen as unknown as typeof evaluateSpeechResponse,
+    async () => verdict,
   );
   return { result: await evaluate(items[0]!, input, { previousOutputs: [] }), listen };
 }
@@ -207,6 +209,16 @@ test.each([
   const judged = await judge(level, target, { type: "selection", value, timestamp: 0 });
   expect(judged.result).toMatchObject(result);
   expect(judged.listen).not.toHaveBeenCalled();
+});
+
+test.each([
+  { said: "你没事吧", verdict: "CORRECT", result: { isCorrect: true, errorType: "correct" } },
+  { said: "你没事吧", verdict: "再想想", result: { isCorrect: false, errorType: "semantic" } },
+  { said: "不知道", verdict: "CORRECT", result: { isCorrect: false, errorType: "no_response" } },
+])("in a situation $said, found $verdict, is $result.errorType", async ({ said, verdict, result }) => {
+  const heard = { actual: said, errorType: "no_response" };
+  const judged = await judge(5, "祝你生日快乐", RECORDING, heard, verdict);
+  expect(judged.result).toMatchObject(result);
 });
 
 test("a recording without sound is a wrong answer, not a request to the judges", async () => {
