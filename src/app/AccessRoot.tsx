@@ -40,15 +40,16 @@ export function AccessRoot({ shell, state }: { shell: Shell; state: ShellState }
         <main className="min-h-screen pt-[env(safe-area-inset-top)]">
           {isAdmin && (
             // On a home screen the application has no browser's Back around it.
-            <Button
-              look="quiet"
-              size="guide"
-              icon={ChevronLeft}
-              onClick={() => window.location.assign("/")}
-              className="m-4 mb-0"
-            >
-              {shellText("backToHome")}
-            </Button>
+            <div className="mx-auto max-w-7xl px-4 pt-4 md:px-10">
+              <Button
+                look="quiet"
+                size="guide"
+                icon={ChevronLeft}
+                onClick={() => window.location.assign("/")}
+              >
+                {shellText("backToHome")}
+              </Button>
+            </div>
           )}
           <AccessCenter onOpenLogin={openSignIn} />
         </main>
