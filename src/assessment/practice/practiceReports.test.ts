@@ -41,8 +41,9 @@ function open(history = trainedHoursAgo(1)) {
     now: () => clock.now,
     accounts: { getCurrentUser: () => state.user },
     readHistory: async () => ({ records: history, isUnread: state.isOffline }),
-    readLearnerRecords: async () => {
-      throw new Error("only accounts of the backend have rows there");
+    readLearnerRecords: async (learnerId) => {
+      if (learnerId !== "mother") throw new Error("only accounts of the backend have rows there");
+      return { history: trainedHoursAgo(2), backgroundRecords: [], assessmentRecords: [] };
     },
     generateTherapistReport,
   });
@@ -87,6 +88,14 @@ it("leaves nothing behind when its owner has signed out meanwhile", async () => 
   await making;
   state.user = mei;
   expect(findPracticeReport()).toBeUndefined();
+});
+
+it("tells a relative of the learner's practice, not of their own", async () => {
+  const { state, mei, makePracticeReport, generateTherapistReport } = open([]);
+  state.user = { ...mei, role: "family", age: 41, relatedPatientId: "mother" };
+  await makePracticeReport("zh-CN");
+  const [request] = generateTherapistReport.mock.calls[0]!;
+  expect(request).toMatchObject({ profile: null, trainingLog: [{ module: "2" }] });
 });
 
 it("says why there is no report", async () => {

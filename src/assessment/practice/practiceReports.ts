@@ -4,6 +4,7 @@ import {
   type DeviceStore,
   getDeviceStore,
   isUuid,
+  type LearnerRecords,
   readHistory,
   readLearnerRecords,
   type TrainingHistoryRecord,
@@ -19,6 +20,8 @@ const STORE_KEY = "aphasia_therapist_report";
 const DAY_MS = 86_400_000;
 const KEPT_DAYS = 7;
 const RECENT_COUNT = 5;
+/** More than anybody does in a day. */
+const DAILY_TRAININGS = 100;
 
 export type MadeReport = {
   report: RawReport;
@@ -97,24 +100,35 @@ export function createPracticeReports(given: Partial<PracticeReportDeps> = {}) {
     }
   }
 
-  async function collectRequest(user: UserProfile): Promise<PracticeReportRequest> {
+  /** The own practice, or that of the learner whom a relative follows. */
+  async function readPractice(user: UserProfile): Promise<Partial<LearnerRecords>> {
+    if (user.relatedPatientId) return deps.readLearnerRecords(user.relatedPatientId, DAILY_TRAININGS);
     const isKnown = user.medicalRecords?.length && user.assessmentRecords?.length;
     const [{ records: history, isUnread }, stored] = await Promise.all([
       deps.readHistory(),
-      isKnown || !isUuid(user.id) ? null : deps.readLearnerRecords(user.id, 0).catch(() => undefined),
+      isKnown || !isUuid(user.id) ? null : deps.readLearnerRecords(user.id, 0),
     ]);
-    // A report on half of the practice would stand for a week.
-    if (isUnread || stored === undefined) throw new NoReport("recordsUnread");
-    const backgrounds = user.medicalRecords?.length ? user.medicalRecords : stored?.backgroundRecords;
-    const assessments = user.assessmentRecords?.length ? user.assessmentRecords : stored?.assessmentRecords;
-    if (!history.length && !backgrounds?.length && !assessments?.length)
+    if (isUnread) throw new Error("the history couldn't be read");
+    return {
+      history,
+      backgroundRecords: user.medicalRecords?.length ? user.medicalRecords : stored?.backgroundRecords,
+      assessmentRecords: user.assessmentRecords?.length ? user.assessmentRecords : stored?.assessmentRecords,
+    };
+  }
+
+  async function collectRequest(user: UserProfile): Promise<PracticeReportRequest> {
+    const { history, backgroundRecords, assessmentRecords } = await readPractice(user).catch(() => {
+      // A report on half of the practice would stand for a week.
+      throw new NoReport("recordsUnread");
+    });
+    if (!history?.length && !backgroundRecords?.length && !assessmentRecords?.length)
       throw new NoReport("noDataForReport");
     return {
-      // Nobody outside needs their name for it.
-      profile: { age: user.age, stage: user.stage },
-      medicalRecord: backgrounds?.[0] ?? {},
-      latestAssessments: assessments?.slice(0, 1).map(withoutUnjudged) ?? [],
-      trainingLog: chooseTrainingLog(history, now()),
+      // Nobody outside needs their name for it, and a relative's age says nothing of the learner.
+      profile: user.relatedPatientId ? null : { age: user.age, stage: user.stage },
+      medicalRecord: backgroundRecords?.[0] ?? {},
+      latestAssessments: assessmentRecords?.slice(0, 1).map(withoutUnjudged) ?? [],
+      trainingLog: chooseTrainingLog(history ?? [], now()),
     };
   }
 
