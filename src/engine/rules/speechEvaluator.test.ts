@@ -262,3 +262,22 @@ test.each(["苹果", "嗯，这是苹果吧", "汽车", "我不知道"])(
     expect(isStandingAnswer).not.toHaveBeenCalled();
   },
 );
+
+test("an AI service that never answers keeps nobody waiting for long", async () => {
+  vi.useFakeTimers();
+  const never = () => new Promise<never>(() => {});
+  const evaluate = createSpeechEvaluator({
+    getActiveDialect: () => undefined,
+    recognizeSpeech: async () => heard("他们去买什么东西"),
+    scoreRecording: async () => undefined,
+    compareVoice: async () => undefined,
+    ...{ isStandingAnswer: never, checkNamingAnswer: never, analyzeErrorWithAI: never },
+  });
+  const judged = vi.fn();
+  void evaluate("他们要去买东西吗", "AUDIO", "audio/webm", "mandarin").then(judged);
+  await vi.advanceTimersByTimeAsync(11_000);
+  expect(judged).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(judged).toHaveBeenCalledWith(expect.objectContaining({ isCorrect: false }));
+  vi.useRealTimers();
+});

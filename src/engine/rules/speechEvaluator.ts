@@ -1,4 +1,4 @@
-import type { DialectId, TrainingLanguage } from "@/core";
+import { type DialectId, type TrainingLanguage, withDeadline } from "@/core";
 import {
   asWordError,
   classifyAnswerError,
@@ -19,6 +19,20 @@ const PLAIN_ERRORS: Readonly<Record<TrainingLanguage, readonly string[]>> = {
   mandarin: ["semantic", "partial_response", "perseveration", "neologism"],
   cantonese: ["partial_response", "perseveration"],
 };
+
+/** Rules judge without the AI service, too. So all its opinions on one answer together keep the learner no longer. */
+const OPINIONS_MS = 12_000;
+
+type AskInTime = <T>(ask: () => Promise<T>) => Promise<T>;
+
+function limitOpinions(): AskInTime {
+  const endsAt = performance.now() + OPINIONS_MS;
+  return async (ask) => {
+    const left = endsAt - performance.now();
+    if (left <= 0) throw new Error("No time is left for another opinion");
+    return withDeadline(left, ask);
+  };
+}
 
 export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
   const judges = { ...REAL_JUDGES, ...given };
@@ -51,7 +65,10 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
 
     const spelling = romanization || findRomanization(conceptId, lang);
     const spoken = { target: targetText, heard, lang, dialect };
-    const found = await settleMeant(spoken, judges.isStandingAnswer);
+    const askInTime = limitOpinions();
+    const found = await settleMeant(spoken, (...answer) =>
+      askInTime(() => judges.isStandingAnswer(...answer)),
+    );
     const evidence: SpeechEvidence = {
       ...spoken,
       recognition,
@@ -66,7 +83,7 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
 
     const [verdict, embedding] = await Promise.all([
       !strict && needsMeaningCheck(evidence)
-        ? judges.checkNamingAnswer(targetText, heard, lang, dialect).catch(() => undefined)
+        ? askInTime(() => judges.checkNamingAnswer(targetText, heard, lang, dialect)).catch(() => undefined)
         : undefined,
       conceptId && needsVoiceComparison(evidence)
         ? judges.compareVoice(conceptId, lang, audioBase64, mimeType)
@@ -77,7 +94,7 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
       const confidence = Math.max(evidence.match.confidence, 0.8);
       evidence.match = { isMatch: true, matchType: "ai_semantic", confidence };
     } else if (heard) {
-      evidence.classification = await refineClassification(evidence);
+      evidence.classification = await refineClassification(evidence, askInTime);
     }
     Object.assign(evidence, weighJudges(evidence, iseStandalone));
 
@@ -87,11 +104,14 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
     return toEvaluation(evidence, strict);
   };
 
-  async function refineClassification(evidence: SpeechEvidence): Promise<ErrorClassification> {
+  async function refineClassification(
+    evidence: SpeechEvidence,
+    askInTime: AskInTime,
+  ): Promise<ErrorClassification> {
     const { target, heard, lang, dialect, classification } = evidence;
     if (classification.confidence >= 0.5 && classification.primaryType !== "neologism") return classification;
     try {
-      const opinion = await judges.analyzeErrorWithAI(target, heard, heard, lang, dialect);
+      const opinion = await askInTime(() => judges.analyzeErrorWithAI(target, heard, heard, lang, dialect));
       return mergeErrorClassifications(classification, opinion);
     } catch {
       return classification;
