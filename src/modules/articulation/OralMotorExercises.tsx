@@ -43,7 +43,7 @@ export default function OralMotorExercises({ onBack }: TrainingPageProps) {
     <div className="relative min-h-full">
       <span
         title="GEF tracking active"
-        className="absolute top-1.5 right-1.5 size-2.5 animate-pulse rounded-full bg-teal"
+        className="absolute top-1.5 right-[calc(var(--corner,0px)+0.375rem)] size-2.5 animate-pulse rounded-full bg-teal"
       />
       <TrainingHeader
         title={title}

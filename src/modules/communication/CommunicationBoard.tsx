@@ -74,7 +74,7 @@ export default function AACBoard({ onBack }: Pick<TrainingPageProps, "onBack">) 
       />
       <span
         title="GEF tracking active"
-        className="absolute top-1.5 right-1.5 size-2 rounded-full bg-teal/60"
+        className="absolute top-1.5 right-[calc(var(--corner,0px)+0.375rem)] size-2 rounded-full bg-teal/60"
       />
       <div className="grid gap-3 px-4 pt-2.5 pb-6 md:gap-4 md:px-8 md:pt-5 md:pb-8">
         <div className="grid gap-1.5 md:flex md:flex-wrap md:items-center md:justify-between">

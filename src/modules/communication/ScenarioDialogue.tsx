@@ -37,7 +37,7 @@ export default function ScenarioDialogue({ onBack }: Pick<TrainingPageProps, "on
       />
       <span
         title="GEF tracking active"
-        className="absolute top-1.5 right-1.5 size-2 rounded-full bg-teal/60"
+        className="absolute top-1.5 right-[calc(var(--corner,0px)+0.375rem)] size-2 rounded-full bg-teal/60"
       />
       <div ref={stage} tabIndex={-1} className="flex min-h-0 flex-1 flex-col outline-none">
         {isTalk ? (

@@ -49,7 +49,7 @@ export default function MusicTherapy({ mode, onBack }: MusicTherapyProps) {
     <div className="relative flex min-h-full flex-col">
       <span
         title="GEF tracking active"
-        className="absolute top-1.5 right-1.5 z-10 size-2 animate-pulse rounded-full bg-teal"
+        className="absolute top-1.5 right-[calc(var(--corner,0px)+0.375rem)] z-10 size-2 animate-pulse rounded-full bg-teal"
       />
       {mode === "MIT" && <MITPanel {...{ sessionId, language, sound, bpm, onBack }} />}
       {mode === "RAS" && <RASPanel {...{ sound, bpm, beat, setBpm, setBeat, onBack }} onFinish={finish} />}

@@ -38,12 +38,12 @@ export function RASPanel({ sound, bpm, setBpm, beat, setBeat, onFinish, onBack }
   return (
     <>
       <MusicBar icon={Drum} title={strings.rasTitle} />
-      <div className="mx-auto grid w-full max-w-2xl justify-items-center gap-5 px-4 py-5 sideways:max-w-none sideways:gap-y-1 sideways:py-2 sideways:grid-cols-2 sideways:items-center sideways:gap-x-8 sideways:px-8">
+      <div className="mx-auto grid w-full max-w-2xl justify-items-center gap-5 px-4 py-5 low:gap-3 low:py-3 sideways:max-w-none sideways:gap-y-1 sideways:py-2 sideways:grid-cols-2 sideways:items-center sideways:gap-x-8 sideways:px-8">
         <div className="text-center sideways:text-left">
           <h1 className="text-lead md:text-title sideways:sr-only">{strings.rasTitle}</h1>
           <p className="mt-1 text-muted">{strings.rasDesc}</p>
         </div>
-        <div className="relative grid size-56 place-items-center sideways:row-span-2 sideways:size-44">
+        <div className="relative grid size-56 place-items-center low:size-44 sideways:row-span-2">
           <span
             aria-hidden
             className={classes(
@@ -53,11 +53,11 @@ export function RASPanel({ sound, bpm, setBpm, beat, setBeat, onFinish, onBack }
           />
           <p
             className={classes(
-              "grid size-40 content-center rounded-full bg-tint-indigo text-center text-deep-indigo transition-[scale] duration-300 ease-calm sideways:size-32",
+              "grid size-40 content-center rounded-full bg-tint-indigo text-center text-deep-indigo transition-[scale] duration-300 ease-calm low:size-32",
               isRunning && "scale-95",
             )}
           >
-            <span className="text-[3.5rem] leading-none font-bold tabular-nums sideways:text-[2.75rem]">
+            <span className="text-[3.5rem] leading-none font-bold tabular-nums low:text-[2.75rem]">
               {bpm}
             </span>
             <span className="font-bold">BPM</span>
@@ -86,7 +86,7 @@ export function RASPanel({ sound, bpm, setBpm, beat, setBeat, onFinish, onBack }
           <Button
             look={hasSounded ? "quiet" : "primary"}
             icon={isRunning ? Square : Play}
-            className="px-4!"
+            className="px-2.5!"
             onClick={() => setRunning(!isRunning)}
           >
             {isRunning ? strings.stopBeat : strings.startBeat}
@@ -94,7 +94,7 @@ export function RASPanel({ sound, bpm, setBpm, beat, setBeat, onFinish, onBack }
           <Button
             look={hasSounded ? "primary" : "quiet"}
             icon={Check}
-            className="px-4!"
+            className="px-2.5!"
             onClick={() => (hasSounded ? onFinish(`BPM: ${bpm}`, startedAt) : onBack())}
           >
             <span lang="zh-CN">完成训练</span>
