@@ -189,7 +189,7 @@ function PictureTile({ option, label, fallback, pressed, disabled, ruledOut, onC
         </span>
       )}
       {pressed && (
-        <span className="absolute top-1.5 right-[calc(var(--corner,0px)+0.375rem)] grid size-8 place-items-center rounded-full bg-brand text-white">
+        <span className="absolute top-1.5 right-1.5 grid size-8 place-items-center rounded-full bg-brand text-white">
           <Check aria-hidden className="size-6 stroke-3" />
         </span>
       )}
