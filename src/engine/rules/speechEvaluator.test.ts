@@ -263,9 +263,24 @@ test.each(["苹果", "嗯，这是苹果吧", "汽车", "我不知道"])(
   },
 );
 
+const never = () => new Promise<never>(() => {});
+
+test("a right word is told so without the score that doesn't come", async () => {
+  vi.useFakeTimers();
+  const evaluate = createSpeechEvaluator({
+    getActiveDialect: () => undefined,
+    recognizeSpeech: async () => heard("苹果"),
+    scoreRecording: never,
+  });
+  const judged = vi.fn();
+  void evaluate("苹果", "AUDIO", "audio/webm", "mandarin").then(judged);
+  await vi.advanceTimersByTimeAsync(7000);
+  expect(judged).toHaveBeenCalledWith(expect.objectContaining({ isCorrect: true }));
+  vi.useRealTimers();
+});
+
 test("an AI service that never answers keeps nobody waiting for long", async () => {
   vi.useFakeTimers();
-  const never = () => new Promise<never>(() => {});
   const evaluate = createSpeechEvaluator({
     getActiveDialect: () => undefined,
     recognizeSpeech: async () => heard("他们去买什么东西"),

@@ -23,6 +23,9 @@ const PLAIN_ERRORS: Readonly<Record<TrainingLanguage, readonly string[]>> = {
 /** Rules judge without the AI service, too. So all its opinions on one answer together keep the learner no longer. */
 const OPINIONS_MS = 12_000;
 
+/** Once the words are known, their score is waited for no longer. */
+const SCORE_WAIT_MS = 6000;
+
 type AskInTime = <T>(ask: () => Promise<T>) => Promise<T>;
 
 function limitOpinions(): AskInTime {
@@ -55,12 +58,18 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
     iseStandalone = false,
   ): Promise<GEFEvaluationResult> {
     const dialect = judges.getActiveDialect() as DialectId | undefined;
-    const [recognition, pronunciation] = await Promise.all([
-      judges.recognizeSpeech(audioBase64, mimeType, { lang, dialect, targetWord: targetText }),
-      lang === "cantonese" ? undefined : judges.scoreRecording(targetText, audioBase64, mimeType, lang),
-    ]);
+    const scoring =
+      lang === "cantonese" ? undefined : judges.scoreRecording(targetText, audioBase64, mimeType, lang);
+    const recognition = await judges.recognizeSpeech(audioBase64, mimeType, {
+      ...{ lang, dialect },
+      targetWord: targetText,
+    });
     const heard = recognition.success ? recognition.text : "";
     if (!heard && wasAnswered(recognition)) return noAnswer(targetText, "", lang);
+    const pronunciation =
+      heard && scoring
+        ? await withDeadline(SCORE_WAIT_MS, () => scoring).catch(() => undefined)
+        : await scoring;
     if (!heard && !pronunciation) throw nobodyCouldJudge(recognition);
 
     const spelling = romanization || findRomanization(conceptId, lang);
