@@ -85,10 +85,13 @@ export function planIntervention(
     }
   }
 
+  // Nobody is promised help that doesn't come.
+  const isHelped = taskType === undefined || taskType === "selection" ? !!eliminatedOptionIds : true;
+  const stage = isHelped ? "therapist_intervention" : "gentle_prompt";
+
   const spoken = utterances.filter(({ text }) => text.trim());
   return {
-    companionText:
-      kindHelp?.companion[lang] ?? pickCompanionPhrase(lang, "therapist_intervention", taskType, item.hints),
+    companionText: kindHelp?.companion[lang] ?? pickCompanionPhrase(lang, stage, taskType, item.hints),
     speech: spoken.map(({ text }) => text).join("。"),
     rate: Math.min(1, ...spoken.map(({ rate }) => rate)),
     ...(eliminatedOptionIds && { eliminatedOptionIds }),

@@ -179,6 +179,13 @@ test("a wrong answer comes with advice for the next try only while there is one"
   expect(advice).toEqual([withAdvice, withAdvice, [false, undefined]]);
 });
 
+test("no help is announced where none comes", async () => {
+  const run = startTestSession({ items: [tapItem("a")] });
+  await pass(20000);
+  expect(run.spoken.at(-1)).toEqual({ text: "", rate: 1 });
+  expect(COMPANION_PHRASES.mandarin.gentle_prompt).toContain(run.item().timerState.companionText);
+});
+
 test("whoever is to do something isn't told to look through the options", async () => {
   const done = { id: "wave_done", text: "完成动作", isCorrect: true };
   const run = startTestSession({
