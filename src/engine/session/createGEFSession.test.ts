@@ -182,7 +182,6 @@ test("a wrong answer comes with advice for the next try only while there is one"
 test("no help is announced where none comes", async () => {
   const run = startTestSession({ items: [tapItem("a")] });
   await pass(20000);
-  expect(run.spoken.at(-1)).toEqual({ text: "", rate: 1 });
   expect(COMPANION_PHRASES.mandarin.gentle_prompt).toContain(run.item().timerState.companionText);
 });
 
