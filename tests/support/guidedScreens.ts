@@ -63,6 +63,7 @@ export const showTraining =
         await press(button(page, /^[继繼][续續][训訓][练練]$/));
       } else if (view === "SPECIAL_POEM_READING") {
         // The line to read lies lower with every item.
+        await page.locator("[data-asked]").waitFor();
         await lookAt(`asking for line ${place}`);
       }
       await answer(page, place === 1 ? lookAt : ignore);

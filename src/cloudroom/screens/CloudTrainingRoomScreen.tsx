@@ -49,7 +49,7 @@ export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudT
         <section
           aria-label="共享训练"
           // On a phone the folded panel stands in the corner where words of encouragement would end.
-          className="relative min-h-0 min-w-0 flex-1 overflow-y-auto phone:[--foot-taken:--spacing(30)]"
+          className="relative min-h-0 min-w-0 flex-1 overflow-y-auto phone:[--foot-taken:--spacing(30)] phone:sideways:[--foot-taken:0px]"
         >
           <CloudRoomProvider
             roomId={roomId}

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useMemo } from "react";
 import { preloadService } from "@/content";
 import { getLocaleForTrainingLanguage, getTrainingName, getUiStrings } from "@/core";
-import { classes, StateCard } from "@/core/ui";
+import { StateCard } from "@/core/ui";
 import {
   createGEFSessionId,
   type GEFAwaitingInputProps,
@@ -64,8 +64,7 @@ export function GuidedTraining(props: GuidedTrainingProps) {
     preloadService.preloadImages(pictures ?? shown.map(({ imageUrl }) => imageUrl));
   }, [session]);
   return (
-    // In a cloud room a phone held sideways has no width to spare.
-    <div className={classes("flex min-h-full flex-col", !cloudRoom && "guided-training")}>
+    <div className="guided-training flex min-h-full flex-col">
       <TrainingHeader
         title={props.title ?? name}
         onBack={onBack}
