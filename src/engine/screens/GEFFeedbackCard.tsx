@@ -78,7 +78,9 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
             </p>
           </div>
         )}
-        {item && lastDirective?.action === "skip_with_model" && <RightAnswer item={item} />}
+        {item && outcome === "ended" && (
+          <RightAnswer item={item} isNamed={lastDirective?.action === "skip_with_model"} />
+        )}
         <GEFFeedbackActions
           needsRetry={outcome === "not_passed" && retryPending}
           staysOnItem={staysOnItem}

@@ -3,11 +3,13 @@ import { Phrases, SafeImage } from "@/core/ui";
 import { getShownTarget } from "../rules/phrases";
 import type { GEFItem } from "../types";
 
-/** What a closed item asked for, in the order of its target. A spoken answer is named by the feedback itself. */
-export function getRightAnswers(item: GEFItem): { text: string; imageUrl?: string }[] {
+/** What a closed item asked for, in the order of its target. `isNamed`: the feedback itself names a spoken answer. */
+export function getRightAnswers(item: GEFItem, isNamed = true): { text: string; imageUrl?: string }[] {
   const { module, responseType, isAnchor, conceptId, options = [], target } = item;
   // Calibration only compares when nobody learns its answers.
-  if (isAnchor || (responseType !== "selection" && responseType !== "writing")) return [];
+  const isShown =
+    responseType === "selection" || responseType === "writing" || (responseType === "speech" && !isNamed);
+  if (isAnchor || !isShown) return [];
   const right = options
     .filter(({ isCorrect }) => isCorrect)
     .sort((a, b) => target.text.indexOf(a.text) - target.text.indexOf(b.text));
@@ -17,8 +19,8 @@ export function getRightAnswers(item: GEFItem): { text: string; imageUrl?: strin
   return right.map(({ text, imageUrl }) => ({ text, ...(showsThing && imageUrl && { imageUrl }) }));
 }
 
-export function RightAnswer({ item }: { item: GEFItem }) {
-  const answers = getRightAnswers(item);
+export function RightAnswer({ item, isNamed }: { item: GEFItem; isNamed: boolean }) {
+  const answers = getRightAnswers(item, isNamed);
   if (!answers.length) return null;
   return (
     <ul className="flex flex-wrap justify-center gap-3">

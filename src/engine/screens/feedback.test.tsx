@@ -140,3 +140,9 @@ it("a burst holds 16 to 27 particles, all flying outwards", () => {
     expect(reach).toBeLessThan(501);
   }
 });
+
+it("whoever doesn't know a word three times is told it with the advice to rest", () => {
+  const spoken = item({ responseType: "speech", options: undefined });
+  showCard("rest_suggest", { item: spoken });
+  expect(screen.getByRole("listitem").textContent).toBe("猫");
+});
