@@ -47,6 +47,8 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
   const { staysOnItem = false } = props;
   const outcome = readOutcome(lastDirective);
   const passed = outcome === "pass";
+  // Its time may have run out, too.
+  const isClosed = outcome === "ended" || (outcome === "not_passed" && !retryPending && !staysOnItem);
   const shown = useCardTiming(config, passed, onDone);
   const headline = (isCantonese && config.textZhHant) || config.text;
   const headlineId = useId();
@@ -78,7 +80,7 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
             </p>
           </div>
         )}
-        {item && outcome === "ended" && (
+        {item && isClosed && (
           <RightAnswer item={item} isNamed={lastDirective?.action === "skip_with_model"} />
         )}
         <GEFFeedbackActions

@@ -9,7 +9,8 @@ export function getRightAnswers(item: GEFItem, isNamed = true): { text: string; 
   // Calibration only compares when nobody learns its answers.
   const isShown =
     responseType === "selection" || responseType === "writing" || (responseType === "speech" && !isNamed);
-  if (isAnchor || !isShown) return [];
+  // A single option only says "done".
+  if (isAnchor || !isShown || options.length === 1) return [];
   const right = options
     .filter(({ isCorrect }) => isCorrect)
     .sort((a, b) => target.text.indexOf(a.text) - target.text.indexOf(b.text));

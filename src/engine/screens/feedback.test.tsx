@@ -116,6 +116,7 @@ it.each<[string, Partial<GEFItem>, ReturnType<typeof getRightAnswers>]>([
   ],
   ["a written word", { responseType: "writing", options: undefined }, [{ text: "猫" }]],
   ["a spoken word, which the feedback names", { responseType: "speech", options: undefined }, []],
+  ["something to be done", { options: [option("完成动作", true)] }, []],
   ["a calibration anchor, which nobody may learn", { isAnchor: true }, []],
 ])("the right answer of %s", (_, changes, answers) => {
   expect(getRightAnswers(item(changes))).toEqual(answers);
@@ -141,8 +142,11 @@ it("a burst holds 16 to 27 particles, all flying outwards", () => {
   }
 });
 
-it("whoever doesn't know a word three times is told it with the advice to rest", () => {
+it.each([
+  ["doesn't know a word three times is told it with the advice to rest", "rest_suggest"],
+  ["runs out of time is told the word", "add_hint_retry"],
+] as const)("whoever %s", (_, action) => {
   const spoken = item({ responseType: "speech", options: undefined });
-  showCard("rest_suggest", { item: spoken });
+  showCard(action, { item: spoken, retryPending: false });
   expect(screen.getByRole("listitem").textContent).toBe("猫");
 });
