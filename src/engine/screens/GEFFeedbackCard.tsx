@@ -71,7 +71,9 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
             <Phrases text={headline} />
           </h2>
         </div>
-        {animationEnabled && <Details config={config} outcome={outcome} isCantonese={isCantonese} />}
+        {animationEnabled && (
+          <Details config={config} outcome={isClosed ? "ended" : outcome} isCantonese={isCantonese} />
+        )}
         {config.modelSentence && lastDirective?.action !== "skip_with_model" && (
           <div className="w-full rounded-control bg-help-soft px-4 py-3 text-left">
             <h3 className="text-note text-help">{isCantonese ? "參考句子" : "参考句子"}</h3>
