@@ -6,7 +6,7 @@ import { getPictureGrid } from "./pictureGrid";
 const KINDS = {
   /** A tap on one of the answers, or a dock below what is asked, hands them in. */
   choice: {
-    asked: "sideways:my-auto",
+    asked: "sideways:sticky sideways:bottom-(--dock-foot,0px) sideways:my-auto",
     answers: "grid gap-3 low:gap-2 sideways:row-span-2 sideways:my-auto",
   },
   /** The answers go to a place in what is asked; the dock stands below them. */

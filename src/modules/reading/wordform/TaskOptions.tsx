@@ -47,7 +47,7 @@ export function TaskOptions(props: TaskOptionsProps) {
             disabled={isAnswered}
             onClick={() => onSelect(place, isRight)}
             className={classes(
-              "relative grid min-h-28 min-w-0 place-content-center justify-items-center rounded-tile px-1 py-5",
+              "relative grid min-h-28 min-w-0 place-content-center justify-items-center rounded-tile px-1 py-5 sideways:px-0",
               getVisualWordFormOptionStyle(isSelected, isRight, isAnswered),
               !isAnswered && ruledOut.includes(place) && "scale-95 opacity-40 grayscale",
             )}
