@@ -74,7 +74,7 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
         {animationEnabled && (
           <Details config={config} outcome={isClosed ? "ended" : outcome} isCantonese={isCantonese} />
         )}
-        {config.modelSentence && lastDirective?.action !== "skip_with_model" && (
+        {config.modelSentence && !isClosed && (
           <div className="w-full rounded-control bg-help-soft px-4 py-3 text-left">
             <h3 className="text-note text-help">{isCantonese ? "參考句子" : "参考句子"}</h3>
             <p className="phrases text-lead font-bold">
