@@ -48,7 +48,7 @@ export function CharVsImageView(props: VisualWordFormTypeViewProps<"char_vs_imag
     <Exercise asked={<TaskCard task={getTexts(props.isCantonese).whichIsCharacter} />}>
       <TaskOptions
         {...props}
-        className="max-w-md grid-cols-2 text-[min(5rem,30vw)] sideways:text-[3.5rem] [&>button]:aspect-square sideways:[&>button]:aspect-auto"
+        className="mx-auto max-w-md grid-cols-2 text-[min(5rem,30vw)] sideways:text-[3.5rem] [&>button]:aspect-square sideways:[&>button]:aspect-auto"
       />
     </Exercise>
   );
