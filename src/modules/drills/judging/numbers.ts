@@ -26,7 +26,23 @@ function getMinutes(digits: string): string {
   return `[0零]?${getReadings(digits)}分?`;
 }
 
+const COUNTED = /^(\d+)(\p{Script=Han})(\p{Script=Han}{1,2})$/u;
+const PAIRS = "双对";
+const SINGLES = "个只支枝本把条张片根块件";
+
+/** Who counts pencils says how many: what they are may stay out, and counting aloud up to there is as right. */
+function toCountPattern(count: string, classifier: string, noun: string): string {
+  const [first, rest] = [noun.slice(0, 1), noun.slice(1)];
+  const name = rest === "子" ? `${first}子?` : rest ? `${first}?${rest}` : first;
+  const things = `${getReadings(count)}[${PAIRS.includes(classifier) ? PAIRS : SINGLES}](?:${name})?`;
+  const aloud = Array.from({ length: Number(count) }, (_, place) => getReadings(`${place + 1}`)).join("");
+  // "12" is twelve, not one and two.
+  return `(?:${things})+|${getReadings(count)}${Number(count) > 2 ? `|${aloud}(?:${things})*` : ""}`;
+}
+
 const toPattern = (answer: string): RegExp => {
+  const counted = COUNTED.exec(simplify(answer));
+  if (counted) return new RegExp(`^(?:${toCountPattern(counted[1]!, counted[2]!, counted[3]!)})$`, "u");
   const parts = simplify(answer).match(/\d+分|\d+|日|[^\d、]/gu) ?? [];
   const source = parts.map((part) => {
     if (/^\d+分$/.test(part)) return getMinutes(part.slice(0, -1));
