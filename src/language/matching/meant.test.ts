@@ -70,6 +70,7 @@ const MANDARIN: readonly Case[] = [
   // Numbers are found in a sentence.
   ["嗯，是十一点，十分吧", "11点10分", "十一点，十分", "unclear"],
   ["十二点，不对，是十一点", "11点", "十一点", "unclear"],
+  ["嗯，一、二、三吧", "2、3", "一、二、三", "unclear"],
   // Sentences lose only hesitations.
   ["呃，我想，嗯，喝水", "我想喝水吧", "，我想，，喝水", "unclear"],
   ["我想说，他去买菜了", "他去买菜了", "他去买菜了"],

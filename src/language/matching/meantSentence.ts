@@ -19,13 +19,17 @@ function findNumbers(text: string, target: string): string | undefined {
   const belonging = new Set(NUMERALS + toComparable(target));
   const tries: [first: number, end: number][] = [];
   let isOpen = false;
+  const isSeries = target.includes("、");
   for (const [at, character] of [...toComparable(text)].entries()) {
-    const belongs = belonging.has(character) && withoutPunctuation(character) !== "";
+    const isPause = withoutPunctuation(character) === "";
+    // Who counts pauses after each number, and a part of what they counted is another series.
+    if (isPause && isSeries) continue;
+    const belongs = belonging.has(character) && !isPause;
     if (belongs && isOpen) tries.at(-1)![1] = at + 1;
     else if (belongs) tries.push([at, at + 1]);
     isOpen = belongs;
   }
-  const lengthOf = (said: string) => withoutPunctuation(said).length;
+  const lengthOf = (said: string) => said.replace(/[\s\p{P}]/gu, "").length;
   const wanted = lengthOf(target);
   const candidates = tries.flatMap(([first], start) =>
     tries.slice(start).map(([, end]) => text.slice(first, end)),
