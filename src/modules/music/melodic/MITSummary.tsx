@@ -19,11 +19,17 @@ const ADVICE = {
   },
 } as const;
 
+interface MITSummaryProps {
+  line: MITLine;
+  level: number;
+  onDone: () => void;
+}
+
 /** How the phrase went, and which level may suit the learner better. */
-export function MITSummary({ line, onDone }: { line: MITLine; onDone: () => void }) {
+export function MITSummary({ line, level, onDone }: MITSummaryProps) {
   const { strings } = useLanguage();
-  const level = adviseLevel(line);
-  const advice = level && ADVICE[level];
+  const direction = adviseLevel(line, level);
+  const advice = direction && ADVICE[direction];
   const errors = [
     ["发音偏差", line.pronunciationErrors],
     ["用词异常", line.lexicalErrors],

@@ -63,9 +63,9 @@ export function closeLine(
   };
 }
 
-/** Whether another level would suit the learner better. It only advises. */
-export function adviseLevel(line: MITLine): "up" | "down" | null {
+/** Whether another level would suit the learner better, if there is one. It only advises. */
+export function adviseLevel(line: MITLine, level: number): "up" | "down" | null {
   const errors = line.pronunciationErrors + line.lexicalErrors + line.attentionErrors;
-  if (line.score >= 90 && errors < 2) return "up";
-  return line.score < 60 ? "down" : null;
+  if (line.score >= 90 && errors < 2) return level < 5 ? "up" : null;
+  return line.score < 60 && level > 1 ? "down" : null;
 }

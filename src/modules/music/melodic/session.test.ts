@@ -24,11 +24,14 @@ test.each([
 
 test.each([
   { score: 90, errors: 1, advice: "up" },
+  { score: 90, errors: 1, level: 5, advice: null },
+  { score: 59, errors: 0, level: 1, advice: null },
   { score: 90, errors: 2, advice: null },
   { score: 60, errors: 9, advice: null },
   { score: 59, errors: 0, advice: "down" },
-])("after $score with $errors errors the advice is $advice", ({ score, errors, advice }) => {
-  expect(adviseLevel({ score, ...NO_ERRORS, lexicalErrors: errors } as MITLine)).toBe(advice);
+])("after $score with $errors errors the advice is $advice", ({ score, errors, advice, level = 3 }) => {
+  const line = { score, ...NO_ERRORS, lexicalErrors: errors } as MITLine;
+  expect(adviseLevel(line, level)).toBe(advice);
 });
 
 const attempt = (score: number, errors = 0): MITAttempt => ({
