@@ -44,6 +44,8 @@ test.each([
 test.each([
   { name: "in another tone", lang: "mandarin", target: "爱", heard: "哎。", right: true },
   { name: "held", lang: "mandarin", target: "啊", heard: "啊啊啊", right: true },
+  { name: "called out", lang: "mandarin", target: "噢", heard: "哦——", right: true },
+  { name: "called out", lang: "cantonese", target: "夜", heard: "诶诶", right: true },
   { name: "as a number", lang: "mandarin", target: "衣", heard: "1", right: true },
   { name: "held, in other characters", lang: "cantonese", target: "鴉", heard: "呀，丫", right: true },
   { name: "as another vowel", lang: "mandarin", target: "爱", heard: "啊", right: false },

@@ -31,10 +31,18 @@ function spellLikeTarget(target: string, heard: string, lang: TrainingLanguage):
   return spelled.join("");
 }
 
+/** How recognizers write vowels that are called out by themselves, where dictionaries read those characters otherwise. */
+const CALLS: Readonly<Record<TrainingLanguage, Readonly<Record<string, string>>>> = {
+  mandarin: { 啊: "呵", 噢: "哦喔", 鹅: "呃恶", 奥: "嗷" },
+  cantonese: { 夜: "誒诶欸", 柯: "喔屙", 澳: "哦", 矮: "哎", 飛: "誒诶欸" },
+};
+
 /** A vowel has no tone of its own, and who holds it for long is written down as saying it several times. */
 function spellLikeVowel(target: string, heard: string, lang: TrainingLanguage): string {
   const sounds = [...digitsToChineseNumerals(withoutPunctuation(heard))];
-  const isVowel = sounds.length > 0 && sounds.every((sound) => soundAlikeButForTone(sound, target, lang));
+  const isCalled = (sound: string) =>
+    soundAlikeButForTone(sound, target, lang) || !!CALLS[lang][target]?.includes(sound);
+  const isVowel = sounds.length > 0 && sounds.every(isCalled);
   return isVowel ? target : heard;
 }
 
