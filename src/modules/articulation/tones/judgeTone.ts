@@ -21,7 +21,8 @@ export const createToneJudge =
       romanization: item.instruction,
       trustsPronunciation: true,
     });
-    if (!isInAnotherTone(item.target.text, result.meant ?? result.actual, lang)) return result;
+    // Beside a picture, a small word such as 試 would be no answer.
+    if (!isInAnotherTone(item.target.text, result.meant || result.actual, lang)) return result;
     const { isCorrect, pronunciationDetail } = result;
     if (isCorrect && pronunciationDetail && pronunciationDetail.toneScore >= FAIR_TONE_SCORE) return result;
     return correctTone(result, `${SOUND_IS_RIGHT[lang]}${item.hints.feature}`);

@@ -38,6 +38,16 @@ test.each([
   if (!right) expect(result.errorAnalysis?.feedback).toContain(item.hints.feature);
 });
 
+test("another tone of the syllable is an answer, even where it makes a small word", async () => {
+  const item = buildToneItem(CANTONESE_TONE_BANK.find(({ char }) => char === "事")!, 0, "cantonese");
+  const judge = createToneJudge("cantonese", async () => ({
+    ...{ target: "事", actual: "試", meant: "", isCorrect: false, matchType: "no_match" },
+    errorType: "no_response",
+  }));
+  const result = await judge(item, { type: "speech", value: "", timestamp: 0 }, { previousOutputs: [] });
+  expect(result.errorType).toBe("phonemic");
+});
+
 /** The heights of a contour at its start, halfway and at its end; higher notes have higher numbers. */
 function readHeights(path: string): [number, number, number] {
   const [, startY, command, ...rest] = path.match(/[A-Z]|\d+/g)!.slice(1);
