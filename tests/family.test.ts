@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import {
   button,
   findWord,
+  lookAgain,
   openFromMenu,
   openMenu,
   openTraining,
@@ -32,7 +33,7 @@ test("a daughter signs up with her mother's code and follows her practice", asyn
   for (let place = 1; place <= 5; place++) await findWord(mother, "cantonese", place);
   await mother.getByText("完成 5/5").waitFor();
 
-  await daughter.reload();
+  await lookAgain(daughter);
   await daughter.getByRole("heading", { name: "learner", level: 2 }).waitFor();
   await daughter.getByRole("heading", { name: "词汇理解" }).waitFor();
   await daughter.getByText("100分").waitFor();

@@ -4,6 +4,7 @@ import { DESKTOP } from "./support/browser";
 import {
   button,
   findWord,
+  lookAgain,
   openFromMenu,
   openMenu,
   openTraining,
@@ -47,11 +48,13 @@ test("a learner, her guide, her daughter and an administrator, each at a screen 
   await press(button(admin, "保存 Aphasia 绑定"));
   await admin.getByText("APHASIA 指导者绑定已更新").waitFor();
 
+  const guide = await visit(application, { as: server.accounts.guide, viewport: DESKTOP });
+  await button(guide, /林桂英.*1次训练/s).waitFor();
   await openFromMenu(mother, "DASHBOARD");
   await press(button(mother, stringsOf("mandarin").aiAdvice));
   await mother.getByText("待审核").waitFor();
 
-  const guide = await visit(application, { as: server.accounts.guide, viewport: DESKTOP });
+  await lookAgain(guide);
   await press(button(guide, /林桂英.*新方案.*1次训练/s));
   await press(guide.getByText("训练记录", { exact: true }));
   await guide.getByRole("heading", { name: "词汇理解" }).waitFor();

@@ -216,6 +216,10 @@ async function pressByKeyboard(control: Locator): Promise<void> {
 export const button = (page: Page, name: string | RegExp): Locator =>
   page.getByRole("button", typeof name === "string" ? { name, exact: true } : { name });
 
+/** Looks at a page again that was in the background: it asks for news then. */
+export const lookAgain = (page: Page): Promise<unknown> =>
+  page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+
 export const stringsOf = (lang: TrainingLanguage) => getUiStrings(getLocaleForTrainingLanguage(lang));
 
 const menuButton = (page: Page) => button(page, /^打开导航菜单$|^打開導航選單$/);

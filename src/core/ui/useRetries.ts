@@ -3,14 +3,14 @@ import { useEffect, useRef } from "react";
 const RETRY_MS = 30_000;
 
 /**
- * While something couldn't be read, tries again by itself: every half minute, and as soon as the device is online or the
- * page is looked at again. `retry` must leave what is shown until it knows better.
+ * While something couldn't be read, or others may change it, reads again by itself: every half minute, and as soon as the
+ * device is online or the page is looked at again. `retry` must leave what is shown until it knows better.
  */
-export function useRetries(isUnread: boolean, retry: () => unknown): void {
+export function useRetries(isActive: boolean, retry: () => unknown): void {
   const latest = useRef(retry);
   latest.current = retry;
   useEffect(() => {
-    if (!isUnread) return;
+    if (!isActive) return;
     const tryAgain = () => void (document.hidden || latest.current());
     const interval = setInterval(tryAgain, RETRY_MS);
     window.addEventListener("online", tryAgain);
@@ -20,5 +20,5 @@ export function useRetries(isUnread: boolean, retry: () => unknown): void {
       window.removeEventListener("online", tryAgain);
       document.removeEventListener("visibilitychange", tryAgain);
     };
-  }, [isUnread]);
+  }, [isActive]);
 }

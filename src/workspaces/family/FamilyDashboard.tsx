@@ -15,10 +15,14 @@ export default function FamilyDashboard() {
   const { uiLanguage } = useLanguage();
   const [data, setData] = useState<FamilyLearnerData | FamilyDataGap>();
 
-  const load = () => loadFamilyLearnerData().then(setData);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once; what can't be read now is tried again
+  /** What is shown stays while there is nothing better. */
+  async function load() {
+    const read = await loadFamilyLearnerData();
+    setData((shown) => (shown && "learner" in shown && "gap" in read ? shown : read));
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once; then it follows the learner's practice
   useEffect(() => void load(), []);
-  useRetries(data !== undefined && "gap" in data, load);
+  useRetries(data !== undefined, load);
 
   return (
     <div

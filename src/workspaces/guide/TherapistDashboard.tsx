@@ -10,7 +10,7 @@ import { hasUnsavedPlan } from "./planDraft";
 export default function TherapistDashboard() {
   const [dashboard] = useState(createTherapistDashboard);
   const state = useSyncExternalStore(dashboard.subscribe, dashboard.getState);
-  const { selectedLearner, listError, error, success } = state;
+  const { selectedLearner, error, success } = state;
   const isLearnerOpen = selectedLearner !== null;
   const isUnsaved = hasUnsavedPlan(state);
   const { isCantonese, uiLanguage } = useLanguage();
@@ -25,7 +25,8 @@ export default function TherapistDashboard() {
     () => (isUnsaved ? askBeforeLeaving(dashboard.mayLeaveLearner) : undefined),
     [isUnsaved, dashboard],
   );
-  useRetries(listError !== "", dashboard.refreshLearners);
+  // Learners practise and make plans while their guide looks at the list.
+  useRetries(!isLearnerOpen, dashboard.refreshLearners);
 
   return (
     <div lang="zh-CN" className="grid gap-6 px-4 py-6 text-guide md:px-11 md:py-10 print:p-0">
