@@ -12,6 +12,7 @@ import {
   ProgressBar,
   StateCard,
   useFocusOnward,
+  useRetries,
 } from "@/core/ui";
 import type { TherapistDashboard } from "./dashboard";
 import { countPlanTasks } from "./planEditing";
@@ -44,6 +45,7 @@ export function PlanTab({ dashboard }: { dashboard: TherapistDashboard }) {
   const { plan, notesText, confirmation } = dashboard.getState();
   // A returned plan takes its buttons with it.
   const tab = useFocusOnward(plan === null, "top");
+  useRetries(plan === null, dashboard.lookForPlan);
   return (
     <div ref={tab} tabIndex={-1} className="grid grid-cols-1 outline-none">
       {plan ? (

@@ -88,6 +88,23 @@ test("records that arrive late never stand under another learner's name", async 
   });
 });
 
+test("a plan that the learner makes while the guide waits for it comes in, but never under another name", async () => {
+  const readLearnerPlan = vi.fn<GuideServices["readLearnerPlan"]>(async () => null);
+  const dashboard = openDashboard({ readLearnerPlan });
+  await dashboard.openLearnerDetail(MEI);
+  const slow = later<WeeklyPlan>();
+  readLearnerPlan.mockReturnValueOnce(slow.promise);
+  const looking = dashboard.lookForPlan();
+  await dashboard.openLearnerDetail(GUO);
+  slow.settle(planOf("mei"));
+  await looking;
+  expect(dashboard.getState().plan).toBeNull();
+
+  readLearnerPlan.mockResolvedValueOnce(planOf("guo"));
+  await dashboard.lookForPlan();
+  expect(dashboard.getState()).toMatchObject({ plan: { userId: "guo" }, notesText: "慢慢说" });
+});
+
 test("records that can't be read don't pass for none, and can be asked for again", async () => {
   const readLearnerPlan = vi.fn().mockRejectedValueOnce(new Error("no answer")).mockResolvedValue(null);
   const dashboard = openDashboard({ readLearnerPlan });

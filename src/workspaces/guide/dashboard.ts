@@ -62,6 +62,19 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
     if (isStillOpen()) set({ detailLoading: false });
   }
 
+  /** A learner often makes the plan while the guide sits beside them and waits for it. */
+  async function lookForPlan(): Promise<void> {
+    const { selectedLearner: opened, plan, detailLoading } = getState();
+    if (!opened || plan || detailLoading) return;
+    // What can't be read now is looked for again.
+    const stored = await services.readLearnerPlan(opened.id).catch(() => null);
+    // One that was returned is no news.
+    if (!stored || stored.approvalStatus === "rejected") return;
+    if (getState().selectedLearner !== opened || getState().plan) return;
+    const { found, ...work } = drafts.resume(opened.id, stored);
+    set(work);
+  }
+
   async function openLearnerDetail(learner: TherapistLearnerEntry): Promise<void> {
     await page.startOver();
     // A copy, so that each opening is one of its own.
@@ -93,6 +106,7 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
     refreshLearners,
     loadTherapistDashboardData,
     loadPatientDetail,
+    lookForPlan,
     openLearnerDetail,
     mayLeaveLearner,
     closeLearnerDetail,
