@@ -68,8 +68,8 @@ const KNOWN_REFUSALS: readonly (readonly [RegExp, keyof typeof TEXTS])[] = [
   [CONNECTION_FAILURE, "offline"],
 ];
 
-/** The account service words some refusals in English; the original stays for whoever is asked for help. */
+/** The account service words some refusals in English, which the browser's console keeps for whoever is asked for help. */
 export function describeRefusal(message: string): string {
   const known = KNOWN_REFUSALS.find(([pattern]) => pattern.test(message));
-  return known ? `${centerText(known[1])}（${message}）` : message;
+  return known ? centerText(known[1]) : message;
 }

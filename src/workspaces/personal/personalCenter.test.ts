@@ -186,7 +186,7 @@ test("a changed password is confirmed for three seconds", async () => {
   center.togglePasswordPanel();
   center.setForm("passwords", { current: "wrong", next: "secret2", nextAgain: "secret2" });
   await center.submitPasswordChange();
-  expect(center.getState().error).toMatch(/^连不上网络。请检查网络后再试。/);
+  expect(center.getState().error).toBe("连不上网络。请检查网络后再试。");
   await center.submitPasswordChange();
   expect(center.getState()).toMatchObject({ error: "当前密码错误", isPasswordPanelOpen: true });
   expect(center.getState().forms.passwords.next).toBe("secret2");
