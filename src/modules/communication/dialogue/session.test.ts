@@ -122,6 +122,22 @@ test("a dialogue held to its end is judged and stands in the history once", asyn
   ]);
 });
 
+test("a dialogue that is left without hanging up counts, too; one that never began doesn't", async () => {
+  const page = openPage({});
+  await page.session.toggleLive();
+  page.session.sendDialogueMessage("要一个");
+  await wait(2);
+  page.close();
+  await wait(2);
+  expect(page.saved).toHaveLength(1);
+
+  const unused = openPage({});
+  await unused.session.toggleLive();
+  unused.close();
+  await wait(2);
+  expect(unused.saved).toEqual([]);
+});
+
 test("what no service could judge gets no record, and may be judged again", async () => {
   const page = openPage({ language: "cantonese", judgements: [UNJUDGED, JUDGED] });
   await page.session.toggleLive();

@@ -253,7 +253,8 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
     attach(): () => void {
       services.log(sessionId, "session_start", LOGGED);
       return () => {
-        stopDialogue(false);
+        // What was practised until then counts, as it does in every other training.
+        stopDialogue();
         services.log(sessionId, "session_end", LOGGED);
       };
     },
