@@ -2,7 +2,7 @@ import { Check } from "lucide-react";
 import { PASSWORD_MIN_LENGTH, useLanguage } from "@/core";
 import { CONSENT_LINK_LOOK, LegalDocumentLink } from "@/core/legal";
 import { Button, Field } from "@/core/ui";
-import { ConsentBoxes, SECURITY_CODE_NOTE, SignUpButton } from "../signUp";
+import { ConsentBoxes, SignUpButton } from "../signUp";
 import { CONSENTS_MISSING, centerText } from "./centerTexts";
 import { bindForm, GenderField, UsernameField } from "./formParts";
 import type { PersonalCenter } from "./personalCenter";
@@ -57,7 +57,7 @@ export function SignUpForm({ center }: CenterProps) {
         autoComplete="off"
         autoCapitalize="none"
         placeholder={strings.idNumberHelp}
-        note={<span lang="zh-CN">{SECURITY_CODE_NOTE}</span>}
+        note={centerText("securityCodeNote")}
         {...field("idNumber")}
       />
       <Field
@@ -80,12 +80,12 @@ export function SignUpForm({ center }: CenterProps) {
         {...field("password")}
       />
       <Field
-        label={<span lang="zh-CN">确认密码</span>}
+        label={centerText("passwordAgain")}
         required
         type="password"
         autoComplete="new-password"
         minLength={PASSWORD_MIN_LENGTH}
-        placeholder="请再次输入密码"
+        placeholder={centerText("passwordAgainHelp")}
         {...field("passwordAgain")}
       />
       <Consents center={center} />

@@ -1,4 +1,5 @@
 import { CONNECTION_FAILURE, getLanguagePreference } from "@/core";
+import { SECURITY_CODE_NOTE } from "../signUp";
 
 const TEXTS = {
   wrongPassword: ["用户名或密码不对，请检查后再试。", "用戶名或者密碼唔啱，請檢查之後再試。"],
@@ -21,6 +22,12 @@ const TEXTS = {
     "选填。家属请填写练习者给的家属码，练习者请留空。",
     "可以唔填。家屬請填練習者畀嘅家屬碼，練習者請留空。",
   ],
+  securityCodeNote: [
+    SECURITY_CODE_NOTE,
+    "請設定8至20個英文字母或者數字，用嚟申請搵返密碼。請務必記住，唔好填身份證號、銀行卡號呢類真實資料。",
+  ],
+  passwordAgain: ["确认密码", "確認密碼"],
+  passwordAgainHelp: ["请再次输入密码", "請再輸入一次密碼"],
   codeNotSaved: [
     "其他资料已保存，但账号安全码没有改成。请稍后再试。",
     "其他資料已經儲存，但係賬號安全碼改唔到。請遲啲再試。",
