@@ -2,6 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from "react";
 import { HISTORY_CHANGED_EVENT, useLanguage } from "@/core";
 import { Banner, Button, classes, useRetries, useUnsaved } from "@/core/ui";
 import { hasSignUpDetails } from "../signUp";
+import { inReadersWords } from "./accountMessages";
 import { centerText } from "./centerTexts";
 import { GuestCard } from "./GuestCard";
 import { PersonalTabs } from "./PersonalTabs";
@@ -44,12 +45,12 @@ export default function PersonalInfo() {
     >
       {error && (
         <Banner meaning="wrong" onClose={() => center.set({ error: "" })}>
-          {error}
+          {inReadersWords(error)}
         </Banner>
       )}
       {success && (
         <Banner meaning="correct" onClose={() => center.set({ success: "" })}>
-          {success}
+          {inReadersWords(success)}
         </Banner>
       )}
       {warning && (
