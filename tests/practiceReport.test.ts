@@ -56,13 +56,15 @@ test("one report a week: it comes back without another call, and prints alone", 
 test("a service that is down or talks nonsense costs nobody their report of the week", async () => {
   application.services.set("/api/ai/text", { status: 400, body: { error: "not today" } });
   const page = await openReport("cantonese");
-  await page.getByText("暂时无法生成完整报告，请稍后重试。").waitFor();
-  expect(await page.getByText("狀態: 深度分析完成").isVisible()).toBe(false);
+  const failed = page.getByText("無法生成報告，請遲啲再試。");
+  await failed.waitFor();
+  // What stands in for a report names strengths that nobody has seen.
+  expect(await page.getByText("坚持练习").isVisible()).toBe(false);
 
   const nonsense = { evaluation: { text: 3 }, strengths: "坚持", weaknesses: null, goals: [], plan: "每天" };
   application.services.set("/api/ai/text", write(JSON.stringify(nonsense)));
   await press(button(page, "重試"));
-  await page.getByText("暫無詳細評估內容").waitFor();
+  await failed.waitFor();
   application.services.set("/api/ai/text", write(JSON.stringify(REPORT)));
   await press(button(page, "重試"));
   await page.getByText("狀態: 深度分析完成").waitFor();

@@ -15,7 +15,7 @@ type PracticeReportViewProps = MadeReport & {
 };
 
 export function PracticeReportView(props: PracticeReportViewProps) {
-  const { report, createdAt, isKept, copy, notice, onUpdate } = props;
+  const { report, createdAt, copy, notice, onUpdate } = props;
   const { strings } = useLanguage();
   const { evaluation, strengths, weaknesses, goals, plan, suggestion } = humanizeAiReport(readReport(report));
   const shared = [
@@ -31,15 +31,15 @@ export function PracticeReportView(props: PracticeReportViewProps) {
           <Badge plain>
             {strings.generatedDate} {new Date(createdAt).toLocaleDateString()}
           </Badge>
-          {isKept && <Badge meaning="correct">{strings.reportStatusDone}</Badge>}
+          <Badge meaning="correct">{strings.reportStatusDone}</Badge>
         </div>
         <div className="flex flex-wrap gap-3 print:hidden">
           <ShareButton title={copy.reportTitle} text={shared} className="ring-2 ring-edge ring-inset" />
           <Button look="quiet" size="compact" icon={Printer} onClick={printPracticeReport}>
             {strings.printLabel}
           </Button>
-          <Button look={isKept ? "quiet" : "primary"} size="compact" icon={RotateCcw} onClick={onUpdate}>
-            {isKept ? copy.weeklyLockedButton : strings.retry}
+          <Button look="quiet" size="compact" icon={RotateCcw} onClick={onUpdate}>
+            {copy.weeklyLockedButton}
           </Button>
         </div>
         {notice && (

@@ -27,8 +27,6 @@ export type MadeReport = {
   report: RawReport;
   /** ISO time. */
   createdAt: string;
-  /** Kept for a week. One that says nothing of how practice went, or only asks to try again, is not. */
-  isKept: boolean;
 };
 
 type PracticeReportCacheEntry = { userId: string; report: RawReport; createdAt: string };
@@ -83,7 +81,7 @@ export function createPracticeReports(given: Partial<PracticeReportDeps> = {}) {
       if (!entry?.report || entry.userId !== userId) return undefined;
       const days = (now() - Date.parse(entry.createdAt)) / DAY_MS;
       const { report, createdAt } = entry;
-      return days >= 0 && days < KEPT_DAYS ? { report, createdAt, isKept: true } : undefined;
+      return days >= 0 && days < KEPT_DAYS ? { report, createdAt } : undefined;
     } catch {
       return undefined;
     }
@@ -146,12 +144,13 @@ export function createPracticeReports(given: Partial<PracticeReportDeps> = {}) {
     async makePracticeReport(uiLanguage: UiLanguage): Promise<MadeReport> {
       const user = requireUser();
       const report = await deps.generateTherapistReport(await collectRequest(user), uiLanguage);
-      if (!report) throw new NoReport("failedToGenerateReport");
+      // What stands in for a report says nothing of this learner, whatever strengths it names.
+      if (!report || isFallbackReport(report) || !readReport(report).evaluation)
+        throw new NoReport("failedToGenerateReport");
       const createdAt = new Date(now()).toISOString();
-      const isKept = !isFallbackReport(report) && readReport(report).evaluation !== "";
       // Whoever has signed out meanwhile leaves nothing on the device.
-      if (isKept && getCurrentUser()?.id === user.id) saveCachedPracticeReport(user.id, report, createdAt);
-      return { report, createdAt, isKept };
+      if (getCurrentUser()?.id === user.id) saveCachedPracticeReport(user.id, report, createdAt);
+      return { report, createdAt };
     },
   };
 }
