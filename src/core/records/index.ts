@@ -5,7 +5,6 @@ export {
   createPersonalRecords,
   deleteAssessmentRecord,
   deleteMedicalRecord,
-  getAssessmentRecords,
   getMedicalRecords,
   saveAssessmentRecord,
   saveMedicalRecord,
@@ -17,7 +16,6 @@ export { createRoomResultsQuestion, findMissingRoomResults, type MissingRoomResu
 export {
   clearHistory,
   createTrainingHistory,
-  getHistory,
   getPatientHistory,
   HISTORY_CHANGED_EVENT,
   handOverTrainings,
@@ -29,7 +27,6 @@ export {
 } from "./trainingHistory";
 export type {
   ErrorDimensions,
-  HistoryQueryOptions,
   TrainingHistoryRecord,
   TrainingRecordInput,
   TrainingRecordItem,
