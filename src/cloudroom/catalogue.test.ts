@@ -1,7 +1,13 @@
 import { beforeEach, describe, expect, test } from "vitest";
 import { setTrainingLanguage } from "@/core";
 import { TRAINING_PAGES } from "@/modules/trainingPages";
-import { findCloudModule, getCloudModuleCatalogue, listCloudModules, parseCloudSelection } from "./catalogue";
+import {
+  findCloudModule,
+  getCloudModuleCatalogue,
+  getDefaultCloudSelection,
+  listCloudModules,
+  parseCloudSelection,
+} from "./catalogue";
 import { CLOUD_MODULE_IDS } from "./types";
 
 beforeEach(() => setTrainingLanguage("mandarin"));
@@ -80,4 +86,9 @@ describe("what a received opening opens", () => {
   ])("%s", (_, payload, selection) => {
     expect(parseCloudSelection(payload)).toStrictEqual(selection);
   });
+});
+
+test.each(["mandarin", "cantonese"] as const)("a guide who works in %s opens trainings in it", (lang) => {
+  setTrainingLanguage(lang);
+  expect(getDefaultCloudSelection()).toMatchObject({ lang, level: 1 });
 });
