@@ -36,7 +36,7 @@ test.concurrent.for([
       [before.idNumberLabel, `code0${username}`],
       [before.educationYearsLabel, "9"],
       [before.passwordLabel, password],
-      ["确认密码", password],
+      [first === "cantonese" ? "確認密碼" : "确认密码", password],
     ] as const;
     for (const [label, text] of fields) await page.getByLabel(new RegExp(`^${label}`)).fill(text);
     for (const box of await page.getByRole("checkbox").all()) await press(box);
