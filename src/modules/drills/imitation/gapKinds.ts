@@ -38,6 +38,8 @@ function getThings(name: string): readonly string[] | undefined {
 const ACTIONS: ReadonlySet<GapKind> = new Set(["done", "told"]);
 const THINGS_OR_ACTIONS: ReadonlySet<GapKind> = new Set(["learned", "awaited", "heard", "helped"]);
 
+const PEOPLE: ReadonlySet<GapKind> = new Set(["person", "companion", "caller"]);
+
 /** What measures or describes a thing before its name: 三碗, 红色的. */
 const LEAD = /^(?:[一二两三四五六七八九十几半这那][个只条张把件部架辆本支双粒颗碗杯盒包瓶对枝啲]|.+[的嘅])/;
 
@@ -48,7 +50,11 @@ const doesSomething = (text: string): boolean => isAction(text) || MORE_ACTIONS.
 
 /** The concepts that the words are called, or end in. */
 function findThings(words: string, kind: GapKind): readonly string[] {
-  const core = words.replace(LEAD, "");
+  // Where somebody is may follow: 爷爷在公园.
+  const core = words.replace(LEAD, "").replace(PEOPLE.has(kind) ? /[在喺].+$/ : "", "");
+  const namesThing = !ACTIONS.has(kind) && !THINGS_OR_ACTIONS.has(kind) && !getThings(core);
+  const measured = namesThing ? getThings(withoutMeasure(core)) : undefined;
+  if (measured?.every((thing) => THING.test(thing))) return measured;
   if ((ACTIONS.has(kind) || THINGS_OR_ACTIONS.has(kind)) && doesSomething(core)) return [];
   const last = ACTIONS.has(kind) ? 0 : core.length - 1;
   for (let start = 0; start <= last; start++) {
@@ -74,6 +80,15 @@ export function namesOtherKind(words: string, kind: GapKind): boolean {
 
 const THING = /^(?:object|furniture|clothing|food|fruit|vegetable|appliance|electronics)_/;
 const DOING = /^(?:action|sport|emotion|weather)_/;
+
+const EATING = /[吃食喝饮][了完着过咗紧]?(.+)$/;
+const INEDIBLE = /^(?:furniture|appliance|electronics|vehicle|clothing)_/;
+
+/** Whether somebody eats or drinks what nobody can: 吃椅子. */
+export function eatsNoFood(clause: string): boolean {
+  const [, eaten = ""] = EATING.exec(clause) ?? [];
+  return !!getThings(withoutMeasure(eaten))?.every((thing) => INEDIBLE.test(thing));
+}
 
 /** Whether a thing does what only people do: 桌子吃饭. */
 export function letsThingAct(clause: string): boolean {

@@ -37,7 +37,10 @@ const CONNECTIVES: Readonly<Record<string, string>> = {
 };
 
 /** 奶奶在厨房煮面条 keeps to 奶奶煮___: something may stand between the words of a frame. */
-const toPattern = (words: string): string => CONNECTIVES[words] ?? [...words].join(".{0,4}?");
+const toPattern = (words: string): string =>
+  CONNECTIVES[words] ??
+  // 喺, which compares as 响, is also written 係.
+  [...words].map((word) => (word === "响" ? "[响系]" : word)).join(".{0,4}?");
 
 /** What a text puts into the gaps of a frame, as compared; nothing if it doesn't keep to the frame. */
 export function findFillings(frame: string, text: string): readonly string[] | undefined {

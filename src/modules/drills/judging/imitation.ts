@@ -1,6 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import { saysNotKnown } from "@/language";
-import { findGapKind, letsThingAct, namesOtherKind } from "../imitation/gapKinds";
+import { eatsNoFood, findGapKind, letsThingAct, namesOtherKind } from "../imitation/gapKinds";
 import { deriveSentenceFrame, findFillings } from "./frames";
 import { type Fault, findFault } from "./plausibility";
 
@@ -10,11 +10,11 @@ const NO_CONTENT = new RegExp(
     ..."非常 十分 特别 比较 已经 正在 因为 所以 如果 虽然 但是 可是 不过 不但 而且 然后 于是 同埋 或者 以及".split(
       " ",
     ),
-  ].join("|")})+$`,
+  ].join("|")})+$|^(.)\\1{2,}$`,
 );
 const PRONOUN = /^(?:我|你|您|他|她|它|佢)(?:们|哋)?$/;
 /** The first character of words that need their second one. */
-const HALF_A_WORD = /(?:苹|葡|蝴|玻|枇|蜘|蜻|蚂|蝙|鹦|琵|垃|咖|柠|菠|橄|骆|蘑|巧克)$/;
+const HALF_A_WORD = /(?:苹|葡|蝴|玻|枇|蜘|蜻|蚂|蝙|鹦|琵|垃|咖|柠|菠|橄|骆|蘑|漂|巧克)$/;
 /** Everyday words that people write in Latin letters. */
 const LATIN_WORDS =
   /^(?:ipad|iphone|bb|wifi|ktv|[dv]?cd|dvd|tv|vr|pc|mp[34]|app|e?mail|pizza|usb|atm|ct|facebook|youtube|whatsapp)$/i;
@@ -41,7 +41,8 @@ export function judgeSentenceImitation(
     const isEmpty = NO_CONTENT.test(filling) || (kind === "told" && PRONOUN.test(filling));
     if (saysNothing || isEmpty || (!isClause && saysNotKnown(filling, lang))) return "noContent";
     if (HALF_A_WORD.test(filling)) return "short";
-    return (kind && namesOtherKind(filling, kind)) || letsThingAct(filling) ? "unfitting" : undefined;
+    const isSenseless = letsThingAct(filling) || eatsNoFood(filling);
+    return isSenseless || (kind && namesOtherKind(filling, kind)) ? "unfitting" : undefined;
   };
   return {
     keepsFrame: fillings !== undefined,
