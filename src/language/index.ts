@@ -46,6 +46,7 @@ export {
   computeScriptNeutralSimilarity,
   digitsToChineseNumerals,
   inCommonSpelling,
+  inOneScript,
   inOneSpelling,
   isSameAnswer,
   isSameTextIgnoringScript,

@@ -1,13 +1,8 @@
-import { toSimplifiedChinese } from "@/language";
-
-/** Recognition writes either script, and the common table of characters lacks these. */
-const TO_SIMPLIFIED: Readonly<Record<string, string>> = { 點: "点", 兩: "两", 號: "号", 鐘: "钟" };
-const simplify = (text: string): string =>
-  toSimplifiedChinese(text).replace(/[點兩號鐘]/g, (character) => TO_SIMPLIFIED[character]!);
+import { inOneScript } from "@/language";
 
 const DIGITS = "零一二三四五六七八九";
-/** Further words for a digit: "两点", a telephone number's "幺". */
-const OTHER_WORDS: Readonly<Record<string, string>> = { 零: "〇", 一: "幺么", 二: "两" };
+/** Further words for a digit: "两点", a telephone number's "幺", which stands for 么 too. */
+const OTHER_WORDS: Readonly<Record<string, string>> = { 零: "〇", 一: "幺", 二: "两" };
 
 /** Every way to write a number below 100: "12", "十二", "一十二"; "22", "二十二", "廿二". */
 function getReadings(digits: string): string {
@@ -41,9 +36,9 @@ function toCountPattern(count: string, classifier: string, noun: string): string
 }
 
 const toPattern = (answer: string): RegExp => {
-  const counted = COUNTED.exec(simplify(answer));
+  const counted = COUNTED.exec(inOneScript(answer));
   if (counted) return new RegExp(`^(?:${toCountPattern(counted[1]!, counted[2]!, counted[3]!)})$`, "u");
-  const parts = simplify(answer).match(/\d+分|\d+|日|[^\d、]/gu) ?? [];
+  const parts = inOneScript(answer).match(/\d+分|\d+|日|[^\d、]/gu) ?? [];
   const source = parts.map((part) => {
     if (/^\d+分$/.test(part)) return getMinutes(part.slice(0, -1));
     if (/^\d/.test(part)) return getReadings(part);
@@ -59,7 +54,7 @@ const toPattern = (answer: string): RegExp => {
  */
 export function saysNumbers(answers: readonly string[], transcript: string): boolean {
   // Clock times are also written down as "5:30".
-  const said = simplify(transcript)
+  const said = inOneScript(transcript)
     .replace(/(\d)[:：](\d)/g, "$1点$2")
     .replace(/[\s\p{P}]/gu, "");
   return answers.some((answer) => toPattern(answer).test(said));
