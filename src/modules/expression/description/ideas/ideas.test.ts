@@ -1,4 +1,5 @@
 // @vitest-environment node
+import { Converter } from "opencc-js";
 import { describe, expect, test } from "vitest";
 import type { TrainingLanguage } from "@/core";
 import { getSceneTexts, PICTURE_SCENE_BANK } from "../scenes";
@@ -21,6 +22,13 @@ describe.each(LANGUAGES)("in %s", (language) => {
   test("a whole account in somebody's own words counts as whole, for each scene", () => {
     expect(WHOLE_ACCOUNTS.map(({ scene }) => scene)).toEqual(PICTURE_SCENE_BANK.map(({ id }) => id));
     expect(WHOLE_ACCOUNTS.filter((account) => share(account.scene, account[language]) < 0.8)).toEqual([]);
+  });
+
+  test("it counts as whole in the other script too", () => {
+    const convert = Converter(language === "mandarin" ? { from: "cn", to: "hk" } : { from: "hk", to: "cn" });
+    expect(
+      WHOLE_ACCOUNTS.filter((account) => share(account.scene, convert(account[language])) < 0.8),
+    ).toEqual([]);
   });
 
   test("a part counts as a part", () => {

@@ -1,9 +1,6 @@
 import type { TrainingLanguage } from "@/core";
-import { toSimplifiedChinese, withoutPunctuation } from "@/language";
-import { IDEA_SCRIPT_PAIRS } from "./script.table";
+import { inOneScript, withoutPunctuation } from "@/language";
 import type { Idea } from "./types";
-
-const MORE_TO_SIMPLIFIED = new Map(IDEA_SCRIPT_PAIRS.map(([trad, simp]) => [trad!, simp!]));
 
 /** Stand between a verb and its object: 洗咗手, 洗緊手 and 洗手 tell the same. All in simplified script. */
 const PARTICLES: Readonly<Record<TrainingLanguage, RegExp>> = {
@@ -20,16 +17,12 @@ const NO = "(?:没有?|不是?|冇|唔系?)";
 const AFTER_NO = "有?人|在|带|喺度?|想|会|识";
 
 /** Asks instead of telling: 他在做什么？ */
-const QUESTION = /[做整](?:什么|啥|咩|乜)|怎么做|点样?[做整]/g;
+const QUESTION = new RegExp(inOneScript("[做整](?:什么|啥|咩|乜)|怎么做|点样?[做整]"), "g");
 
 const SOMEBODY = /[他她它佢]|[个有多啲]人|人们|大家/;
 
 function normalize(text: string, language: TrainingLanguage): string {
-  const simplified = toSimplifiedChinese(text.toLowerCase()).replace(
-    /\p{Script=Han}/gu,
-    (character) => MORE_TO_SIMPLIFIED.get(character) ?? character,
-  );
-  const plain = simplified.replace(NO_THEN_PAUSE, "$1|");
+  const plain = inOneScript(text.toLowerCase()).replace(NO_THEN_PAUSE, "$1|");
   return withoutPunctuation(plain).replace(PARTICLES[language], "").replace(QUESTION, "");
 }
 
