@@ -1,7 +1,7 @@
-import { digitsToChineseNumerals } from "../../src/language/text/numerals";
+import { digitsToChineseNumerals, spellTelephoneNumbers } from "../../src/language/text/numerals";
 
-/** Said digit by digit: a year, a parcel's code, a telephone number. */
-const DIGIT_BY_DIGIT = /\d{4}(?=年)|(?<=[码碼])\d+|\d{7,}/g;
+/** Said digit by digit, as telephone numbers are: a year, a parcel's code. */
+const DIGIT_BY_DIGIT = /\d{4}(?=年)|(?<=[码碼])\d+/g;
 
 /** 104 is 一百零四; the synthesizer leaves the zero out, and people hear 140. */
 const ZEROS_INSIDE = /([1-9]0+)([1-9]\d*)/g;
@@ -22,5 +22,5 @@ const AS_SAID: readonly (readonly [written: RegExp, said: string])[] = [
 export const writeOutNumbers = (text: string): string =>
   AS_SAID.reduce(
     (changed, [written, said]) => changed.replace(written, said),
-    text.replace(DIGIT_BY_DIGIT, digitsToChineseNumerals),
+    spellTelephoneNumbers(text.replace(DIGIT_BY_DIGIT, digitsToChineseNumerals)),
   ).replace(ZEROS_INSIDE, (_, start: string, rest: string) => `${start}${"0".repeat(rest.length)}零${rest}`);

@@ -83,6 +83,16 @@ const READERS: Readonly<Record<"zh" | "yue", Reader>> = {
   },
 };
 
+/** 不 and 一 take their tone from the next syllable, which the context may have changed. Before a light one the dictionary knows. */
+const bendTones = (words: string, readings: readonly string[]): string[] =>
+  readings.map((reading, index) => {
+    const next = readings[index + 1]?.at(-1);
+    if (!"不一".includes([...words][index]!) || !/^(bu|yi)[24]$/.test(reading) || !/[1-4]/.test(next ?? "")) {
+      return reading;
+    }
+    return `${reading.slice(0, 2)}${next === "4" ? 2 : 4}`;
+  });
+
 /** The text in syllables with their tones. Of characters the synthesizer knows too few, and it mistakes many tones. */
 export function toReadings(text: string, language: keyof typeof READERS): string {
   const { shown, prepare, read, contexts, spell } = READERS[language];
@@ -93,7 +103,10 @@ export function toReadings(text: string, language: keyof typeof READERS): string
   return prepared
     .replace(CHINESE, (words, start: number) => {
       const first = countCharacters(prepared, start);
-      const readings = read(words).map((reading, index) => decided.get(first + index) ?? reading);
+      const readings = bendTones(
+        words,
+        read(words).map((reading, index) => decided.get(first + index) ?? reading),
+      );
       const syllables = (shown.get(words) ?? readings.join(" ")).split(" ");
       return ` ${syllables.map(spell).join(" ")} `;
     })

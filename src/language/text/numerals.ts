@@ -7,7 +7,8 @@ export function digitsToChineseNumerals(text: string): string {
   );
 }
 
-const TELEPHONE_NUMBER = /[0-9]{7,}/g;
+/** In one piece, or in groups: 2345 6789, 138-1234-5678. */
+const TELEPHONE_NUMBER = /[0-9]{7,}|\b[0-9]{3,4}([ -])[0-9]{4}(?:\1[0-9]{4})?\b/g;
 
 /** For a voice, which says a long number in millions: a telephone number is said digit by digit. */
 export const spellTelephoneNumbers = (text: string): string =>

@@ -75,6 +75,7 @@ test.each([
 
 test.each([
   ["读出电话片段：130740182", "读出电话片段：一三零七四零一八二"],
+  ["電話2345 6789，13600元", "電話二三四五 六七八九，13600元"],
   ["從2027年起，每月13600元", "從2027年起，每月13600元"],
 ])("%s is spoken as %s", (text, spoken) => {
   expect(spellTelephoneNumbers(text)).toBe(spoken);
