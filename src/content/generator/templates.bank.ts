@@ -17,7 +17,7 @@ export const COMMAND_TEMPLATES: Readonly<Partial<Record<SemanticClass, readonly 
     ["我想喝{word}", "我想飲{word}"],
   ],
   animal: [
-    ["找一找{word}", "揾一揾{word}"],
+    ["找一找{word}", "搵一搵{word}"],
     ["{word}在哪里", "{word}喺邊度"],
     ["看看{word}", "睇吓{word}"],
   ],
@@ -29,7 +29,7 @@ export const COMMAND_TEMPLATES: Readonly<Partial<Record<SemanticClass, readonly 
   furniture: [
     ["{word}在哪里", "{word}喺邊度"],
     ["看看{word}", "睇吓{word}"],
-    ["找一找{word}", "揾一揾{word}"],
+    ["找一找{word}", "搵一搵{word}"],
   ],
   appliance: [
     ["打开{word}", "開{word}"],
@@ -42,14 +42,14 @@ export const COMMAND_TEMPLATES: Readonly<Partial<Record<SemanticClass, readonly 
     ["看看{word}", "睇吓{word}"],
   ],
   clothing: [
-    ["穿上{word}", "著上{word}"],
+    ["穿上{word}", "着返{word}"],
     ["把{word}拿来", "將{word}攞嚟"],
-    ["找一找{word}", "揾一揾{word}"],
+    ["找一找{word}", "搵一搵{word}"],
   ],
   vehicle: [
     ["看看{word}", "睇吓{word}"],
     ["{word}在哪里", "{word}喺邊度"],
-    ["找一找{word}", "揾一揾{word}"],
+    ["找一找{word}", "搵一搵{word}"],
   ],
   body: [
     ["摸一摸{word}", "掂一掂{word}"],
@@ -70,7 +70,7 @@ export const FILL_BLANK_TEMPLATES: Readonly<
     furniture: ["家里有___", "屋企有___"],
     appliance: ["打开___", "開___"],
     electronics: ["用___", "用___"],
-    clothing: ["穿上___", "著上___"],
+    clothing: ["穿上___", "着返___"],
     vehicle: ["这是___", "呢個係___"],
     body: ["我的___", "我嘅___"],
     place: ["我要去___", "我要去___"],

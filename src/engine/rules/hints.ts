@@ -24,6 +24,8 @@ export const CATEGORY_SPOKEN_LABELS: Readonly<Record<string, string>> = {
   情绪: "情绪词",
   电子: "电子产品",
   身体: "身体部位",
+  身體感覺: "身體感覺",
+  身体感觉: "身体感觉",
   颜色: "颜色词",
 };
 

@@ -270,12 +270,12 @@ test("what a raised hint level says", () => {
   for (const feature of ["hē shuǐ", "jam2 seoi2"]) {
     expect(buildSpokenHintText({ hints: { feature } }, 3, "mandarin")).toBeUndefined();
   }
-  expect(Object.keys(CATEGORY_SPOKEN_LABELS)).toHaveLength(54);
+  expect(Object.keys(CATEGORY_SPOKEN_LABELS)).toHaveLength(56);
 });
 
 test("every kind of thing has a spoken hint", () => {
   const kinds = (["mandarin", "cantonese"] as const).flatMap((lang) =>
-    getLexicon(lang).map(({ categoryName }) => categoryName),
+    getLexicon(lang).map(({ hints }) => hints.category),
   );
   expect(kinds.filter((kind) => !CATEGORY_SPOKEN_LABELS[kind])).toEqual([]);
 });

@@ -302,7 +302,7 @@ export const OTHER_NAMES: Readonly<Record<TrainingLanguage, Readonly<Record<stri
     感动: "暖心 温暖",
     失望: "失落 沮丧 灰心 泄气",
     骄傲: "得意 得奖 获奖 领奖 得金牌 光荣",
-    尴尬: "难为情 丢脸 丢人 出丑 出洋相 狼狈",
+    尴尬: "不好意思 难为情 丢脸 丢人 出丑 出洋相 狼狈",
     感谢: "感恩 多谢 道谢 致谢 送花 献花",
     嫉妒: "眼红 吃醋 羡慕",
 

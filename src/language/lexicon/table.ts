@@ -13,7 +13,8 @@ export type WordRow = readonly [
   variants: string,
   /** Three typical slips, between spaces: one sound off, and never the word for another concept. */
   errors: string,
-  looks?: Pick<LexiconHints, "color" | "shape">,
+  /** What it looks like, and its kind where that isn't the category: who is hungry has no mood. */
+  hints?: Partial<Pick<LexiconHints, "color" | "shape" | "category">>,
 ];
 
 /** Rows under their category word. */
@@ -21,14 +22,14 @@ export type WordTable = Readonly<Record<string, readonly WordRow[]>>;
 
 export function buildLexicon(lang: TrainingLanguage, table: WordTable): readonly LexiconEntry[] {
   return Object.entries(table).flatMap(([categoryName, rows]) =>
-    rows.map(([conceptId, word, romanization, frequency, feature, , , looks]) => ({
+    rows.map(([conceptId, word, romanization, frequency, feature, , , own]) => ({
       conceptId,
       lang,
       word,
       romanization,
       frequency,
       categoryName,
-      hints: { category: categoryName, feature, firstSound: word.charAt(0), ...looks },
+      hints: { category: categoryName, feature, firstSound: word.charAt(0), ...own },
     })),
   );
 }

@@ -24,12 +24,15 @@ const withoutMarkup = (fable: string): string =>
     .replace(/^\s*(\*\*.+\*\*|《.+》)\s*\n/, "")
     .replaceAll("**", "");
 
+/** Straight marks open and close alike, so a closing one would begin the next sentence. */
+const curlQuotes = (text: string): string => text.replace(/"([^"\n]*)"/g, "“$1”");
+
 /**
  * Each sentence with its closing marks, quotation marks included. A text without any mark is one sentence; what
  * follows the last mark is none.
  */
 export function splitFable(fable: string): StorySentence[] {
-  const story = withoutMarkup(fable);
+  const story = curlQuotes(withoutMarkup(fable));
   const runs = story.match(/[^。！？]*[。！？]+[”’」』]*/g) ?? [story];
   return runs
     .map((run) => run.trim())

@@ -18,6 +18,11 @@ test.each([
     fable: "乌鸦说：“我渴了！”它飞走了。「點解呀？」佢問：『邊個講「唔得」？』",
     texts: ["乌鸦说：“我渴了！”", "它飞走了。", "「點解呀？」", "佢問：『邊個講「唔得」？』"],
   },
+  {
+    name: "straight quotation marks, too",
+    fable: '他说："我渴了。"他走了。',
+    texts: ["他说：“我渴了。”", "他走了。"],
+  },
   { name: "several marks end one sentence", fable: "水呢？！没有了。", texts: ["水呢？！", "没有了。"] },
   { name: "a heading is no sentence", fable: "# 谁最聪明？\n\n乌鸦渴了。", texts: ["乌鸦渴了。"] },
   { name: "nor is a title in bold", fable: "**乌鸦喝水**\n乌鸦渴了。", texts: ["乌鸦渴了。"] },

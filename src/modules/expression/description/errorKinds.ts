@@ -17,7 +17,7 @@ type Advice = { zh: string; zhHant: string };
 const FIND_THE_NAME: Advice = {
   zh: "如果总会把物品名字弄混，就多练习同类物品的对比分类（如水果vs蔬菜），多看图片说名称，加强词义联结。",
   zhHant:
-    "如果成日將物品名整亂，就多啲練習同類物品嘅對比分類（例如水果對蔬菜），多啲睇圖講名，加强詞義聯結。",
+    "如果成日將物品名整亂，就多啲練習同類物品嘅對比分類（例如水果對蔬菜），多啲睇圖講名，加強詞義聯結。",
 };
 
 const ONE_WORD_IS_ENOUGH: Advice = {
