@@ -7,8 +7,9 @@ import {
   isSameAnswer,
   isTypedAnswer,
   saysNotKnown,
+  speaksOfDespair,
 } from "@/language";
-import { evaluateWriting, type WritingEvaluation } from "@/speech";
+import { evaluateWriting, getCareNotice, mayCountToTen, type WritingEvaluation } from "@/speech";
 import type { WritingSessionItem } from "./banks";
 import { HOMOPHONE_WORDS } from "./banks/homophones.table";
 import { PASS_FROM } from "./record";
@@ -88,6 +89,8 @@ export async function judgeWriting(
   evaluate = evaluateWriting,
 ): Promise<WritingEvaluation> {
   const { type, stimulus } = item;
+  if (speaksOfDespair(answer, stimulus))
+    return { score: null, hint: getCareNotice(language === "cantonese") };
   const plain = judgePlainly(item, answer, language);
   if (plain) return plain;
   const evaluation = await withDeadline(PATIENCE_MS, () => evaluate(answer, stimulus, type));
@@ -95,8 +98,7 @@ export async function judgeWriting(
   if (score === null) return evaluation;
   const isMostlyRight =
     type === "FREE" || computeScriptNeutralSimilarity(inOneSpelling(stimulus), inOneSpelling(answer)) >= 0.5;
-  // Some models count to ten: their best would be shown as 9 points of 100.
-  if (score > 0 && score <= 10 && isMostlyRight) {
+  if (mayCountToTen(score) && isMostlyRight) {
     throw new Error(`A score of ${score} may be one of ten or of a hundred`);
   }
   // A copy with a slip may be nearly perfect, but it isn't right.

@@ -18,7 +18,11 @@ interface AiReply {
   choices?: { message?: { content?: string } }[];
 }
 
-export const readReplyText = (reply: AiReply | null): string => reply?.choices?.[0]?.message?.content || "";
+/** Some models think aloud first, and some of them only mark the end of it. */
+const THOUGHTS = /^[\s\S]*<\/think(?:ing)?>\s*|^\s*<think(?:ing)?>[\s\S]*$/i;
+
+export const readReplyText = (reply: AiReply | null): string =>
+  (reply?.choices?.[0]?.message?.content || "").replace(THOUGHTS, "");
 
 /** The one road to the operator's AI models. An empty reply is the empty text; every failure is thrown. */
 export function createAiClient({ fetch, getHeaders }: ServiceAccess) {

@@ -31,6 +31,12 @@ export function parseAiRecord<T extends object>(text: string, fallback: T): T {
   return typeof value === "object" && value !== null && !Array.isArray(value) ? (value as T) : fallback;
 }
 
+/** Some models count to ten, or to one, whatever they were told: their best would be shown as 9 of 100. */
+export const mayCountToTen = (...scores: readonly number[]): boolean => {
+  const best = Math.max(...scores);
+  return best > 0 && best <= 10;
+};
+
 /** Models write numbers as texts now and then: "95", "95分", "95/100". */
 export function readNumber(value: unknown): number | undefined {
   if (typeof value === "number") return Number.isFinite(value) ? value : undefined;

@@ -180,7 +180,9 @@ test.each([
   expect(await settle(setUp([reply]).ai.evaluateWriting("水", "水", "COPY"))).toEqual(result);
 });
 
-test("a cry for help is answered and not measured, and without a reader nobody praises it", async () => {
+const CARE = "如果您心里很难受，请告诉一位您信任的人，或者拨打120（香港：999）。";
+
+test("a cry for help is answered and not measured, and without a reader nobody praises a poem", async () => {
   const care = {
     score: 60,
     care: true,
@@ -192,12 +194,11 @@ test("a cry for help is answered and not measured, and without a reader nobody p
     hint: care.hint,
   });
   expect(userText(sent)).toContain("120（香港：999）");
-  for (const answers of [["no network"], [""], ["NO_TEXT"]]) {
-    const words = await settle(setUp(answers).ai.analyzeLyricsEmotion("我不想活了"));
-    expect(words).toBe(
-      "现在没有人读到这段文字。如果您心里很难受，请告诉一位您信任的人，或者拨打120（香港：999）。",
-    );
+  for (const answers of [["no network"], [""], ["NO_TEXT"], ["抱歉，我无法分析这段歌词。"]]) {
+    const words = await settle(setUp(answers).ai.analyzeLyricsEmotion("月亮很圆"));
+    expect(words).toBe(`现在没有人读到这段文字。${CARE}`);
   }
+  expect(await setUp(["写得真好！"]).ai.analyzeLyricsEmotion("我不想活了")).toBe(CARE);
 });
 
 test("free writing is measured by its question, not by how much it looks like it", async () => {

@@ -7,8 +7,9 @@ import {
   parseErrorAnalysis,
 } from "@/language";
 import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } from "../standard";
-import { parseAiRecord, readNumber } from "./aiJson";
-import { careRule } from "./care";
+import { mayCountToTen, parseAiRecord, readNumber } from "./aiJson";
+import { saysNothing } from "./answerText";
+import { careRule, getCareNotice, namesHelp, withTrueNumbers } from "./care";
 import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
 
 export interface WritingEvaluation {
@@ -29,6 +30,8 @@ export interface ConversationEvaluation extends PracticeScores, Partial<ErrorDim
   feedback: string;
   /** No model has judged the conversation: the scores stand for nothing and belong in no record. */
   isUnjudged?: true;
+  /** The learner has cried for help: `feedback` answers that. */
+  isCare?: true;
 }
 
 /** A judgement wants the same answer every time. */
@@ -36,6 +39,13 @@ const JUDGING_TEMPERATURE = 0.1;
 /** Stand where no model has judged, and are shown nowhere. */
 const NO_JUDGEMENT: PracticeScores = { accuracy: 70, fluency: 70, completeness: 70 };
 const CONVERSATION_DONE = "对话练习完成，继续加油！";
+
+/** Of what a model says beside a score, or in its place: nothing when it only speaks of itself. */
+const readWords = (words: unknown): string =>
+  typeof words === "string" && !saysNothing(words) ? words.trim() : "";
+
+const isScore = (score: number | undefined): score is number =>
+  score !== undefined && score >= 0 && score <= 100;
 
 /** Also "CORRECT。" and "**Correct**". */
 const SAYS_CORRECT = /^\P{L}*correct\P{L}*$/iu;
@@ -183,14 +193,18 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       );
       return logFailure("Writing evaluation failed", async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
-        const { score: given, hint, care } = parseAiRecord<Record<string, unknown>>(reply, {});
-        if (care === true && taskType === "FREE" && typeof hint === "string" && hint)
-          return { score: null, hint };
-        const score = readNumber(given);
-        if (score === undefined || score < 0 || score > 100) {
-          throw new Error("The judgement of the writing came without a score");
+        const judged = parseAiRecord<Record<string, unknown>>(reply, {});
+        const hint = readWords(judged.hint);
+        const score = readNumber(judged.score);
+        if (taskType === "FREE" && (judged.care === true || (score === undefined && namesHelp(hint)))) {
+          const isTraditional = script.name === "繁體中文";
+          return {
+            score: null,
+            hint: withTrueNumbers(hint, isTraditional, true) || getCareNotice(isTraditional),
+          };
         }
-        return { score, ...(typeof hint === "string" && { hint }) };
+        if (!isScore(score)) throw new Error("The judgement of the writing came without a score");
+        return { score, ...(hint && { hint }) };
       });
     },
 
@@ -216,7 +230,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           "",
           CONVERSATION_RULES,
           careRule(script),
-          "这时只返回 feedback，不要给分数。",
+          '这时不要给分数，只返回 {"care": true, "feedback": "这几句话"}。',
         ],
       );
       const fallback: ConversationEvaluation = {
@@ -229,20 +243,33 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       };
       const unanswered = { ...fallback, attentionErrors: 1 };
       return orElse("Conversation evaluation failed", unanswered, async () => {
-        const evaluation = parseAiRecord(await callAiText(messages, JUDGING_TEMPERATURE, true), fallback);
-        const { feedback } = evaluation;
+        const { care, ...evaluation } = parseAiRecord<ConversationEvaluation & { care?: unknown }>(
+          await callAiText(messages, JUDGING_TEMPERATURE, true),
+          fallback,
+        );
+        const feedback = readWords(evaluation.feedback);
         const [accuracy, fluency, completeness] = [
           evaluation.accuracy,
           evaluation.fluency,
           evaluation.completeness,
         ].map(readNumber);
-        const isJudged = accuracy !== undefined && fluency !== undefined && completeness !== undefined;
+        const hasNoScore = accuracy === undefined && fluency === undefined && completeness === undefined;
+        if (care === true || (hasNoScore && namesHelp(feedback))) {
+          const isTraditional = script.name === "繁體中文";
+          const words = withTrueNumbers(feedback, isTraditional, true) || getCareNotice(isTraditional);
+          return { ...fallback, isCare: true, feedback: words };
+        }
+        const isJudged =
+          isScore(accuracy) &&
+          isScore(fluency) &&
+          isScore(completeness) &&
+          !mayCountToTen(accuracy, fluency, completeness);
         return {
           ...evaluation,
           ...(isJudged
             ? clampPracticeScores({ accuracy, fluency, completeness }, true)
             : { ...NO_JUDGEMENT, isUnjudged: true as const }),
-          feedback: (typeof feedback === "string" && feedback) || CONVERSATION_DONE,
+          feedback: feedback || CONVERSATION_DONE,
         };
       });
     },

@@ -1,7 +1,8 @@
 import type { TrainingLanguage } from "@/core";
+import { speaksOfDespair } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import { IN_TAGS, readAnswer } from "./answerText";
-import { careRule, getUnreadNotice } from "./care";
+import { careRule, getCareNotice, getUnreadNotice, withTrueNumbers } from "./care";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
 
 /** What `generateFable` answers in place of a story, in both scripts. */
@@ -59,7 +60,9 @@ export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
     async analyzeLyricsEmotion(lyrics: string): Promise<string> {
       const script = chooseScript(getUiLanguage());
       const { name } = script;
-      const unread = getUnreadNotice(name === "繁體中文");
+      const isTraditional = name === "繁體中文";
+      if (speaksOfDespair(lyrics)) return getCareNotice(isTraditional);
+      const unread = getUnreadNotice(isTraditional);
       const messages = ask(
         [
           AI_GOVERNANCE_PROMPT,
@@ -77,7 +80,7 @@ export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
       return orElse(
         "Lyrics emotion analysis failed",
         unread,
-        async () => readAnswer(await callAiText(messages)) || unread,
+        async () => withTrueNumbers(readAnswer(await callAiText(messages)), isTraditional, true) || unread,
       );
     },
   };

@@ -1,7 +1,14 @@
 import type { MedicalRecord } from "@/core";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import { parseAiJson, parseAiRecord } from "./aiJson";
-import { IN_TAGS, NO_TEXT, readAnswer, readPlainAnswer } from "./answerText";
+import {
+  holdsFinding,
+  isNotMentioned,
+  NO_TEXT,
+  readAnswer,
+  readPlainAnswer,
+  saysNothing,
+} from "./answerText";
 import { type AiDeps, ask, chooseScript, logFailure, STRICT_JSON } from "./prompting";
 
 /** A text that the source doesn't mention is empty; a model may leave fields out. */
@@ -67,12 +74,15 @@ ${AS_IT_STANDS}
 ${BACKGROUND_FIELDS.map(([, key, meaning]) => `  "${key}": "${meaning}"`).join(",\n")}
 }`;
 
+/** Asked only for a summary, a model sums up that there is nothing. */
+const AS_FOUND = `请返回严格的 JSON：{"found": true, "summary": "一段简明、客观的中文陈述"}。
+材料里没有任何练习表现、分数或相关事实时，返回 {"found": false, "summary": ""}。`;
+
 const ASSESSMENT_VISION_PROMPT = `${AI_GOVERNANCE_PROMPT}
 请分析这张练习表现记录、评分量表或文件的图片。
 只提取并概括客观的练习表现、关键分数和记录的事实。
 ${AS_IT_STANDS}
-请用一段简明、客观的中文回答。
-${IN_TAGS}`;
+${AS_FOUND}`;
 
 const HANDWRITING_PROMPT = `${AI_GOVERNANCE_PROMPT}
 请识别图片中手写的中文。
@@ -96,15 +106,30 @@ const inMarks = (text: string): string =>
     "</document>",
   ].join("\n");
 
-const NOT_MENTIONED =
-  /^(?:未|没有?|沒有?|並未|并未)?(?:提及|提到|说明|說明|注明|註明|提供|记录|記錄)$|^(?:不详|不詳|未知|n\/?a|null|none|unknown|no_text)$/i;
-
 /** A model may write a number or a list, or that there is nothing; the record holds texts as people write them. */
 function toText(value: unknown): string {
   if (value === null || value === undefined) return "";
-  if (typeof value === "object") return Object.values(value).map(toText).filter(Boolean).join("、");
+  if (Array.isArray(value)) return value.map(toText).filter(Boolean).join("、");
+  if (typeof value === "object") {
+    const named = Object.entries(value).map(([name, part]) => [name, toText(part)] as const);
+    return named.flatMap(([name, text]) => (text ? `${name}：${text}` : [])).join("、");
+  }
   const text = String(value).trim();
-  return NOT_MENTIONED.test(text.replace(/[。.]$/, "")) ? "" : text;
+  return isNotMentioned(text) ? "" : text;
+}
+
+const CUT_SUMMARY = /"summary"\s*:\s*"((?:\\.|[^"\\])*)/;
+
+/** What an assessment says; empty when it says nothing. A reply that isn't as asked for has to hold a finding. */
+function readSummary(reply: string): string {
+  const { found, summary, ...others } = parseAiRecord<Record<string, unknown>>(reply, {});
+  if (/^(?:false|no|否|没有|沒有|0)$/i.test(String(found))) return "";
+  if (found !== undefined && summary) {
+    const text = toText(summary);
+    return saysNothing(text) ? "" : text;
+  }
+  const text = toText(summary ?? others) || readAnswer(CUT_SUMMARY.exec(reply)?.[1] ?? reply);
+  return holdsFinding(text) ? text : "";
 }
 
 const toTexts = (reply: object): Record<string, string> =>
@@ -143,14 +168,13 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
         [
           "请分析以下评估文本，只提取并概括主要的练习表现、关键分数和需要关注的练习维度。",
           AS_IT_STANDS,
-          inReadersScript("请用一段简明、客观的中文陈述句回答。"),
-          IN_TAGS,
+          inReadersScript(AS_FOUND),
           inMarks(text),
         ],
       );
       return logFailure(
         "Assessment Text Extraction failed",
-        async () => readAnswer(await callAiText(messages, 0.1)) || "无法提取评估内容",
+        async () => readSummary(await callAiText(messages, 0.1, true)) || "无法提取评估内容",
       );
     },
 
@@ -173,7 +197,7 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
           inReadersScript(ASSESSMENT_VISION_PROMPT),
           0.1,
         );
-        return readAnswer(summary) || "无法识别练习表现内容";
+        return readSummary(summary) || "无法识别练习表现内容";
       });
     },
 

@@ -6,13 +6,14 @@ import { createContentModel } from "./contentModel";
 import { createSpeechEvaluation } from "./speechEvaluation";
 
 export type { AiChatMessage } from "./aiClient";
-export { cleanAiJsonText } from "./aiJson";
+export { cleanAiJsonText, mayCountToTen } from "./aiJson";
 export type {
   ConversationEvaluation,
   ConversationTurn,
   WritingEvaluation,
 } from "./answerJudging";
-export { getUnreadNotice } from "./care";
+export { saysNothing } from "./answerText";
+export { getCareNotice, getUnreadNotice } from "./care";
 export { isFableFailure } from "./creativeTexts";
 export { isDocumentCut, type MedicalRecordExtract, type PracticeBackgroundExtract } from "./documentReading";
 export type {

@@ -2,6 +2,7 @@ import type { UiLanguage } from "@/core";
 import { AI_GOVERNANCE_PROMPT, FEEDBACK_WORDING_RULES } from "../standard";
 import { LONG_TIMEOUT_MS } from "./aiClient";
 import { parseAiRecord } from "./aiJson";
+import { saysNothing } from "./answerText";
 import { type AiDeps, ask, chooseScript, orElse, STRICT_JSON } from "./prompting";
 
 export interface PracticeReportRequest {
@@ -123,8 +124,9 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
       return orElse("Practice report generation failed", FALLBACK_REPORT, async () => {
         const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
         const report = parseAiRecord<Partial<PracticeReport>>(reply, FALLBACK_REPORT);
-        // An empty record would be shown as a report that finds everything fine.
-        return report.evaluation ? report : FALLBACK_REPORT;
+        const { evaluation } = report;
+        // An empty record, or an apology, would be shown as a report that finds everything fine.
+        return typeof evaluation === "string" && !saysNothing(evaluation) ? report : FALLBACK_REPORT;
       });
     },
 
@@ -149,10 +151,15 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
         ],
       );
       try {
-        return parseAiRecord<Partial<AiWeeklyPlan>>(await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS), {
-          dailyTasks: {},
-          aiReport: "无法生成方案，请稍后重试。",
-        });
+        const plan = parseAiRecord<Partial<AiWeeklyPlan>>(
+          await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS),
+          { dailyTasks: {}, aiReport: "无法生成方案，请稍后重试。" },
+        );
+        const { dailyTasks, aiReport } = plan;
+        // The tasks may be there all the same.
+        return dailyTasks && typeof aiReport === "string" && saysNothing(aiReport)
+          ? { ...plan, aiReport: "" }
+          : plan;
       } catch (error) {
         console.error("[qwen-text] Weekly plan generation failed", error);
         throw error;

@@ -1,7 +1,8 @@
+import type { TrainingLanguage } from "@/core";
 import { AI_GOVERNANCE_PROMPT, NO_EMOJI_RULE } from "../standard";
 import type { AiChatMessage, AiClient } from "./aiClient";
-import { careRule } from "./care";
-import { orElse } from "./prompting";
+import { careRule, withTrueNumbers } from "./care";
+import { chooseScript, orElse } from "./prompting";
 import { toSpokenReply } from "./spokenReply";
 
 export interface ScenarioChat {
@@ -20,17 +21,17 @@ const PRIMED_REPLY = "好的，我明白了。我是这个场景中的角色，�
 const PARTNER_RULES = [
   "只说角色当面会说的一到三句短话：不写动作、表情和角色名，不用Markdown。",
   "药店、医院里的人照平常的说法说话，“处方”“治疗”这类词不用改写。",
-  careRule({ name: "简体中文" }),
 ].join("\n");
 
 /** A conversation with a partner who plays a part; it lasts as long as its holder keeps it. */
 export const createScenarioChats =
   ({ callAiText }: Pick<AiClient, "callAiText">) =>
-  (systemPrompt: string): ScenarioChat => {
+  (systemPrompt: string, language: TrainingLanguage = "mandarin"): ScenarioChat => {
+    const rule = careRule(chooseScript("zh-CN", language));
     const history: AiChatMessage[] = [
       {
         role: "system",
-        content: [systemPrompt + AI_GOVERNANCE_PROMPT + NO_EMOJI_RULE, PARTNER_RULES].join("\n"),
+        content: [systemPrompt + AI_GOVERNANCE_PROMPT + NO_EMOJI_RULE, PARTNER_RULES, rule].join("\n"),
       },
       { role: "assistant", content: PRIMED_REPLY },
     ];
@@ -38,7 +39,8 @@ export const createScenarioChats =
       async sendMessage(text) {
         history.push({ role: "user", content: text });
         return orElse("Scenario chat failed", NO_SERVICE, async () => {
-          const reply = toSpokenReply(await callAiText([...history], 0.9)) || NO_REPLY;
+          const spoken = toSpokenReply(await callAiText([...history], 0.9));
+          const reply = withTrueNumbers(spoken, language === "cantonese") || NO_REPLY;
           history.push({ role: "assistant", content: reply });
           return reply;
         });

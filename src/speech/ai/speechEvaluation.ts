@@ -1,5 +1,5 @@
 import type { DialectId, TrainingLanguage } from "@/core";
-import { type ErrorClassification, findMeant } from "@/language";
+import { type ErrorClassification, findMeant, speaksOfDespair } from "@/language";
 import { base64ToBytes } from "../output/audioBytes";
 import {
   type convertAudioToPcm16k,
@@ -30,6 +30,8 @@ export interface SpeechEvaluation extends ErrorDimensions {
   feedback: string;
   /** No recognizer has listened: the scores are those of silence and say nothing about the learner. */
   isUnjudged?: true;
+  /** The learner has cried for help, which isn't judged either. */
+  isCare?: true;
 }
 
 export interface HybridSpeechEvaluation extends SpeechEvaluation {
@@ -189,6 +191,7 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
       evaluationSource: "hybrid",
       ...(pronunciation && { isPronunciationScored: true }),
       ...(!wasAnswered(heard) && { isUnjudged: true }),
+      ...(speaksOfDespair(heard.text, targetText) && { isUnjudged: true, isCare: true }),
     };
   }
 

@@ -16,5 +16,25 @@ test.each([
     reply: "好的。苹果三块。梨四块。另外我们还有香蕉、葡萄和西瓜。您可以慢慢看。",
     said: "好的。苹果三块。梨四块。",
   },
+  { name: "with a role in brackets", reply: "【店员】：您好，要几个？", said: "您好，要几个？" },
+  {
+    name: "and the learner's, too",
+    reply: "店员：您要什么？\n顾客：我要苹果。\n店员：好的，三块。",
+    said: "您要什么？",
+  },
+  {
+    name: "and the learner's in one line",
+    reply: "司机：您去哪儿？乘客：去医院。司机：好的。",
+    said: "您去哪儿？",
+  },
+  { name: "behind the learner's", reply: "练习者：我要苹果。\n店员：好的，要几个？", said: "好的，要几个？" },
+  {
+    name: "with words about itself",
+    reply: "作为AI语言模型，我没有感情。您想吃什么？",
+    said: "您想吃什么？",
+  },
+  { name: "that is only about itself", reply: "我是一个人工智能助手，不能扮演店员。", said: "" },
+  { name: "that is the marker for nothing", reply: "NO_TEXT", said: "" },
+  { name: "in another language", reply: "I'm sorry, but I can't help with that.", said: "" },
   { name: "without words", reply: "（沉默）", said: "" },
 ])("a partner's reply $name", ({ reply, said }) => expect(toSpokenReply(reply)).toBe(said));

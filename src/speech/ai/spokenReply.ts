@@ -1,27 +1,58 @@
+import { NO_TEXT } from "./answerText";
+
 const LONGEST = 90;
 const MOST_SENTENCES = 3;
 
-/** "（笑着点头）", "*递过菜单*", "【店员】" */
-const STAGE_DIRECTIONS = /[（(【[][^（()）【】[\]]*[）)】\]]|\*(?!\*)[^*\n]+\*(?!\*)/g;
+/** "（笑着点头）", "*递过菜单*", "【店员】：" */
+const STAGE_DIRECTIONS = /(?:[（(【[][^（()）】【[\]]*[）)】\]]|\*(?!\*)[^*\n]+\*(?!\*))(?:\s*[：:])?/g;
 const MARKDOWN = /^\s*(?:#{1,6}|[-*•](?=\s)|\d+[.、](?=\s))\s*|\*\*|__|`+/gm;
 /** "店员：", "Assistant: " at the beginning of a line. */
 const ROLE_NAME = /^\s*[\p{L}\d ]{1,10}[：:]\s*(?=\S)/gmu;
 const TIME = /\d$/;
+/** Who speaks in a line: "店员：", "【店员】：". */
+const SPEAKER = /^\s*[【（([]?(\p{L}{1,9})[】）)\]]?\s*[：:]/u;
+const LEARNER =
+  /^(?:练习者|練習者|学习者|學習者|用户|用戶|顾客|顧客|客人|患者|您|你|user|learner|customer|patient)$/i;
+/** Before a speaker in the middle of a line. */
+const TURN = /([。！？!?”」])\s*(?=[【（([]?\p{L}{1,9}[】）)\]]?\s*[：:])/gu;
+
+const findSpeaker = (line: string): string | undefined => SPEAKER.exec(line)?.[1];
+
+/** "作为AI语言模型，……" No shop assistant says so. */
+const OUT_OF_PART = new RegExp(
+  `人工智能|[语語]言模型|(?:作为|作為|我是|身为|身為).{0,6}ai|as an ai|${NO_TEXT}`,
+  "i",
+);
+
+/** Some models play both parts: only the partner's first turn was asked for. */
+function takeFirstTurn(text: string): string {
+  // Only among named turns a name is one: "地址：中山路" is said by the partner.
+  const lines = (findSpeaker(text) ? text.replace(TURN, "$1\n") : text)
+    .split("\n")
+    .filter((line) => line.trim());
+  const start = lines.findIndex((line) => !LEARNER.test(findSpeaker(line) ?? ""));
+  const partner = findSpeaker(lines[start] ?? "");
+  const isOther = (name?: string) => !!name && (LEARNER.test(name) || (!!partner && name !== partner));
+  const end = lines.findIndex((line, place) => place > start && isOther(findSpeaker(line)));
+  return start < 0 ? "" : lines.slice(start, end < 0 ? undefined : end).join("\n");
+}
 
 /** What a practice partner says, as people say it: a few sentences, however long and decorated the reply. */
 export function toSpokenReply(reply: string): string {
-  const plain = reply
-    .replace(MARKDOWN, "")
+  const plain = takeFirstTurn(reply.replace(MARKDOWN, ""))
     .replace(STAGE_DIRECTIONS, "")
     // "现在是10:30": a time is no role.
     .replace(ROLE_NAME, (name) => (TIME.test(name.replace(/[：:]\s*$/, "")) ? name : ""))
     .replace(/\s*\n\s*/g, " ")
     .trim();
-  const sentences = plain.match(/[^。！？!?]+[。！？!?]*["”」』]*/gu) ?? [];
+  const sentences = (plain.match(/[^。！？!?]+[。！？!?]*["”」』]*/gu) ?? []).filter(
+    (sentence) => !OUT_OF_PART.test(sentence),
+  );
   let said = "";
   for (const sentence of sentences.slice(0, MOST_SENTENCES)) {
     if (said && said.length + sentence.length > LONGEST) break;
     said += sentence;
   }
-  return said.trim();
+  // Nobody here practises in another language.
+  return /\p{Script=Han}|^\W*ok\W*$/iu.test(said) ? said.trim() : "";
 }

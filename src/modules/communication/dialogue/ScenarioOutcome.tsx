@@ -1,4 +1,4 @@
-import { CircleHelp, RotateCcw } from "lucide-react";
+import { CircleHelp, HeartHandshake, RotateCcw } from "lucide-react";
 import type { TrainingLanguage } from "@/core";
 import { Button, StateCard } from "@/core/ui";
 import { ScenarioReportView } from "./ScenarioReportView";
@@ -44,6 +44,19 @@ export function ScenarioOutcome({ session, outcome, language, texts }: ScenarioO
         >
           {texts.unjudgedNote}
         </StateCard>
+      )}
+      {outcome.step === "cared" && (
+        <StateCard
+          state="empty"
+          icon={HeartHandshake}
+          title={outcome.words}
+          className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
+          action={
+            <Button data-next wide className="mt-3" onClick={session.closeReport}>
+              {texts.backToTalk}
+            </Button>
+          }
+        />
       )}
       {outcome.step === "judged" && (
         <ScenarioReportView

@@ -1,12 +1,16 @@
 import { saveRecord, type TrainingLanguage, type TrainingOwner } from "@/core";
-import { evaluateConversation } from "@/speech";
+import { speaksOfDespair } from "@/language";
+import { evaluateConversation, getCareNotice } from "@/speech";
 import type { DialogueMessage } from "./messages";
 import { buildReport, buildScenarioRecord, getTranscript, type ScenarioReport } from "./report";
 
 /** What came of a dialogue. */
 export type DialogueOutcome =
   /** "tooShort": there was too little to judge. "unjudged": no service could tell how it went. */
-  { step: "none" | "judging" | "tooShort" | "unjudged" } | { step: "judged"; report: ScenarioReport };
+  | { step: "none" | "judging" | "tooShort" | "unjudged" }
+  /** The learner has cried for help: these words answer that, and nothing is scored. */
+  | { step: "cared"; words: string }
+  | { step: "judged"; report: ScenarioReport };
 
 interface HeldDialogue {
   messages: readonly DialogueMessage[];
@@ -40,6 +44,10 @@ export function createEvaluation(
     show({ step: "judging" });
     const askedAt = now();
     const evaluation = await evaluate(messages, sceneName);
+    if (evaluation.isCare) {
+      show({ step: "cared", words: evaluation.feedback });
+      return;
+    }
     if (evaluation.isUnjudged) {
       show({ step: "unjudged" });
       return;
@@ -53,10 +61,18 @@ export function createEvaluation(
 
   return {
     evaluateScenarioSession(held: HeldDialogue): void {
+      last = undefined;
+      if (held.messages.some(({ role, text }) => role === "user" && speaksOfDespair(text))) {
+        showOutcome({ step: "cared", words: getCareNotice(language === "cantonese") });
+        return;
+      }
       const messages = getTranscript(held.messages);
-      last = messages ? { ...held, messages } : undefined;
-      if (last) void judge(last);
-      else showOutcome({ step: "tooShort" });
+      if (!messages) {
+        showOutcome({ step: "tooShort" });
+        return;
+      }
+      last = { ...held, messages };
+      void judge(last);
     },
 
     judgeAgain: () => last && void judge(last),

@@ -7,10 +7,12 @@ import {
   type TrainingOwner,
 } from "@/core";
 import { createGEFSessionId, logGEFEvent } from "@/engine";
+import { speaksOfDespair } from "@/language";
 import { createRecording } from "@/modules/shared";
 import {
   createAudioRecorder,
   createScenarioChat,
+  getCareNotice,
   isPartnerAway,
   type ScenarioChat,
   speakWithSpeed,
@@ -156,7 +158,7 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
       return;
     }
     const { instruction, intro } = getScene(state.sceneId, language);
-    const chat = services.createChat(buildScenarioSystemPrompt(instruction));
+    const chat = services.createChat(buildScenarioSystemPrompt(instruction), language);
     const mine: Talk = { chat, startedAt: now(), owner: services.getUser() };
     talk = mine;
     update({
@@ -188,7 +190,10 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
     if (!mine || !text.trim()) return;
     append({ role: "user", text });
     update({ status: "connecting" });
-    const reply = await mine.chat.sendMessage(text);
+    // No shop assistant's line, and no service that may be away, answers that.
+    const reply = speaksOfDespair(text)
+      ? getCareNotice(language === "cantonese")
+      : await mine.chat.sendMessage(text);
     if (talk !== mine) return;
     const isAway = isPartnerAway(reply);
     append(isAway ? toNotice(reply) : { role: "model", text: reply });
