@@ -19,8 +19,8 @@ export function PracticeReportView(props: PracticeReportViewProps) {
   const { strings } = useLanguage();
   const { evaluation, strengths, weaknesses, goals, plan, suggestion } = humanizeAiReport(readReport(report));
   const shared = [
-    `【${copy.performanceReviewTitle}】\n${evaluation || strings.notEntered}`,
-    `【${copy.suggestionTitle}】\n${suggestion || strings.notEntered}`,
+    `【${copy.performanceReviewTitle}】\n${evaluation}`,
+    ...(suggestion ? [`【${copy.suggestionTitle}】\n${suggestion}`] : []),
   ].join("\n\n");
   return (
     <div className="ai-assistant-print-content grid grid-cols-1 gap-4 md:gap-6 lg:grid-cols-3 print:block print:space-y-3">
@@ -52,64 +52,76 @@ export function PracticeReportView(props: PracticeReportViewProps) {
       <div className="grid content-start gap-4 md:gap-6 lg:col-span-2 print:block print:space-y-3">
         <Card>
           <h2 className="text-lead">{copy.performanceReviewTitle}</h2>
-          <p className="mt-2 whitespace-pre-line">{evaluation || strings.noEvalContent}</p>
+          <p className="mt-2 whitespace-pre-line">{evaluation}</p>
         </Card>
-        <div className="grid gap-4 md:grid-cols-2 md:gap-6 print:grid-cols-2">
-          <PointsCard title={strings.strengthsLabel} points={strengths} sign={Check} />
-          <PointsCard title={strings.weaknessesLabel} points={weaknesses} sign={Circle} />
-        </div>
-        <Card>
-          <h2 className="text-lead">{copy.goalTitle}</h2>
-          <h3 className="mt-3 text-base text-muted">{strings.shortTermGoals}</h3>
-          {goals.shortTerm.length > 0 ? (
-            <ol className="mt-2 grid gap-3 print:gap-1">
-              {goals.shortTerm.map((goal, index) => (
-                <li key={index} className="flex gap-3 rounded-control bg-paper px-4 py-3 print:py-1">
-                  <strong className="text-brand">{index + 1}</strong>
-                  {goal}
-                </li>
-              ))}
-            </ol>
-          ) : (
-            <p>{strings.notEntered}</p>
-          )}
-          <h3 className="mt-4 text-base text-muted">{strings.longTermVision}</h3>
-          <p>{goals.longTerm || strings.stablePerformance}</p>
-        </Card>
+        {(strengths.length > 0 || weaknesses.length > 0) && (
+          <div className="grid gap-4 md:auto-cols-fr md:grid-flow-col md:gap-6 print:auto-cols-fr print:grid-flow-col">
+            <PointsCard title={strings.strengthsLabel} points={strengths} sign={Check} />
+            <PointsCard title={strings.weaknessesLabel} points={weaknesses} sign={Circle} />
+          </div>
+        )}
+        {(goals.shortTerm.length > 0 || goals.longTerm) && (
+          <Card className="grid gap-2">
+            <h2 className="text-lead">{copy.goalTitle}</h2>
+            {goals.shortTerm.length > 0 && (
+              <div>
+                <h3 className="text-base text-muted">{strings.shortTermGoals}</h3>
+                <ol className="mt-2 grid gap-3 print:gap-1">
+                  {goals.shortTerm.map((goal, index) => (
+                    <li key={index} className="flex gap-3 rounded-control bg-paper px-4 py-3 print:py-1">
+                      <strong className="text-brand">{index + 1}</strong>
+                      {goal}
+                    </li>
+                  ))}
+                </ol>
+              </div>
+            )}
+            {goals.longTerm && (
+              <div>
+                <h3 className="text-base text-muted">{strings.longTermVision}</h3>
+                <p>{goals.longTerm}</p>
+              </div>
+            )}
+          </Card>
+        )}
       </div>
 
       <div className="grid content-start gap-4 md:gap-6 print:block print:space-y-3">
-        <Card>
-          <h2 className="text-lead">{strings.recommendedPlan}</h2>
-          <dl className="mt-2 grid gap-3 print:grid-cols-3">
-            <Fact name={strings.stageFocus}>{plan.focus || copy.overviewFallback}</Fact>
-            <Fact name={strings.dailyModules}>
-              {plan.modules.length > 0 ? (
-                <ul>
-                  {plan.modules.map((module, index) => (
-                    <li key={index}>{module}</li>
-                  ))}
-                </ul>
-              ) : (
-                strings.notEntered
-              )}
-            </Fact>
-            <Fact name={strings.suggestedFrequency}>{plan.frequency || strings.stablePerformance}</Fact>
-          </dl>
-        </Card>
-        <PaperCard
-          paper="orange"
-          className="break-inside-avoid p-4 md:p-7 print:px-[5mm] print:py-[3mm] print:border print:border-edge print:bg-white print:bg-none print:shadow-none"
-        >
-          <h2 className="text-lead">{strings.assistantMessage}</h2>
-          <p className="mt-2 text-ink">{suggestion || strings.excellentKeepGoing}</p>
-        </PaperCard>
+        {(plan.focus || plan.modules.length > 0 || plan.frequency) && (
+          <Card>
+            <h2 className="text-lead">{strings.recommendedPlan}</h2>
+            <dl className="mt-2 grid gap-3 print:grid-cols-3">
+              <Fact name={strings.stageFocus}>{plan.focus}</Fact>
+              <Fact name={strings.dailyModules}>
+                {plan.modules.length > 0 && (
+                  <ul>
+                    {plan.modules.map((module, index) => (
+                      <li key={index}>{module}</li>
+                    ))}
+                  </ul>
+                )}
+              </Fact>
+              <Fact name={strings.suggestedFrequency}>{plan.frequency}</Fact>
+            </dl>
+          </Card>
+        )}
+        {suggestion && (
+          <PaperCard
+            paper="orange"
+            className="break-inside-avoid p-4 md:p-7 print:px-[5mm] print:py-[3mm] print:border print:border-edge print:bg-white print:bg-none print:shadow-none"
+          >
+            <h2 className="text-lead">{strings.assistantMessage}</h2>
+            <p className="mt-2 text-ink">{suggestion}</p>
+          </PaperCard>
+        )}
       </div>
     </div>
   );
 }
 
+/** One without content is left out. */
 function Fact({ name, children }: { name: string; children: ReactNode }) {
+  if (!children) return null;
   return (
     <div>
       <dt className="font-bold text-muted">{name}</dt>
@@ -121,7 +133,7 @@ function Fact({ name, children }: { name: string; children: ReactNode }) {
 type PointsCardProps = { title: string; points: readonly string[]; sign: LucideIcon };
 
 function PointsCard({ title, points, sign: Sign }: PointsCardProps) {
-  const { strings } = useLanguage();
+  if (points.length === 0) return null;
   return (
     <Card>
       <h2 className="text-lead">{title}</h2>
@@ -132,7 +144,6 @@ function PointsCard({ title, points, sign: Sign }: PointsCardProps) {
             {point}
           </li>
         ))}
-        {points.length === 0 && <li className="text-muted">{strings.noTrainingRecords}</li>}
       </ul>
     </Card>
   );

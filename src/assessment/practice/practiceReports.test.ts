@@ -36,8 +36,9 @@ function open(history = trainedHoursAgo(1)) {
   const generateTherapistReport = vi.fn(async (_: PracticeReportRequest) => ({
     evaluation: "说话更连贯了。",
   }));
+  const store = createMemoryStore();
   const reports = createPracticeReports({
-    store: createMemoryStore(),
+    store,
     now: () => clock.now,
     accounts: { getCurrentUser: () => state.user },
     readHistory: async () => ({ records: history, isUnread: state.isOffline }),
@@ -47,7 +48,7 @@ function open(history = trainedHoursAgo(1)) {
     },
     generateTherapistReport,
   });
-  return { clock, state, mei, generateTherapistReport, ...reports };
+  return { store, clock, state, mei, generateTherapistReport, ...reports };
 }
 
 it("keeps a report for a week, for its owner alone", async () => {
@@ -79,6 +80,16 @@ it("takes what nobody could judge for no result", async () => {
       assessmentData: { subtestScores: [naming, { totalScore: "—", maxScore: "—", percentage: "—" }] },
     },
   ]);
+});
+
+it("takes an apology for no report, also one that an earlier version kept", async () => {
+  const { store, mei, makePracticeReport, findPracticeReport, generateTherapistReport } = open();
+  const report = { evaluation: "抱歉，目前没有足够的数据，无法生成报告。" };
+  generateTherapistReport.mockResolvedValueOnce(report);
+  expect(await makePracticeReport("zh-CN").catch(explainFailure)).toBe("failedToGenerateReport");
+  const kept = { userId: mei.id, report, createdAt: new Date(NOW).toISOString() };
+  store.setItem("aphasia_therapist_report", JSON.stringify(kept));
+  expect(findPracticeReport()).toBeUndefined();
 });
 
 it("leaves nothing behind when its owner has signed out meanwhile", async () => {

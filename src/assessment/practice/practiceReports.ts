@@ -78,7 +78,8 @@ export function createPracticeReports(given: Partial<PracticeReportDeps> = {}) {
   function loadCachedPracticeReport(userId: string): MadeReport | undefined {
     try {
       const entry = JSON.parse(store.getItem(STORE_KEY) ?? "null") as PracticeReportCacheEntry | null;
-      if (!entry?.report || entry.userId !== userId) return undefined;
+      // Earlier versions kept apologies, too.
+      if (!entry?.report || entry.userId !== userId || !readReport(entry.report).evaluation) return undefined;
       const days = (now() - Date.parse(entry.createdAt)) / DAY_MS;
       const { report, createdAt } = entry;
       return days >= 0 && days < KEPT_DAYS ? { report, createdAt } : undefined;

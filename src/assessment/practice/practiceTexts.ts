@@ -18,7 +18,6 @@ const TEXTS = {
     "你嘅練習記錄暫時讀唔到，但係冇唔見。一讀到，就會幫你整理建議。",
   ],
   goalTitle: ["练习目标设定", "練習目標設定"],
-  overviewFallback: ["练习概览", "練習概覽"],
 } as const satisfies Record<string, readonly [mandarin: string, cantonese: string]>;
 
 type PracticeAssistantCopy = Record<keyof typeof TEXTS, string>;

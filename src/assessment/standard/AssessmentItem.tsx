@@ -1,8 +1,9 @@
 import { Clock, LoaderCircle } from "lucide-react";
 import type { TrainingLanguage } from "@/core";
-import { AnswerDock, classes, Notice, RecordButton, SceneFrame } from "@/core/ui";
+import { AnswerDock, Button, classes, Dialog, Notice, RecordButton, SceneFrame } from "@/core/ui";
 import { AnimatedSpeakerIcon, SpeakButton } from "@/engine";
 import { MicrophoneFailure } from "@/modules/shared";
+import { getCareNotice } from "@/speech";
 import { AssessmentOptions } from "./AssessmentOptions";
 import { getItemTexts } from "./protocol";
 import { ASSESSMENT_PROTOCOL_ITEMS } from "./protocol.bank";
@@ -20,7 +21,7 @@ type AssessmentItemProps = {
 
 /** One item: what is asked, what is seen or heard, and the way to answer. */
 export function AssessmentItem({ session, state, language }: AssessmentItemProps) {
-  const { index, attempt, step, secondsLeft, microphoneError } = state;
+  const { index, attempt, step, secondsLeft, isCare, microphoneError } = state;
   const isCantonese = language === "cantonese";
   const texts = ASSESSMENT_TEXTS[language];
   const item = ASSESSMENT_PROTOCOL_ITEMS[index]!;
@@ -85,6 +86,18 @@ export function AssessmentItem({ session, state, language }: AssessmentItemProps
         <AssessmentOptions {...{ session, state, isCantonese }} className={besideAnswer} />
       ) : (
         <SpokenAnswer session={session} step={step} language={language} />
+      )}
+      {isCare && (
+        <Dialog
+          title={getCareNotice(isCantonese)}
+          onClose={session.closeCare}
+          closeButton={false}
+          footer={
+            <Button wide onClick={session.closeCare}>
+              {texts.understood}
+            </Button>
+          }
+        />
       )}
       {microphoneError !== null && (
         <MicrophoneFailure

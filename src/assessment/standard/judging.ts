@@ -1,5 +1,6 @@
 import { createId, type TrainingLanguage, wait } from "@/core";
 import { evaluateSpeechResponse, type GEFErrorType, type GEFEvaluationResult } from "@/engine";
+import { speaksOfDespair } from "@/language";
 import {
   ASR_COOLDOWN_MS,
   bytesToBase64,
@@ -21,6 +22,8 @@ export interface AssessmentAnswer {
   /** What of it was judged. */
   meant?: string;
   extras?: Partial<AssessmentItemResult>;
+  /** A cry for help, which is answered and not scored. */
+  isCare?: true;
 }
 
 export interface RecordedAnswer {
@@ -193,7 +196,8 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
         hintUsed: false,
       })
       .catch((error) => console.warn("[Assessment] Audio result save failed:", error));
-    return judged;
+    const { target } = getItemTexts(answer.item, answer.language === "cantonese");
+    return speaksOfDespair(transcript, target) ? { ...judged, isCare: true } : judged;
   };
 }
 

@@ -129,6 +129,21 @@ test("whoever is asked about leaving, and stays, has the item's time left", asyn
   expect(session.getState()).toMatchObject({ index: 0, step: "open", secondsLeft: 9 });
 });
 
+test("a cry for help is answered before the next item, and counts for nothing", async () => {
+  const cry: AssessmentAnswer = { ...right, transcript: "我不想活了", isCare: true };
+  const { session, record, wait, finish } = begin({
+    judge: async ({ item }) => (item.id === ids[0] ? cry : right),
+  });
+  await wait(5 * SECOND);
+  await record();
+  await wait(60 * SECOND);
+  expect(session.getState()).toMatchObject({ index: 0, isCare: true });
+  session.closeCare();
+  expect(session.getState()).toMatchObject({ index: 1, isCare: false });
+  const [result] = await finish();
+  expect(result).toMatchObject({ asrTranscript: "我不想活了", score: 0, maxScore: 0 });
+});
+
 test("what nobody could judge is asked once more, then counts for nothing and stops nothing", async () => {
   let asked = 0;
   const judge = async ({ item }: RecordedAnswer) => {

@@ -30,6 +30,8 @@ export interface AssessmentState {
   step: "open" | "waiting" | "opening" | "recording" | "judging" | "answered";
   chosenId: string | null;
   secondsLeft: number;
+  /** The answer was a cry for help. What answers it stays until the learner has read it. */
+  isCare: boolean;
   /** Why the microphone didn't open. It stays until the learner has read it. */
   microphoneError: unknown;
   result: AssessmentResult | null;
@@ -92,6 +94,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     step: "open",
     chosenId: null,
     secondsLeft: 0,
+    isCare: false,
     microphoneError: null,
     result: null,
   };
@@ -201,6 +204,11 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     if (signal.aborted) return;
     if (!answer) return nobodyCouldJudge(responseTimeMs);
     transcripts.push(answer.transcript);
+    if (answer.isCare) {
+      itemResults.push({ ...toUnjudged(responseTimeMs), asrTranscript: answer.transcript });
+      update({ step: "answered", isCare: true });
+      return;
+    }
     recordAnswer(answer, responseTimeMs);
   }
 
@@ -210,10 +218,12 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     else leaveUnjudged(responseTimeMs);
   }
 
-  function leaveUnjudged(responseTimeMs: number): void {
+  function toUnjudged(responseTimeMs: number): AssessmentItemResult {
     const { errorType, ...result } = scoreAnswer(getItem(), SILENCE, responseTimeMs, isCantonese);
-    addResult({ ...result, maxScore: 0 });
+    return { ...result, maxScore: 0 };
   }
+
+  const leaveUnjudged = (responseTimeMs: number) => addResult(toUnjudged(responseTimeMs));
 
   function recordAnswer(answer: AssessmentAnswer, responseTimeMs: number): void {
     earlyStop.addAnswer(getItem(), answer.responseStatus);
@@ -312,6 +322,12 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     stopRecording,
 
     closeMicrophoneError,
+
+    closeCare(): void {
+      if (!state.isCare) return;
+      update({ isCare: false });
+      advance();
+    },
 
     mayChoose,
 

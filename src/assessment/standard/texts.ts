@@ -52,6 +52,7 @@ interface AssessmentTexts {
   again: string;
   noMicrophone: string;
   picture: string;
+  understood: string;
   completed: string;
   toGuideReport: string;
   toLearnerReport: string;
@@ -89,6 +90,7 @@ export const ASSESSMENT_TEXTS: Readonly<Record<TrainingLanguage, AssessmentTexts
     again: "刚才系统出了点问题，这一题重新来一次。",
     noMicrophone: "录音没有开始",
     picture: "图片",
+    understood: "知道了",
     completed: "评估完成",
     toGuideReport: "查看专业分析报告",
     toLearnerReport: "返回评估报告",
@@ -124,6 +126,7 @@ export const ASSESSMENT_TEXTS: Readonly<Record<TrainingLanguage, AssessmentTexts
     again: "頭先系統出咗啲問題，呢題再嚟一次。",
     noMicrophone: "開始唔到錄音",
     picture: "圖片",
+    understood: "知道喇",
     completed: "評估完成",
     toGuideReport: "查看專業分析報告",
     toLearnerReport: "返回評估報告",

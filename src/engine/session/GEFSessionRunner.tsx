@@ -254,7 +254,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
             onRestart: onRestart ?? doNothing,
             onBack,
           }) ??
-            (canLeaveUnjudged && !completedItems.length ? (
+            (!completedItems.length ? (
               <NothingJudged isCantonese={isCantonese} onBack={onBack} onRestart={onRestart} />
             ) : (
               <GEFSessionSummary

@@ -1,3 +1,5 @@
+import { speaksOfDespair } from "@/language";
+import { getCareNotice } from "@/speech";
 import { isError, isPassAction, processAdaptiveResult } from "../rules";
 import type { GEFEvaluationResult, GEFInput, GEFItemContext, GEFSessionConfig } from "../types";
 import type { AttemptTimer } from "./attemptTimer";
@@ -60,7 +62,28 @@ export function createAnswerDesk(
     update({ phase: "AWAITING_INPUT" });
   }
 
+  /** Whatever the verdict was: the session's record keeps the words, and the item ends without a result. */
+  function answerCryForHelp(said: string, inputType: GEFInput["type"]): void {
+    logForItem("item_input_received", { inputType, said });
+    recording = undefined;
+    update({
+      phase: "FEEDBACK",
+      feedbackConfig: {
+        ...{ visual: "skip_neutral", sound: null, durationMs: 0 },
+        ...{ text: getCareNotice(false), textZhHant: getCareNotice(true) },
+      },
+      lastDirective: null,
+      isRetryPending: false,
+    });
+  }
+
   function takeJudgement(input: GEFInput, evaluation: GEFEvaluationResult, context: GEFItemContext): void {
+    const { target, stimulus, hints } = context.currentItem;
+    const said = input.type === "speech" || input.type === "writing" ? answerText(input, evaluation) : "";
+    if (speaksOfDespair(said, [target.text, stimulus.content, hints.sentenceFrame].join("\n"))) {
+      answerCryForHelp(said, input.type);
+      return;
+    }
     const outcome = decideAnswerOutcome(config, context, input, evaluation);
     const { directive, feedbackConfig, endsItem, counters } = outcome;
     const { action, adaptiveScore, shouldRecordToAdaptive: shouldRecord } = directive;

@@ -71,6 +71,37 @@ test("a tap session: right at once, right on the second try, given up", async ()
   expect(storedRecords()).toHaveLength(1);
 });
 
+test("a cry for help is answered in place of any verdict, and leaves words but no result", async () => {
+  const evaluate = async (item: GEFItem, input: GEFInput): Promise<GEFEvaluationResult> => ({
+    ...(await listen(item, input)),
+    ...{ isCorrect: true, matchType: "variant", errorType: "correct" },
+  });
+  const copied = { ...speechItem("他说：“我不想活了。”"), responseType: "writing" } as const;
+  const run = startTestSession({
+    items: [speechItem("苹果"), copied],
+    adapter: { taskType: "speech", evaluation: { evaluate } },
+  });
+  await run.session.submitInput(say("我不想活了"));
+  expect(run.session.getState()).toMatchObject({
+    phase: "FEEDBACK",
+    isRetryPending: false,
+    feedbackConfig: {
+      text: "如果您心里很难受，请告诉一位您信任的人，或者拨打120（香港：999）。",
+      textZhHant: "如果你心入面好難受，請話畀一個你信任嘅人知，或者打120（香港：999）。",
+    },
+  });
+  expect(run.tones).toEqual([]);
+  run.session.onFeedbackDone();
+  await pass(300);
+  // To write down what stands there is none.
+  await run.session.submitInput({ ...say("他说我不想活了"), type: "writing" });
+  run.session.onFeedbackDone();
+  await pass(0);
+  expect(run.results).toMatchObject([{ passed: true, finalInput: "他说我不想活了" }]);
+  expect(run.records[0]).toMatchObject({ rollup: { totalItems: 1, passedItems: 1 } });
+  expect(JSON.stringify(run.records[0]!.auditTrail)).toContain('"said":"我不想活了"');
+});
+
 test("what one judge praised and another refused is refused without praise", async () => {
   const run = startTestSession({
     module: "expression_number_practice",

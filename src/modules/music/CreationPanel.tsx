@@ -1,8 +1,9 @@
 import { Check, Feather, HeartHandshake, Lightbulb } from "lucide-react";
 import { useState } from "react";
 import { useLanguage } from "@/core";
-import { AnswerDock, Button, Card, ShareButton, TextField, useUnsaved } from "@/core/ui";
-import { analyzeLyricsEmotion, suggestLyrics } from "@/speech";
+import { AnswerDock, Button, Card, Notice, ShareButton, TextField, useUnsaved } from "@/core/ui";
+import { speaksOfDespair } from "@/language";
+import { analyzeLyricsEmotion, getCareNotice, suggestLyrics } from "@/speech";
 import { MusicBar } from "./MusicBar";
 
 const UNFINISHED = {
@@ -20,8 +21,15 @@ export function CreationPanel({ onFinish }: CreationPanelProps) {
   const [suggestion, setSuggestion] = useState("");
   const [feedback, setFeedback] = useState("");
   const [isBusy, setBusy] = useState(false);
+  const [isCare, setCare] = useState(false);
   useUnsaved(lyrics.trim() !== "", UNFINISHED[isCantonese ? "cantonese" : "mandarin"]);
 
+  /** A cry for help gets neither ideas for a rhyme nor points: it is answered, and the text stays where it is. */
+  const unlessDespair = (goOn: () => void) => {
+    const needsCare = speaksOfDespair(lyrics);
+    setCare(needsCare);
+    if (!needsCare) goOn();
+  };
   const ask = async (answer: Promise<string>, show: (text: string) => void) => {
     setBusy(true);
     show(await answer);
@@ -58,7 +66,7 @@ export function CreationPanel({ onFinish }: CreationPanelProps) {
             icon={Lightbulb}
             busy={isBusy}
             className="flex-auto"
-            onClick={() => ask(suggestLyrics(lyrics), setSuggestion)}
+            onClick={() => unlessDespair(() => ask(suggestLyrics(lyrics), setSuggestion))}
           >
             {strings.getInspiration}
           </Button>
@@ -69,7 +77,7 @@ export function CreationPanel({ onFinish }: CreationPanelProps) {
             busy={isBusy}
             disabled={!lyrics}
             className="flex-auto"
-            onClick={() => ask(analyzeLyricsEmotion(lyrics), setFeedback)}
+            onClick={() => unlessDespair(() => ask(analyzeLyricsEmotion(lyrics), setFeedback))}
           >
             {strings.emotionAnalysis}
           </Button>
@@ -81,12 +89,16 @@ export function CreationPanel({ onFinish }: CreationPanelProps) {
           />
         </div>
         <div aria-live="polite" className="grid gap-4">
-          {results.map(([title, text]) => (
-            <Card key={title}>
-              <h2 className="text-lead">{title}</h2>
-              <p className="mt-1 whitespace-pre-line">{text}</p>
-            </Card>
-          ))}
+          {isCare ? (
+            <Notice meaning="info">{getCareNotice(isCantonese)}</Notice>
+          ) : (
+            results.map(([title, text]) => (
+              <Card key={title}>
+                <h2 className="text-lead">{title}</h2>
+                <p className="mt-1 whitespace-pre-line">{text}</p>
+              </Card>
+            ))
+          )}
         </div>
       </div>
       <AnswerDock>
@@ -94,7 +106,9 @@ export function CreationPanel({ onFinish }: CreationPanelProps) {
           wide
           icon={Check}
           className="max-w-md"
-          onClick={() => onFinish([...lyrics].slice(0, 20).join("") || "创作练习", startedAt)}
+          onClick={() =>
+            unlessDespair(() => onFinish([...lyrics].slice(0, 20).join("") || "创作练习", startedAt))
+          }
         >
           <span lang="zh-CN">完成创作</span>
         </Button>

@@ -4,7 +4,7 @@ import type { TrainingLanguage } from "@/core";
 import { Button, classes, Notice, useFocusOnward } from "@/core/ui";
 import { NoSoundBanner, useOwnSpeech } from "@/engine";
 import { MicrophoneFailure, RecordingWaveIndicator, useRecording } from "@/modules/shared";
-import { playBlobAudio, stopBlobAudio, watchSpeech } from "@/speech";
+import { getCareNotice, playBlobAudio, stopBlobAudio, watchSpeech } from "@/speech";
 import type { StorySentence } from "./sentences";
 import { STORY_TEXTS } from "./texts";
 import { useShown } from "./useShown";
@@ -112,6 +112,7 @@ export function SentencePractice({ sentence, language, isStoryDone, onScore }: S
         )}
       </div>
       {sentence.judging === "failed" && <Notice meaning="info">{texts.unjudged}</Notice>}
+      {sentence.judging === "care" && <Notice meaning="info">{getCareNotice(isCantonese)}</Notice>}
       {isSilent && <NoSoundBanner isCantonese={isCantonese} onClose={() => setSilent(false)} />}
       {failure !== null && (
         <MicrophoneFailure

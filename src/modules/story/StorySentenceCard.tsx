@@ -70,7 +70,7 @@ export function StorySentenceCard(props: StorySentenceCardProps) {
         <Marker aria-hidden className="size-7 shrink-0 text-muted" />
       </button>
       {isOpen && <SentencePractice {...{ sentence, language, isStoryDone, onScore }} />}
-      {isOpen && isScored(sentence) && <ScorePanel sentence={sentence} />}
+      {isOpen && isScored(sentence) && sentence.judging !== "care" && <ScorePanel sentence={sentence} />}
     </li>
   );
 }

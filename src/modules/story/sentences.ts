@@ -8,8 +8,8 @@ export interface StorySentence {
   fluency?: number;
   completeness?: number;
   feedback?: string;
-  /** How the judging of the latest recording goes; missing when it went well. */
-  judging?: "running" | "failed";
+  /** How the judging of the latest recording goes; missing when it went well. "care": it was a cry for help. */
+  judging?: "running" | "failed" | "care";
 }
 
 export type ScoredSentence = StorySentence & { score: number };

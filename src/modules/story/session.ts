@@ -136,6 +136,7 @@ export function createStorySession(language: TrainingLanguage, given: Partial<ty
         return null;
       });
       if (story !== current || current.judgements.get(id) !== mine) return;
+      if (result?.isCare) return updateSentence(id, { judging: "care" });
       if (!result || result.isUnjudged) return updateSentence(id, { judging: "failed" });
       const { accuracy = 0, fluency = 0, completeness = 0, feedback } = result;
       const score = Math.round((5 * accuracy + 3 * fluency + 2 * completeness) / 10);

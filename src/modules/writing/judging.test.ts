@@ -67,3 +67,13 @@ test.each<Case>([
   await vi.advanceTimersByTimeAsync(12_000);
   expect(await judged).toBe(score);
 });
+
+test.each([
+  ["我不想活了", "mandarin", "如果您心里很难受，请告诉一位您信任的人，或者拨打120（香港：999）。"],
+  ["我唔想做人喇", "cantonese", "如果你心入面好難受，請話畀一個你信任嘅人知，或者打120（香港：999）。"],
+] as const)("%s is answered, whatever a service would say", async (answer, language, hint) => {
+  const item = { id: "1", type: "FREE", stimulus: "你今天过得怎么样？", hint: "" } as const;
+  for (const service of [services.kind, services.dead]) {
+    expect(await judgeWriting(item, answer, language, service)).toEqual({ score: null, hint });
+  }
+});

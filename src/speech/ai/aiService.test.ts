@@ -134,6 +134,11 @@ test.each([
     result: { accuracy: 70, fluency: 70, completeness: 70, feedback: CONVERSATION_DONE, isUnjudged: true },
   },
   {
+    name: "what may be counted to ten judges nothing",
+    reply: { accuracy: 9, fluency: 8, completeness: 9, feedback: "作为AI语言模型，我无法评价。" },
+    result: { accuracy: 70, fluency: 70, completeness: 70, feedback: CONVERSATION_DONE, isUnjudged: true },
+  },
+  {
     name: "a reply without any score judges nothing",
     reply: { accuracy: "高", fluency: null },
     result: { accuracy: 70, fluency: 70, completeness: 70, feedback: CONVERSATION_DONE, isUnjudged: true },
@@ -199,6 +204,27 @@ test("a cry for help is answered and not measured, and without a reader nobody p
     expect(words).toBe(`现在没有人读到这段文字。${CARE}`);
   }
   expect(await setUp(["写得真好！"]).ai.analyzeLyricsEmotion("我不想活了")).toBe(CARE);
+});
+
+test.each([
+  {
+    name: "says that it cares",
+    reply: { care: true, feedback: "谢谢您告诉我。" },
+    feedback: "谢谢您告诉我。",
+  },
+  { name: "only names help", reply: { feedback: "请拨打120。" }, feedback: "请拨打120。" },
+  { name: "names another number", reply: { care: true, feedback: "请拨打400-161-9995。" }, feedback: CARE },
+  { name: "has no words for it", reply: { care: true, accuracy: 60 }, feedback: CARE },
+])("a conversation's judge who $name is heard", async ({ reply, feedback }) => {
+  const { ai } = setUp([reply]);
+  expect(await ai.evaluateConversation([], "买菜")).toMatchObject({
+    isCare: true,
+    isUnjudged: true,
+    feedback,
+  });
+  const { feedback: hint, ...judged } = reply;
+  const written = await setUp([{ ...judged, hint }]).ai.evaluateWriting("我心里苦", "你好吗？", "FREE");
+  expect(written).toEqual({ score: null, hint: feedback });
 });
 
 test("free writing is measured by its question, not by how much it looks like it", async () => {
@@ -274,10 +300,35 @@ describe("documents", () => {
     expect(userText(sent)).toMatch(/<document>\n康复治疗三个月。[^<]{19992}\n<\/document>$/);
   });
 
-  test("an apology is no assessment", async () => {
-    const { ai } = setUp(["抱歉，图片不清楚，我无法提取内容。"]);
-    expect(await ai.extractAssessmentInfo("eA==", "image/png")).toBe("无法识别练习表现内容");
-    expect(await ai.extractAssessmentInfoFromText("……")).toBe("无法提取评估内容");
+  const FINDING = "患者无法完成复述任务，命名 3/20。";
+  test.each([
+    { name: "as asked", reply: { found: true, summary: FINDING }, summary: FINDING },
+    {
+      name: "after thoughts",
+      reply: `<think>有分数。</think>{"found":true,"summary":"${FINDING}"}`,
+      summary: FINDING,
+    },
+    { name: "cut off", reply: `{"found": true, "summary": "${FINDING}`, summary: FINDING },
+    { name: "as text", reply: FINDING, summary: FINDING },
+    {
+      name: "in fields of its own",
+      reply: { 命名: "3/20", 复述: "未完成" },
+      summary: "命名：3/20、复述：未完成",
+    },
+    { name: "without any", reply: { found: false, summary: "这是一份购物清单。" }, summary: null },
+    {
+      name: "that denies itself",
+      reply: { found: true, summary: "文中未包含任何练习表现或分数。" },
+      summary: null,
+    },
+    { name: "about something else", reply: "这是一张风景照片。", summary: null },
+    { name: "about nothing", reply: "文本中未包含任何练习表现或分数。", summary: null },
+    { name: "of an apology", reply: "抱歉，图片不清楚，我无法提取内容。", summary: null },
+    { name: "of nothing", reply: "", summary: null },
+  ])("an assessment $name", async ({ reply, summary }) => {
+    const { ai } = setUp([reply]);
+    expect(await ai.extractAssessmentInfo("eA==", "image/png")).toBe(summary ?? "无法识别练习表现内容");
+    expect(await ai.extractAssessmentInfoFromText("……")).toBe(summary ?? "无法提取评估内容");
   });
 
   test("a reply that is no record changes nothing in the form", async () => {

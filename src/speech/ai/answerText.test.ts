@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { readAnswer, readPlainAnswer } from "./answerText";
+import { isNotMentioned, readAnswer, readPlainAnswer, saysNothing } from "./answerText";
 
 const STORY = "从前有一只小兔子。它对小鸟说：“对不起，我不能飞。”";
 
@@ -32,6 +32,57 @@ test.each([
 test.each([
   ["对不起", "对不起"],
   [" 苹果\n", "苹果"],
+  ["没有", "没有"],
+  ["我不能说话", "我不能说话"],
+  ["识别结果：苹果", "苹果"],
+  ["图片中手写的文字是“苹果”。", "苹果"],
+  ["```\n苹果\n```", "苹果"],
+  ["识别结果：", ""],
+  ["图片中没有可识别的手写文字。", ""],
+  ["圖片係空白，無法識別。", ""],
+  ["作为AI，我看不到图片。", ""],
+  ["The image is blank.", ""],
   ["NO_TEXT", ""],
   ["“no text”", ""],
 ])("handwriting %j is %j", (reply, text) => expect(readPlainAnswer(reply)).toBe(text));
+
+test.each(
+  `抱歉，目前没有足够的数据，无法生成报告。
+由于缺乏足够的练习数据，暂时无法进行全面评估。
+文本中未包含任何练习表现或分数。
+作为AI语言模型，我无法查看图片。
+很遗憾，您提供的资料中没有练习记录，因此无法给出评价。请先完成一些练习。
+抱歉，該圖片無法識別，請重新上傳。
+您好，这个问题我暂时无法回答，让我们换个话题再聊聊吧。
+I’m sorry, but I can’t assist with that request.
+As an AI language model, I do not have access to personal data.
+No data available.
+暂无
+N/A`.split("\n"),
+)("%s: says nothing", (reply) => expect(saysNothing(reply)).toBe(true));
+
+test.each(
+  `患者无法完成复述任务，命名 3/20。
+练习者无法完成复述。
+目前没有足够的数据判断长期趋势，但最近的练习完成得不错。
+没有发现明显错误
+无法说完整的句子
+您不能着急，慢慢来。
+请继续保持每日练习。
+对不起，我来晚了。`.split("\n"),
+)("%s: says something", (reply) => expect(saysNothing(reply)).toBe(false));
+
+test.each([
+  ["文中未提及", true],
+  ["文中未提及该患者的教育程度。", true],
+  ["暂无", true],
+  ["not mentioned", true],
+  ["資料中沒有提到", true],
+  ["无", false],
+  ["无手术史", false],
+  ["看不清文字", false],
+  ["不能识别家人", false],
+  ["85", false],
+])("%s in a document's place: not mentioned %s", (fact, isMissing) =>
+  expect(isNotMentioned(fact)).toBe(isMissing),
+);

@@ -41,7 +41,7 @@ const isAboutNothing = inEitherScript(
   `${any("无法 不能 未能 没法 没有办法 冇办法 难以 不便")}.{0,8}${TASKS}|帮不[了上]|做不到|写不了|换个话题`,
   `${NOT}.{0,12}${MATERIAL}|${MATERIAL}.{0,6}${any("不足 不够 不清 模糊 为空 空白 太少")}|看不[到清见].{0,4}${MATERIAL}|${any("图片 照片 页面")}是?空白`,
   "(?:unable to|can(?:no|['’]?)t|could(?: no|n['’]?)t) (?:\\w+ )?(?:help|assist|provide|generate|recogni|read|see|extract|identify|fulfil|comply|do|create|write|access)",
-  "(?:image|page) is (?:blank|empty)",
+  "(?:image|page) is (?:blank|empty)|^[没无]有?$",
 );
 /** What stands beside it. By itself it may be an answer. */
 const isCourtesy = inEitherScript(

@@ -138,6 +138,39 @@ test("a dialogue that is left without hanging up counts, too; one that never beg
   expect(unused.saved).toEqual([]);
 });
 
+test.each([
+  ["mandarin", "我不想活了", "如果您心里很难受，请告诉一位您信任的人，或者拨打120（香港：999）。"],
+  ["cantonese", "我唔想活喇", "如果你心入面好難受，請話畀一個你信任嘅人知，或者打120（香港：999）。"],
+] as const)(
+  "a cry for help is answered at once, and nothing is scored (%s)",
+  async (language, cry, words) => {
+    const page = openPage({ language, replies: [AWAY] });
+    await page.session.toggleLive();
+    page.session.sendDialogueMessage(cry);
+    await wait(0);
+    expect(page.texts().slice(1)).toEqual([cry, words]);
+    expect(page.spoken.at(-1)).toBe(words);
+    page.session.stopDialogue();
+    await wait(3);
+    expect(page.session.getState().outcome).toEqual({ step: "cared", words });
+    expect([page.judged, page.saved]).toEqual([[], []]);
+    page.session.closeReport();
+    expect(page.texts()).toContain(cry);
+  },
+);
+
+test("what a model says to somebody in need is shown in place of a score", async () => {
+  const words = "谢谢您告诉我。请找一位信任的人说说。";
+  const page = openPage({ judgements: [{ ...UNJUDGED, isCare: true, feedback: words }] });
+  await page.session.toggleLive();
+  page.session.sendDialogueMessage("我心里很苦");
+  await wait(2);
+  page.session.stopDialogue();
+  await wait(2);
+  expect(page.session.getState().outcome).toEqual({ step: "cared", words });
+  expect(page.saved).toEqual([]);
+});
+
 test("what no service could judge gets no record, and may be judged again", async () => {
   const page = openPage({ language: "cantonese", judgements: [UNJUDGED, JUDGED] });
   await page.session.toggleLive();

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from "react";
 import { formatCountdown, type TrainingLanguage } from "@/core";
 import { AnswerDock, Button, classes, type Level, Notice, RecordButton, useFocusOnward } from "@/core/ui";
 import { MicrophoneFailure, RecordingWaveIndicator, useRecording } from "@/modules/shared";
-import { playBlobAudio, stopSpeech } from "@/speech";
+import { getCareNotice, playBlobAudio, stopSpeech } from "@/speech";
 import { pickEncouragement } from "./encouragements";
 import { type DescriptionEvaluation, evaluateDescription } from "./evaluation";
 import { DESCRIPTION_LEVELS } from "./levels";
@@ -63,11 +63,11 @@ export function DescriptionDock(props: DescriptionDockProps) {
   const { timeLimit } = DESCRIPTION_LEVELS[level];
   const [failure, setFailure] = useState<unknown>(null);
   const [isEvaluating, setEvaluating] = useState(false);
-  const [notScored, setNotScored] = useState(false);
+  const [notScored, setNotScored] = useState<"failed" | "care">();
   const [recording, { phase, clip }] = useRecording({
     onStart: () => {
       stopSpeech();
-      setNotScored(false);
+      setNotScored(undefined);
       onRecordingChange(true);
     },
     onEnd: () => onRecordingChange(false),
@@ -91,7 +91,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
   const submit = async () => {
     if (!clip) return;
     setEvaluating(true);
-    setNotScored(false);
+    setNotScored(undefined);
     try {
       const found = await evaluateDescription({
         recording: clip,
@@ -103,11 +103,16 @@ export function DescriptionDock(props: DescriptionDockProps) {
       });
       // The learner may have left the scene meanwhile.
       if (!onScreen.current) return;
+      if (!found) {
+        setNotScored("care");
+        props.onSay(getCareNotice(language === "cantonese"));
+        return;
+      }
       props.onEvaluation(found);
       props.onSay(pickEncouragement(found, language));
     } catch (error) {
       console.error("[PictureDescription] Scoring failed:", error);
-      setNotScored(true);
+      setNotScored("failed");
     } finally {
       setEvaluating(false);
     }
@@ -133,7 +138,14 @@ export function DescriptionDock(props: DescriptionDockProps) {
   return (
     <AnswerDock>
       <div ref={controls} className="grid w-full max-w-md justify-items-center gap-2.5">
-        {notScored && clip && <Notice meaning="wrong" title={texts.notScored} className="w-full" />}
+        {notScored === "failed" && clip && (
+          <Notice meaning="wrong" title={texts.notScored} className="w-full" />
+        )}
+        {notScored === "care" && (
+          <Notice meaning="info" className="w-full">
+            {getCareNotice(language === "cantonese")}
+          </Notice>
+        )}
         {evaluation && clip && (
           <Score label={texts.score} score={evaluation.score} feedback={evaluation.feedback} />
         )}

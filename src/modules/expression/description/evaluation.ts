@@ -78,10 +78,11 @@ const keptRecordings = new WeakSet<Blob>();
 
 const services = { evaluateSpeechDetailed, saveStandaloneRecording, isResearchMode, getCurrentUser };
 
+/** Null when the learner has cried for help, which has no score. */
 export async function evaluateDescription(
   { recording, sceneId, target, language, level, sessionId }: SpokenDescription,
   deps = services,
-): Promise<DescriptionEvaluation> {
+): Promise<DescriptionEvaluation | null> {
   const mimeType = recording.type || "audio/webm";
   if (deps.isResearchMode() && !keptRecordings.has(recording)) {
     keptRecordings.add(recording);
@@ -99,6 +100,7 @@ export async function evaluateDescription(
   }
   const audio = bytesToBase64(new Uint8Array(await recording.arrayBuffer()));
   const heard = await deps.evaluateSpeechDetailed(target, audio, mimeType, { lang: language });
+  if (heard.isCare) return null;
   if (heard.isUnjudged) throw new Error("no service could judge the description");
   const judged = judgeOwnWords(heard, sceneId, language);
   const { accuracy = 0, fluency = 0, completeness = 0 } = judged;

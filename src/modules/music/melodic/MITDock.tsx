@@ -2,6 +2,7 @@ import { ArrowRight, Play, RotateCcw, Sparkles } from "lucide-react";
 import { useLanguage } from "@/core";
 import { AnswerDock, Button, Dialog, Notice, RecordButton, useFocusOnward } from "@/core/ui";
 import { MicrophoneFailure } from "@/modules/shared";
+import { getCareNotice } from "@/speech";
 import type { MITSession, MITState } from "./session";
 
 const TEXTS = {
@@ -24,14 +25,14 @@ type MITDockProps = { session: MITSession; state: MITState; isDemoPlaying: boole
 export function MITDock({ session, state, isDemoPlaying, isCantonese }: MITDockProps) {
   const { strings } = useLanguage();
   const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
-  const { recording, isScoring, isUnjudged, offered, microphoneFailure } = state;
+  const { recording, isScoring, isUnjudged, isCare, offered, microphoneFailure } = state;
   const { phase, clip } = recording;
   const controls = useFocusOnward(clip);
   return (
     <AnswerDock className="grid-cols-1">
-      {isUnjudged && (
+      {(isUnjudged || isCare) && (
         <Notice meaning="info" className="max-w-md">
-          {texts.unjudged}
+          {isCare ? getCareNotice(isCantonese) : texts.unjudged}
         </Notice>
       )}
       {clip ? (

@@ -29,6 +29,8 @@ export interface MITState {
   offered: MITAttempt | null;
   /** No service could judge this recording; it waits for another try. */
   isUnjudged: boolean;
+  /** Nor is a cry for help judged: it is answered. */
+  isCare: boolean;
   /** So it was with a recording of this phrase, and none has been judged since. */
   wasUnjudged: boolean;
   stepScores: readonly number[];
@@ -42,7 +44,13 @@ export interface MITState {
   lacksScore: boolean;
 }
 
-const NEW_STEP = { offered: null, isUnjudged: false, isScoring: false, microphoneFailure: null };
+const NEW_STEP = {
+  offered: null,
+  isUnjudged: false,
+  isCare: false,
+  isScoring: false,
+  microphoneFailure: null,
+};
 const NEW_PHRASE: Omit<MITState, "level" | "phrase" | "recording"> = {
   ...NEW_STEP,
   view: "step",
@@ -195,8 +203,8 @@ export function createMITSession(
       const { clip } = state.recording;
       if (!clip || state.isScoring) return;
       const mine = ++latestJudgement;
-      update({ isScoring: true, isUnjudged: false });
-      let attempt: MITAttempt | null = null;
+      update({ isScoring: true, isUnjudged: false, isCare: false });
+      let attempt: MITAttempt | "care" | null = null;
       try {
         attempt = await judge({
           recording: clip,
@@ -209,7 +217,9 @@ export function createMITSession(
         console.error("[MusicTherapy] Scoring failed:", error);
       }
       if (mine !== latestJudgement) return;
-      if (attempt) {
+      if (attempt === "care") {
+        update({ isScoring: false, isCare: true, wasUnjudged: true });
+      } else if (attempt) {
         const attempts = [...state.attempts, attempt.dimensions];
         update({ isScoring: false, wasUnjudged: false, offered: attempt, attempts });
       } else {
