@@ -93,7 +93,7 @@ export function AssessmentItem({ session, state, language }: AssessmentItemProps
           onClose={session.closeCare}
           closeButton={false}
           footer={
-            <Button wide onClick={session.closeCare}>
+            <Button wide className="mt-3" onClick={session.closeCare}>
               {texts.understood}
             </Button>
           }

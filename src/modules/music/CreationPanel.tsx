@@ -89,19 +89,21 @@ export function CreationPanel({ onFinish }: CreationPanelProps) {
           />
         </div>
         <div aria-live="polite" className="grid gap-4">
-          {isCare ? (
-            <Notice meaning="info">{getCareNotice(isCantonese)}</Notice>
-          ) : (
+          {!isCare &&
             results.map(([title, text]) => (
               <Card key={title}>
                 <h2 className="text-lead">{title}</h2>
                 <p className="mt-1 whitespace-pre-line">{text}</p>
               </Card>
-            ))
-          )}
+            ))}
         </div>
       </div>
       <AnswerDock>
+        {isCare && (
+          <Notice meaning="info" className="max-w-md">
+            {getCareNotice(isCantonese)}
+          </Notice>
+        )}
         <Button
           wide
           icon={Check}

@@ -2,6 +2,7 @@ import type { TrainingLanguage } from "@/core";
 import {
   buildErrorAnalysisPrompt,
   clampPracticeScores,
+  ERROR_TYPES,
   type ErrorClassification,
   type PracticeScores,
   parseErrorAnalysis,
@@ -290,10 +291,17 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         await callAiText(messages, JUDGING_TEMPERATURE, true),
         {},
       );
-      if (!reply.primaryType) throw new Error("The reply names no error type");
+      const primaryType = String(reply.primaryType).trim().toLowerCase();
+      if (!ERROR_TYPES.some((type) => type === primaryType)) throw new Error("The reply names no error type");
       const { confidence, similarity } = reply;
       return parseErrorAnalysis(
-        { ...reply, confidence: readNumber(confidence), similarity: readNumber(similarity) },
+        {
+          ...reply,
+          primaryType,
+          confidence: readNumber(confidence),
+          similarity: readNumber(similarity),
+          feedback: readWords(reply.feedback),
+        },
         targetText,
         actualText,
       );
