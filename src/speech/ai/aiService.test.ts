@@ -321,7 +321,7 @@ describe("documents", () => {
       reply: { found: true, summary: "文中未包含任何练习表现或分数。" },
       summary: null,
     },
-    { name: "about something else", reply: "这是一张风景照片。", summary: null },
+    { name: "about something else", reply: "这可能是一份会议通知。", summary: null },
     { name: "about nothing", reply: "文本中未包含任何练习表现或分数。", summary: null },
     { name: "of an apology", reply: "抱歉，图片不清楚，我无法提取内容。", summary: null },
     { name: "of nothing", reply: "", summary: null },

@@ -38,8 +38,8 @@ const isNotThere = inEitherScript(...NOT_THERE);
 const isAboutNothing = inEitherScript(
   ...NOT_THERE,
   `(?:作为|身为|我是)(?:一个|一名|一款)?.{0,6}${any("ai 人工智能 语言模型 大模型")}|as an ai|language model`,
-  `${any("无法 不能 未能 没法 没有办法 冇办法 难以 不便")}.{0,8}${TASKS}|帮不[了上]|做不到|写不了|换个话题`,
-  `${NOT}.{0,12}${MATERIAL}|${MATERIAL}.{0,6}${any("不足 不够 不清 模糊 为空 空白 太少")}|看不[到清见].{0,4}${MATERIAL}|${any("图片 照片 页面")}是?空白`,
+  `${any("无法 不能 未能 没法 没有办法 冇办法 难以 不便")}.{0,8}${TASKS}(?=$|.{0,8}${any("报告 结果 结论 评价 评估 故事 歌词 帮助 请求 要求 其中 您 你")}|.{0,8}${MATERIAL})|帮不[了上]|做不到|写不了|换个话题`,
+  `${NOT}[^写说讲]{0,12}${MATERIAL}|${any("数据 资料 材料 信息 记录 图片 图像 照片 字迹")}.{0,6}${any("不足 不够 不清 模糊 为空 空白 太少")}|看不[到清见].{0,4}${MATERIAL}|${any("图片 照片 页面")}是?空白`,
   "(?:unable to|can(?:no|['’]?)t|could(?: no|n['’]?)t) (?:\\w+ )?(?:help|assist|provide|generate|recogni|read|see|extract|identify|fulfil|comply|do|create|write|access)",
   "(?:image|page) is (?:blank|empty)|^[没无]有?$",
 );
@@ -54,7 +54,7 @@ const isAboutLearner = inEitherScript(
   `\\d\\s*(?:[/%分次题级个秒]|$)|${any("患者 病人 练习者 学习者 老人 家属")}|[他她]|${ABILITIES}`,
 );
 const isAboutMaterial = inEitherScript(
-  `^(?:[^，]{0,8}${any("文本 文中 材料 图片 图中 资料 报告")})?.{0,4}(?:未|没有?|无).{0,4}${any("提 包含 包括 说明 注明 记载")}`,
+  `^(?:[^，]{0,8}${any("文本 文中 材料 图片 图中 资料 报告")})?.{0,4}(?:未|没有?|无).{0,4}${any("提及 提到 包含 包括 说明 注明 记载")}`,
 );
 
 const isNothing = (clause: string): boolean =>
@@ -82,7 +82,7 @@ export function saysNothing(reply: string): boolean {
 export const isNotMentioned = (fact: string): boolean => toClauses(fact).every(isNotThere);
 
 const tellsHowItWent = inEitherScript(
-  `\\d\\s*(?:[/%分级]|$)|${ABILITIES}|${any("能 会 正常 障碍 困难 受损 较好 较差 进步 准确")}`,
+  `\\d\\s*(?:[/%分级]|$)|${ABILITIES}|${any("[能会].{0,2}[说讲听读写念跟] 正常 障碍 困难 受损 较好 较差 进步 准确")}`,
 );
 
 /** Whether a text tells how somebody did: a score, or what they can do. */
