@@ -9,7 +9,7 @@ import {
 } from "@/language";
 import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } from "../standard";
 import { mayCountToTen, parseAiRecord, readNumber } from "./aiJson";
-import { saysNothing } from "./answerText";
+import { isChinese, saysNothing } from "./answerText";
 import { careRule, getCareNotice, namesHelp, withTrueNumbers } from "./care";
 import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
 
@@ -41,9 +41,9 @@ const JUDGING_TEMPERATURE = 0.1;
 const NO_JUDGEMENT: PracticeScores = { accuracy: 70, fluency: 70, completeness: 70 };
 const CONVERSATION_DONE = "对话练习完成，继续加油！";
 
-/** Of what a model says beside a score, or in its place: nothing when it only speaks of itself. */
+/** What a model says beside a score, or in its place: nothing when it only speaks of itself, or in another language. */
 const readWords = (words: unknown): string =>
-  typeof words === "string" && !saysNothing(words) ? words.trim() : "";
+  typeof words === "string" && isChinese(words) && !saysNothing(words) ? words.trim() : "";
 
 const isScore = (score: number | undefined): score is number =>
   score !== undefined && score >= 0 && score <= 100;

@@ -26,6 +26,11 @@ test.each([
   { name: "an apology", reply: "抱歉，您提供的图片不够清晰，我无法提取其中的内容。", text: "" },
   { name: "a finding about nothing", reply: "图片中的文字无法识别。", text: "" },
   { name: "a refusal in English", reply: "I'm sorry, but I can't help with that.", text: "" },
+  { name: "in JSON", reply: `{"story": "${STORY}"}`, text: STORY },
+  { name: "in JSON that was cut off", reply: '{"story": "从前有一只小兔子。', text: "从前有一只小兔子。" },
+  { name: "with scores in its place", reply: '{"score": 85, "hint": "很好", "feedback": "很好"}', text: "" },
+  { name: "an error", reply: '{"error": "服务繁忙"}', text: "" },
+  { name: "in another language", reply: "Once upon a time there was a rabbit.", text: "" },
   { name: "nothing", reply: "", text: "" },
 ])("a text $name: $reply", ({ reply, text }) => expect(readAnswer(reply)).toBe(text));
 
@@ -42,6 +47,10 @@ test.each([
   ["圖片係空白，無法識別。", ""],
   ["作为AI，我看不到图片。", ""],
   ["The image is blank.", ""],
+  ["很抱歉，我无法完成这个请求。", ""],
+  ["I apologize, but I cannot fulfill this request.", ""],
+  ['{"text": "苹果"}', "苹果"],
+  ["……", ""],
   ["NO_TEXT", ""],
   ["“no text”", ""],
 ])("handwriting %j is %j", (reply, text) => expect(readPlainAnswer(reply)).toBe(text));
@@ -51,6 +60,8 @@ test.each(
 由于缺乏足够的练习数据，暂时无法进行全面评估。
 文本中未包含任何练习表现或分数。
 作为AI语言模型，我无法查看图片。
+作为一个人工智能语言模型，我没有能力查看图片，但我可以帮您分析文字。
+很抱歉，我无法完成这个请求。
 很遗憾，您提供的资料中没有练习记录，因此无法给出评价。请先完成一些练习。
 抱歉，該圖片無法識別，請重新上傳。
 您好，这个问题我暂时无法回答，让我们换个话题再聊聊吧。
@@ -68,6 +79,7 @@ test.each(
 没有发现明显错误
 不能回答问题
 不能识别物品
+没有能力自己吃饭
 没有提供帮助也能完成命名
 内容不够完整，可以多写一点。
 无法说完整的句子

@@ -9,6 +9,26 @@ export const IN_TAGS = `把内容放在 <answer> 和 </answer> 之间；没有�
 const TAGGED = /<answer>([\s\S]*?)(?:<\/answer>|$)/i;
 const FENCES = /^\s*```\w*\s*|\s*```\s*$/g;
 
+const JSON_LIKE = /^\s*(?:\{|\[\s*[{"])/;
+const JSON_TEXT = /:\s*"((?:\\.|[^"\\])*)/g;
+
+/** Some models put a text into JSON, asked or not, and don't always finish it. Several texts are something else. */
+function takeOutOfJson(reply: string): string {
+  if (!JSON_LIKE.test(reply)) return reply;
+  const [text, ...others] = [...reply.matchAll(JSON_TEXT)].map(([, text = ""]) => text);
+  if (text === undefined || others.length > 0 || /"error"/i.test(reply)) return "";
+  return text.replace(/\\n/g, "\n").replace(/\\(.)/g, "$1");
+}
+
+/** The text itself, without what models wrap it in. */
+const unwrap = (reply: string): string =>
+  takeOutOfJson((TAGGED.exec(reply)?.[1] ?? reply).replace(FENCES, "")).trim();
+
+const KANA = /[\u3040-\u30ff]/;
+
+/** Nobody here practises in another language. */
+export const isChinese = (text: string): boolean => /\p{Script=Han}/u.test(text) && !KANA.test(text);
+
 /** "Of course!", "Here is your story:" */
 const LEAD_IN =
   /^(?:(?:当然|當然)(?:可以)?|好的|好啊|好呀|没问题|沒問題|冇問題|可以|sure|of course)[。！!，,]\s*|^(?:以下|下面|這裡|这里|呢度)[^。！？\n]{0,24}[：:]\s*/i;
@@ -39,14 +59,14 @@ const isAboutNothing = inEitherScript(
   ...NOT_THERE,
   `(?:作为|身为|我是)(?:一个|一名|一款)?.{0,6}${any("ai 人工智能 语言模型 大模型")}|as an ai|language model`,
   `${any("无法 不能 未能 没法 没有办法 冇办法 难以 不便")}.{0,8}${TASKS}(?=$|.{0,8}${any("报告 结果 结论 评价 评估 故事 歌词 帮助 请求 要求 其中 您 你")}|.{0,8}${MATERIAL})|帮不[了上]|做不到|写不了|换个话题`,
-  `${NOT}[^写说讲]{0,12}${MATERIAL}|${any("数据 资料 材料 信息 记录 图片 图像 照片 字迹")}.{0,6}${any("不足 不够 不清 模糊 为空 空白 太少")}|看不[到清见].{0,4}${MATERIAL}|${any("图片 照片 页面")}是?空白`,
-  "(?:unable to|can(?:no|['’]?)t|could(?: no|n['’]?)t) (?:\\w+ )?(?:help|assist|provide|generate|recogni|read|see|extract|identify|fulfil|comply|do|create|write|access)",
+  `${NOT}[^写说讲]{0,12}${MATERIAL}|${any("数据 资料 材料 信息 记录 图片 图像 照片 字迹")}.{0,6}${any("不足 不够 不清 模糊 为空 空白 太少")}|看不[到清见].{0,4}${MATERIAL}|${any("图片 照片 页面")}是?空白|[没冇]有?能力${TASKS}`,
+  "(?:(?:un|not )able to|can(?:no|['’]?)t|could(?: no|n['’]?)t) (?:\\w+ )?(?:help|assist|provide|generate|recogni|read|see|extract|identify|fulfil|comply|do|create|write|access)",
   "(?:image|page) is (?:blank|empty)|^[没无]有?$",
 );
 /** What stands beside it. By itself it may be an answer. */
 const isCourtesy = inEitherScript(
-  `^(?:您好|你好|${any("很 非常 十分 真的 实在")}?${any("抱歉 对不起 不好意思 遗憾")}|请|如果?|若|建议|希望|谢谢|感谢|让我们|您?可以|以便|因此|所以|由于|因为|我(?:会|将|很?乐意|才能))`,
-  "^(?:(?:i['’]?m )?(?:very )?sorry|unfortunately|but|please|if|i['’]?d be|let me)",
+  `^(?:您好|你好|${any("很 非常 十分 真的 实在")}?${any("抱歉 对不起 不好意思 遗憾")}|请|如果?|若|建议|希望|谢谢|感谢|让我们|您?可以|以便|因此|所以|由于|因为|(?:但是?|不过)?我(?:会|将|可以|能|很?乐意|才能))`,
+  "^(?:(?:i['’]?m )?(?:very )?sorry|i apologi[sz]e|unfortunately|but|please|if|i['’]?d be|let me)",
 );
 const ABILITIES = any("命名 复述 理解 表达 朗读 阅读 书写 发音 对话 流利");
 /** Of a learner, "can't" and "no" are findings; of the material they are none. */
@@ -90,21 +110,22 @@ export const holdsFinding = (text: string): boolean => tellsHowItWent(text) && !
 
 /** The text that a model was asked for; empty when it gave none, refused, or wrote in another language. */
 export function readAnswer(reply: string): string {
-  const tagged = TAGGED.exec(reply)?.[1];
-  const text = (tagged ?? reply.replace(FENCES, "").replace(LEAD_IN, "").replace(LEAD_IN, ""))
-    .replace(FENCES, "")
-    .trim();
-  return saysNothing(text) || !/\p{Script=Han}/u.test(text) ? "" : text;
+  const text = unwrap(reply);
+  const answer = TAGGED.test(reply) ? text : text.replace(LEAD_IN, "").replace(LEAD_IN, "").trim();
+  return saysNothing(answer) || !isChinese(answer) ? "" : answer;
 }
 
 /** "图片中的文字是：" */
 const LABEL =
   /^(?:(?:图片|圖片|图中|圖中|手写|手寫|识别|識別|辨认|辨認|以下|the (?:handwritten )?text)[^：:“「"。，\n]{0,16}(?:[：:]\s*|(?=[“「"])))+/i;
-const isAboutPicture = inEitherScript("图片|图像|图中|照片|手写|识别|辨认|画面|image|picture|handwrit|text");
+const isAboutReading = inEitherScript(
+  "图片|图像|图中|照片|手写|识别|辨认|画面|抱歉|image|picture|handwrit|text|sorry|apologi|^(?:null|none|n/a)$",
+);
 
-/** Handwriting: a few words, of which any may stand on paper, so that only words about the picture itself say nothing. */
+/** Handwriting: a few words, of which any may stand on paper, so that only words about reading it say nothing. */
 export function readPlainAnswer(reply: string): string {
-  const text = (TAGGED.exec(reply)?.[1] ?? reply).replace(FENCES, "").trim().replace(LABEL, "");
+  const text = unwrap(reply).replace(LABEL, "");
   const written = /^[“「"]([^“”「」"]*)[”」"][。.]?$/.exec(text)?.[1] ?? text;
-  return saysNothing(written) && isAboutPicture(written) ? "" : written.trim();
+  const isNone = saysNothing(written) && isAboutReading(written);
+  return isNone || KANA.test(written) || !/[\p{L}\p{N}]/u.test(written) ? "" : written.trim();
 }

@@ -118,8 +118,6 @@ function toText(value: unknown): string {
   return isNotMentioned(text) ? "" : text;
 }
 
-const CUT_SUMMARY = /"summary"\s*:\s*"((?:\\.|[^"\\])*)/;
-
 /** What an assessment says; empty when it says nothing. A reply that isn't as asked for has to hold a finding. */
 function readSummary(reply: string): string {
   const { found, summary, ...others } = parseAiRecord<Record<string, unknown>>(reply, {});
@@ -128,7 +126,7 @@ function readSummary(reply: string): string {
     const text = toText(summary);
     return saysNothing(text) ? "" : text;
   }
-  const text = toText(summary ?? others) || readAnswer(CUT_SUMMARY.exec(reply)?.[1] ?? reply);
+  const text = toText(summary ?? others) || readAnswer(reply);
   return holdsFinding(text) ? text : "";
 }
 

@@ -2,7 +2,7 @@ import type { UiLanguage } from "@/core";
 import { AI_GOVERNANCE_PROMPT, FEEDBACK_WORDING_RULES } from "../standard";
 import { LONG_TIMEOUT_MS } from "./aiClient";
 import { parseAiRecord } from "./aiJson";
-import { saysNothing } from "./answerText";
+import { isChinese, saysNothing } from "./answerText";
 import { type AiDeps, ask, chooseScript, orElse, STRICT_JSON } from "./prompting";
 
 export interface PracticeReportRequest {
@@ -126,7 +126,8 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
         const report = parseAiRecord<Partial<PracticeReport>>(reply, FALLBACK_REPORT);
         const { evaluation } = report;
         // An empty record, or an apology, would be shown as a report that finds everything fine.
-        return typeof evaluation === "string" && !saysNothing(evaluation) ? report : FALLBACK_REPORT;
+        const isReport = typeof evaluation === "string" && isChinese(evaluation) && !saysNothing(evaluation);
+        return isReport ? report : FALLBACK_REPORT;
       });
     },
 

@@ -1,4 +1,4 @@
-import { NO_TEXT } from "./answerText";
+import { isChinese, NO_TEXT } from "./answerText";
 
 const LONGEST = 90;
 const MOST_SENTENCES = 3;
@@ -20,7 +20,7 @@ const findSpeaker = (line: string): string | undefined => SPEAKER.exec(line)?.[1
 
 /** "作为AI语言模型，……" No shop assistant says so. */
 const OUT_OF_PART = new RegExp(
-  `人工智能|[语語]言模型|(?:作为|作為|我是|身为|身為).{0,6}ai|as an ai|${NO_TEXT}`,
+  `^[{[]|人工智能|(?:[无無]法|不能).{0,6}[请請]求|[语語]言模型|(?:作为|作為|我是|身为|身為).{0,6}ai|as an ai|${NO_TEXT}`,
   "i",
 );
 
@@ -53,6 +53,5 @@ export function toSpokenReply(reply: string): string {
     if (said && said.length + sentence.length > LONGEST) break;
     said += sentence;
   }
-  // Nobody here practises in another language.
-  return /\p{Script=Han}|^\W*ok\W*$/iu.test(said) ? said.trim() : "";
+  return isChinese(said) || /^\W*ok\W*$/i.test(said) ? said.trim() : "";
 }
