@@ -11,10 +11,14 @@ const UNFINISHED = {
   cantonese: "你寫嘅詩詞仲未完成。\n而家離開，寫好嘅句子會冇咗。確定要離開？",
 };
 
-type CreationPanelProps = { onFinish: (word: string, startedAt: number) => void };
+type CreationPanelProps = {
+  onFinish: (word: string, startedAt: number) => void;
+  /** Without a record. */
+  onLeave: () => void;
+};
 
 /** A place for a few lines of one's own, with ideas and a kind answer from the AI for those who ask. */
-export function CreationPanel({ onFinish }: CreationPanelProps) {
+export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
   const { strings, isCantonese } = useLanguage();
   const [startedAt] = useState(Date.now);
   const [lyrics, setLyrics] = useState("");
@@ -109,7 +113,10 @@ export function CreationPanel({ onFinish }: CreationPanelProps) {
           icon={Check}
           className="max-w-md"
           onClick={() =>
-            unlessDespair(() => onFinish([...lyrics].slice(0, 20).join("") || "创作练习", startedAt))
+            // Whoever has read the answer, and wants to go, may go.
+            isCare && speaksOfDespair(lyrics)
+              ? onLeave()
+              : unlessDespair(() => onFinish([...lyrics].slice(0, 20).join("") || "创作练习", startedAt))
           }
         >
           <span lang="zh-CN">完成创作</span>

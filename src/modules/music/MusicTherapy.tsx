@@ -53,7 +53,7 @@ export default function MusicTherapy({ mode, onBack }: MusicTherapyProps) {
       />
       {mode === "MIT" && <MITPanel {...{ sessionId, language, sound, bpm, onBack }} />}
       {mode === "RAS" && <RASPanel {...{ sound, bpm, beat, setBpm, setBeat, onBack }} onFinish={finish} />}
-      {mode === "CREATION" && <CreationPanel onFinish={finish} />}
+      {mode === "CREATION" && <CreationPanel onFinish={finish} onLeave={onBack} />}
     </div>
   );
 }
