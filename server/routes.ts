@@ -116,6 +116,7 @@ async function answerBackend(
     console.error(`[server] ${request.method} ${url.pathname}: ${result.status}`);
 
   if (isRead && url.pathname.startsWith("/storage/v1/object/")) {
+    const isPublic = url.pathname.startsWith("/storage/v1/object/public/");
     if (!result.ok && url.pathname.startsWith(PUBLIC_ASSETS)) {
       const name = decodePath(url.pathname.slice(PUBLIC_ASSETS.length));
       if (await sendFile(request, response, site.settings.assetsDir, name, "public, max-age=86400")) return;
@@ -123,7 +124,8 @@ async function answerBackend(
     if (result.ok) {
       return sendBytes(request, response, Buffer.from(await result.arrayBuffer()), {
         "Content-Type": result.headers.get("content-type") ?? "application/octet-stream",
-        "Cache-Control": result.headers.get("cache-control") ?? "no-cache",
+        // A private file is asked for each time, since the right to it may have ended.
+        "Cache-Control": (isPublic && result.headers.get("cache-control")) || "no-cache",
         "Access-Control-Allow-Origin": "*",
         // Stored by users, served from the application's own origin: nothing in it may run.
         "Content-Security-Policy": "sandbox; default-src 'none'",
@@ -149,7 +151,15 @@ async function limitOf(request: IncomingMessage, { backend, folder }: Site): Pro
   return (await operator.callerId(token)) ? undefined : GUEST_LIMIT;
 }
 
-function parseUrl(path: string, origin: string): URL {
+/**
+ * In one spelling, whatever the caller's: %6C is an l to whoever answers, so it must be one to each check on the way
+ * there.
+ */
+function parseUrl(address: string, origin: string): URL {
+  const path = address.replace(/%[2-7][0-9a-f]/gi, (code) => {
+    const character = decodeURIComponent(code);
+    return /[\w.~-]/.test(character) ? character : code;
+  });
   try {
     // After two slashes a host name would follow.
     return new URL(path.replace(/^\/{2,}/, "/"), origin);

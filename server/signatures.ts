@@ -9,3 +9,7 @@ export function isSigned(signature: string, secret: string, ...texts: string[]):
   const given = Buffer.from(signature);
   return given.length === expected.length && timingSafeEqual(given, expected);
 }
+
+/** What a token says of its bearer. Only its signature tells whether that is true. */
+export const readClaims = (token: string) =>
+  JSON.parse(Buffer.from(token.split(".")[1] ?? "", "base64url").toString());

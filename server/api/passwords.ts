@@ -1,9 +1,9 @@
 import { DISK_FULL_CODE } from "../disk";
+import { isUuid } from "../ids";
 import { Refusal } from "../reply";
 import type { ApiCall, Endpoint } from "./endpoint";
 
 const MIN_LENGTH = 8;
-const UUID = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;
 const alreadyDone = () => new Refusal(409, "该申请不存在或已处理");
 
 /** PostgreSQL stores no NUL character, and a request must not fail on one. */
@@ -14,7 +14,7 @@ const failure = (name: string, { code, message }: { code: string; message: strin
 
 async function close({ operator, callerId, body }: ApiCall, userId: string | null, status: string) {
   const requestId = text(body.requestId);
-  if (!UUID.test(requestId) || (userId !== null && !UUID.test(userId))) throw alreadyDone();
+  if (!isUuid(requestId) || (userId !== null && !isUuid(userId))) throw alreadyDone();
   const { data, error } = await operator.client.rpc("close_password_reset", {
     p_request_id: requestId,
     p_user_id: userId,

@@ -11,22 +11,6 @@ export const unavailable = (message: string, code: string) =>
 
 export const refusedForSpace = () => unavailable(DISK_FULL, DISK_FULL_CODE);
 
-/** Signed addresses go out as the client reads them, and a wrong or expired one is the caller's fault. */
-export async function clientForm(request: Request, response: Response): Promise<Response> {
-  if (!new URL(request.url).pathname.startsWith("/storage/v1/object/sign/")) return response;
-  if (request.method === "POST" && response.ok) {
-    const { signedUrl } = (await response.json()) as { signedUrl: string };
-    return Response.json({ signedURL: signedUrl.replace("/storage/v1", "") });
-  }
-  if (request.method === "GET" && response.status === 500) {
-    return Response.json(
-      { statusCode: "400", error: "InvalidJWT", message: "invalid signature" },
-      { status: 400 },
-    );
-  }
-  return response;
-}
-
 /** "2027-01-01 02:32:41.5+00" as the hosted backend writes it. */
 export const isoTime = (text: string) =>
   text.replace(" ", "T").replace(/([+-]\d\d)(:?\d\d)?$/, (_, hours, minutes) => hours + (minutes ?? ":00"));

@@ -3,9 +3,10 @@ import { PGlite } from "@electric-sql/pglite";
 import { describeDiskFault, hasRoom } from "../disk";
 import { errorCode, StartError } from "../errors";
 import { PUBLIC_KEY } from "../settings";
-import { clientForm, type DatabaseError, isoTime, raised, refusedForSpace } from "./answers";
+import { type DatabaseError, isoTime, raised, refusedForSpace } from "./answers";
 import { DatabaseFiles } from "./files";
 import { describeFailure, prepareFolder } from "./folder";
+import { createGate } from "./gate";
 import { limitGuesses } from "./guesses";
 import { migrate } from "./migrations";
 import { createObjectStore } from "./objectStore";
@@ -107,6 +108,9 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
     return rows[0]?.password;
   });
 
+  const gate = createGate(options.tokenSecret, (text, params) => driver.query(text, params));
+  await driver.listen("access_changed", gate.forget);
+
   // The package words some database errors anew, so the original is kept beside its request.
   const current = new AsyncLocalStorage<{ error: DatabaseError | null }>();
   const query = driver.query.bind(driver);
@@ -158,7 +162,7 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
   return {
     async fetch(request: Request, size: number): Promise<Response> {
       tidying.putOff();
-      const { pathname, searchParams } = new URL(request.url);
+      const { pathname, search } = new URL(request.url);
       const isRead = request.method === "GET" || request.method === "HEAD";
       // Asked only to learn whether somebody is there.
       if (request.method === "HEAD" && /^\/rest\/v1\/?$/.test(pathname)) return new Response();
@@ -167,16 +171,19 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
       const answer = () =>
         (isRead ? turns.take : write)(async () => {
           await guardDisk(isRead, size);
-          return current.run(result, () => app.fetch(request, { peerAddress: null }));
+          return gate.pass(request, () =>
+            current.run(result, () => app.fetch(request, { peerAddress: null })),
+          );
         });
+      // Whatever isn't exactly a renewal counts: the package reads a query in ways of its own.
       const isSignIn =
         pathname === "/auth/v1/signup" ||
-        (pathname === "/auth/v1/token" && searchParams.get("grant_type") === "password");
+        (pathname === "/auth/v1/token" && search !== "?grant_type=refresh_token");
       const response = await (isSignIn ? limitTries(request, () => signIns.take(answer)) : answer());
       const { error } = result;
       if (error && !response.ok && /^(53|25006)/.test(error.code)) return refusedForSpace();
       if (error?.code.startsWith("P0") && response.status === 500) return raised(error);
-      return clientForm(request, response);
+      return response;
     },
     query(text: string, params: unknown[]) {
       tidying.putOff();

@@ -1,4 +1,4 @@
--- What a hosted project's realtime service asks its database, and hears from it.
+-- What a hosted project's realtime service asks its database, and hears from it; and who must be asked again.
 -- Runs with each new migration: a change here alone doesn't reach a database that exists.
 
 -- The one clause that lets row rules speak: inside these functions the caller is the account, not the server.
@@ -42,6 +42,30 @@ begin
     execute format(
       'create or replace trigger realtime_announce after insert on public.%I
          for each row execute function realtime.announce()', v_table);
+  end loop;
+end;
+$$;
+
+-- Whoever loses a session, a learner or a role in the middle of something is let go at once.
+create or replace function realtime.announce_access() returns trigger language plpgsql as $$
+begin
+  perform pg_notify('access_changed', '');
+  return null;
+end;
+$$;
+
+do $$
+declare
+  v_table text;
+begin
+  foreach v_table in array array[
+    'auth.sessions', 'public.therapists', 'public.patient_therapist_relations', 'public.therapist_patient_access'
+  ] loop
+    if to_regclass(v_table) is not null then
+      execute format(
+        'create or replace trigger realtime_access after update or delete on %s
+           for each statement execute function realtime.announce_access()', v_table);
+    end if;
   end loop;
 end;
 $$;

@@ -7,6 +7,7 @@ export type Member = {
   topic: string;
   joinRef: string | null | undefined;
   userId: string;
+  sessionId: string;
   expiresAt: number;
   hearsItself: boolean;
   subscriptions: Subscription[];

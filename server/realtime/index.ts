@@ -4,10 +4,11 @@ import { type WebSocket, WebSocketServer } from "ws";
 import type { Database } from "../database";
 import type { Operator } from "../operator";
 import { bearerToken, GUEST_LIMIT, Refusal, readBody } from "../reply";
+import { readClaims } from "../signatures";
 import { createChannels } from "./channels";
 import { followInserts } from "./feed";
 import { isObject, readFrame, type Version, writeFrame } from "./frames";
-import { type Admit, createPeer, REFUSED } from "./peer";
+import { type Account, type Admit, createPeer, REFUSED } from "./peer";
 
 export type Realtime = {
   /** Broadcasts by an ordinary request; false when the path is none of these. */
@@ -30,14 +31,20 @@ export async function openRealtime(http: Server, database: Database, operator: O
   const peers = new Map<WebSocket, ReturnType<typeof createPeer>>();
   const silent = new Set<WebSocket>();
 
+  async function isAdmitted({ userId, sessionId }: Account, topic: string): Promise<boolean> {
+    const [answer] = await database.sql<{ admitted: boolean }>(
+      "select realtime.admits($1, $2) and exists (select from auth.sessions where id = $3) as admitted",
+      [userId, topic.replace(/^realtime:/, ""), sessionId],
+    );
+    return answer?.admitted === true;
+  }
+
   const admit: Admit = async (token, topic) => {
     const userId = typeof token === "string" ? await operator.callerId(token) : null;
     if (!userId) return null;
-    const [answer] = await database.sql<{ admitted: boolean }>("select realtime.admits($1, $2) as admitted", [
-      userId,
-      topic.replace(/^realtime:/, ""),
-    ]);
-    return answer?.admitted ? { userId, expiresAt: expiryOf(token as string) } : null;
+    const { session_id: sessionId, exp } = readClaims(token as string);
+    const account = { userId, sessionId, expiresAt: exp * 1000 };
+    return (await isAdmitted(account, topic)) ? account : null;
   };
 
   function serve(socket: WebSocket, version: Version) {
@@ -87,6 +94,9 @@ export async function openRealtime(http: Server, database: Database, operator: O
   };
 
   await followInserts(database, channels.announceInsert);
+  await database.listen("access_changed", () => {
+    for (const peer of peers.values()) void peer.review(isAdmitted);
+  });
   const beat = setInterval(() => {
     for (const [socket, peer] of peers) {
       peer.expire(Date.now());
@@ -119,10 +129,6 @@ export async function openRealtime(http: Server, database: Database, operator: O
     },
   };
 }
-
-/** The token was checked already. */
-const expiryOf = (token: string): number =>
-  JSON.parse(Buffer.from(token.split(".")[1]!, "base64url").toString()).exp * 1000;
 
 async function readPayload(request: IncomingMessage): Promise<unknown> {
   const body = await readBody(request, GUEST_LIMIT);

@@ -4,7 +4,7 @@ import type { Channels, Member } from "./channels";
 import { isOffered, type Subscription } from "./feed";
 import { isObject, type Message } from "./frames";
 
-export type Account = { userId: string; expiresAt: number };
+export type Account = Pick<Member, "userId" | "sessionId" | "expiresAt">;
 
 /** Who a token belongs to, when that account may listen and speak in a channel; else null. */
 export type Admit = (token: unknown, topic: string) => Promise<Account | null>;
@@ -99,6 +99,14 @@ export function createPeer(channels: Channels, admit: Admit, send: (message: Mes
         for (const payload of [{}, channels.present(topic)]) {
           send({ topic, joinRef, event: "presence_state", payload });
         }
+      }
+    },
+    /** Some session or right has ended, perhaps one that this client is in a channel by. */
+    async review(isAdmitted: (account: Account, topic: string) => Promise<boolean>) {
+      for (const member of [...joined.values()]) {
+        // Whoever cannot be asked about now is asked when the client joins again.
+        const mayStay = await isAdmitted(member, member.topic).catch(() => false);
+        if (!mayStay && joined.get(member.topic) === member) expel(member);
       }
     },
     expire(now: number) {
