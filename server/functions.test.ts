@@ -112,6 +112,31 @@ test("a password-reset request needs the name and the security code, and waits a
   expect(after.data?.map(({ status }) => status).sort()).toEqual(["approved", "pending"]);
 });
 
+test("a new user name differs by more than its case; older accounts that don't keep their own", async () => {
+  const { id, client } = await signUp(server, "vic");
+  await expect(signUp(server, "other", "patient", "VIC")).rejects.toMatchObject({
+    code: "23505",
+    message: expect.stringContaining("profiles_username_key"),
+  });
+  expect((await anonymous.rpc("username_exists", { p_username: "Vic" })).data).toBe(true);
+
+  const twin = await signUp(server, "twin");
+  await server.sql("alter table profiles disable trigger profiles_name");
+  await service.from("profiles").update({ username: "VIC" }).eq("id", twin.id).throwOnError();
+  await server.sql("alter table profiles enable trigger profiles_name");
+  const save = { name: "阿维", id_number: "codetwin" };
+  await twin.client
+    .from("profiles")
+    .upsert({ id: twin.id, username: "VIC", ...save })
+    .throwOnError();
+  await client.from("profiles").update({ name: "维", username: "vic" }).eq("id", id).throwOnError();
+
+  const ask = async (username: string, code: string) =>
+    (await anonymous.rpc("submit_password_reset_request", { p_username: username, p_id_number: code })).data;
+  expect(await ask("VIC", "codetwin")).toMatchObject({ success: true });
+  expect(await ask("vic", "codevic")).toMatchObject({ success: true });
+});
+
 test("a security code may be chosen twice, and guessed ten times an hour", async () => {
   const ask = async (username: string, code: string) =>
     (await anonymous.rpc("submit_password_reset_request", { p_username: username, p_id_number: code })).data;

@@ -18,15 +18,20 @@ export async function signIn(server: TestServer, account: { username: string; pa
 }
 
 /** A new account with its profile, as the sign-up form makes it. */
-export async function signUp(server: TestServer, username: string, role = "patient"): Promise<Caller> {
+export async function signUp(
+  server: TestServer,
+  name: string,
+  role = "patient",
+  username = name,
+): Promise<Caller> {
   const client = clientOf(server);
   const { data, error } = await client.auth.signUp({
-    email: `${username}@accounts.example`,
-    password: `${username}-secret`,
+    email: `${name}@accounts.example`,
+    password: `${name}-secret`,
   });
   if (error) throw error;
   const id = data.user!.id;
-  const profile = { id, username, name: username, user_role: role, id_number: `code${username}` };
+  const profile = { id, username, name, user_role: role, id_number: `code${name}` };
   const saved = await client.from("profiles").upsert(profile);
   if (saved.error) throw saved.error;
   return { id, client };

@@ -92,12 +92,26 @@ describe("an account that exists only on this device", () => {
     });
   });
 
-  test("refuses a user name that this device knows", async () => {
+  test.each(["mei", "Mei"])("refuses the user name %s where this device knows mei", async (username) => {
     await openPage().registerUser(mei);
-    expect(await openPage().registerUser({ ...mei, idNumber: "other123456" })).toEqual({
+    expect(await openPage().registerUser({ ...mei, username, idNumber: "other123456" })).toEqual({
       success: false,
       message: "该用户名已注册，请直接登录或更换用户名",
     });
+  });
+
+  test("is found by its name in any case, and first by the exact spelling", async () => {
+    const page = openPage();
+    await page.registerUser(mei);
+    const [first] = page.readLocalProfiles();
+    page.writeLocalProfiles([first!, { ...first!, id: "local-2", username: "MEI" }]);
+    for (const [typed, found] of [
+      ["mei", "mei"],
+      ["MEI", "MEI"],
+      ["Mei", "mei"],
+    ] as const) {
+      expect((await page.loginUser(typed, "secret1")).user?.username).toBe(found);
+    }
   });
 
   test("practises in the language in which it was made", async () => {

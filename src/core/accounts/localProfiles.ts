@@ -22,6 +22,14 @@ export function createLocalProfiles(store: DeviceStore) {
     }
   }
 
+  /** A name is the same in any case. The exact spelling comes first: older accounts may differ by nothing else. */
+  function findLocalProfiles(username: string): LocalProfile[] {
+    const isExact = (profile: LocalProfile) => profile.username === username;
+    return readLocalProfiles()
+      .filter((profile) => profile.username.toLowerCase() === username.toLowerCase())
+      .sort((left, right) => Number(isExact(right)) - Number(isExact(left)));
+  }
+
   function writeLocalProfiles(profiles: (LocalProfile | UserProfile)[]): void {
     store.setItem(LOCAL_PROFILES_KEY, JSON.stringify(profiles.map(toStoredProfile)));
   }
@@ -41,5 +49,5 @@ export function createLocalProfiles(store: DeviceStore) {
     writeLocalProfiles(profiles);
   }
 
-  return { readLocalProfiles, writeLocalProfiles, saveLocalProfile };
+  return { readLocalProfiles, findLocalProfiles, writeLocalProfiles, saveLocalProfile };
 }

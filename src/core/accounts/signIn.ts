@@ -51,7 +51,7 @@ export function createSignIn(deps: SignInDeps) {
   }
 
   async function signInOnDevice(username: string, password: string): Promise<AccountResult> {
-    const entries = users.readLocalProfiles().filter((profile) => profile.username === username);
+    const entries = users.findLocalProfiles(username);
     const user = await findLocalAccount(entries, password);
     if (user) return enter(users.withLocalRecords(user), LOCAL_SIGN_IN.done);
     return { success: false, message: entries.length ? LOCAL_SIGN_IN.wrongPassword : LOCAL_SIGN_IN.unknown };
@@ -59,9 +59,7 @@ export function createSignIn(deps: SignInDeps) {
 
   /** One that was made without the backend, with all that only this device has of it. */
   async function findDeviceAccount(username: string, password: string): Promise<UserProfile | null> {
-    const entries = users
-      .readLocalProfiles()
-      .filter((profile) => profile.username === username && isLocalId(profile.id));
+    const entries = users.findLocalProfiles(username).filter(({ id }) => isLocalId(id));
     const user = await findLocalAccount(entries, password);
     return user && users.withLocalRecords(user);
   }

@@ -149,8 +149,8 @@ export function createSignUp(given: Partial<SignUpDeps> = {}) {
   /** An account that began on this device. Whoever signs up with its name and password moves it to the backend. */
   async function findFormerAccount(username: string, password: string): Promise<UserProfile | null> {
     const hasName = accounts
-      .readLocalProfiles()
-      .some((entry) => entry.username === username && (isLocalId(entry.id) || !isBackendConfigured));
+      .findLocalProfiles(username)
+      .some(({ id }) => isLocalId(id) || !isBackendConfigured);
     if (!hasName) return null;
     const former = isBackendConfigured && (await accounts.findDeviceAccount(username, password));
     if (!former) throw new SignUpRefusal(USERNAME_TAKEN);

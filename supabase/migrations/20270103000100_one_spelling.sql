@@ -1,0 +1,64 @@
+-- A user name is one name in whatever case: phones begin it with a capital, and a new account "VIC" must not stand in
+-- the way of "vic". Accounts that differ by nothing else have come about before and stay usable: hence no unique index.
+
+create index profiles_lower_username_idx on public.profiles (lower(username));
+
+create function private.profiles_name() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  -- An upsert of the own profile passes here as an insert first.
+  if exists (select 1 from public.profiles where id = new.id and username = new.username) then
+    return new;
+  end if;
+  -- Two sign-ups at once would otherwise both find the name free.
+  perform pg_advisory_xact_lock(hashtextextended(lower(new.username), 0));
+  if exists (select 1 from public.profiles where lower(username) = lower(new.username) and id <> new.id) then
+    raise exception 'duplicate key value violates unique constraint "profiles_username_key"'
+      using errcode = '23505', constraint = 'profiles_username_key';
+  end if;
+  return new;
+end;
+$$;
+revoke execute on function private.profiles_name() from public, anon, authenticated;
+create trigger profiles_name before insert or update of username on public.profiles
+  for each row execute function private.profiles_name();
+
+create or replace function public.username_exists(p_username text) returns boolean
+language sql stable security definer set search_path = '' as $$
+  select exists (select 1 from public.profiles where lower(username) = lower(p_username));
+$$;
+
+create or replace function public.submit_password_reset_request(p_username text, p_id_number text) returns jsonb
+language plpgsql security definer set search_path = '' as $$
+declare
+  v_user_id uuid;
+  v_wrong integer;
+begin
+  -- The exact spelling first, then the older account. The lock puts guesses at once in a row: each of them counts.
+  select id, username into v_user_id, p_username from public.profiles
+   where lower(username) = lower(btrim(p_username))
+   order by username = btrim(p_username) desc, created_at, id
+   limit 1 for no key update;
+  if v_user_id is null then
+    return jsonb_build_object('success', false, 'message', '未找到该用户名');
+  end if;
+  delete from private.wrong_account_codes where user_id = v_user_id and tried_at <= now() - interval '1 hour';
+  select count(*) into v_wrong from private.wrong_account_codes where user_id = v_user_id;
+  if v_wrong >= 10 then
+    return jsonb_build_object('success', false, 'message', '账号安全码不匹配');
+  end if;
+  if not exists (
+    select 1 from public.account_codes where user_id = v_user_id and id_number = btrim(p_id_number)
+  ) then
+    insert into private.wrong_account_codes (user_id) values (v_user_id);
+    return jsonb_build_object('success', false, 'message', '账号安全码不匹配');
+  end if;
+  insert into public.password_reset_requests (user_id, username, id_number_last4)
+  values (v_user_id, p_username, right(p_id_number, 4))
+  on conflict (user_id) where status = 'pending' do nothing;
+  if not found then
+    return jsonb_build_object('success', false, 'message', '已有待处理的密码重置请求，请等待管理员处理');
+  end if;
+  return jsonb_build_object('success', true, 'message', '密码重置请求已提交，请联系管理员处理');
+end;
+$$;
