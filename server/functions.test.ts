@@ -164,7 +164,7 @@ test("a replaced guide loses the learner, and the new one gains access", async (
     p_employee_id: "TH002",
   });
   const row = await service.from("therapists").select("id").eq("user_id", newGuide.id).single();
-  const bind = (caller: Caller, guideId: string, learnerId = learner.id) =>
+  const bind = (caller: Caller, guideId: string | null, learnerId = learner.id) =>
     caller.client.rpc("admin_set_patient_app_therapist", {
       p_patient_user_id: learnerId,
       p_app_id: "aphasia",
@@ -204,6 +204,16 @@ test("a replaced guide loses the learner, and the new one gains access", async (
   await service.from("therapists").update({ status: "suspended" }).eq("user_id", newGuide.id);
   const later = await admin.client.rpc("aphasia_get_all_patient_therapist_relations");
   expect(later.data?.[0].therapist_is_active).toBe(false);
+
+  // Somebody may leave before another is found.
+  await service.from("therapists").update({ status: "active" }).eq("user_id", newGuide.id);
+  expect((await bind(guide, null)).error?.code).toBe("42501");
+  expect([(await bind(admin, null)).error, await sees(newGuide)]).toEqual([null, false]);
+  const removed = await admin.client.from("patient_therapist_relations").select("status");
+  expect(removed.data).toEqual([{ status: "removed" }, { status: "removed" }]);
+  const log = await admin.client.from("access_audit_logs").select("id").eq("action", "guide_binding.set");
+  expect(log.data).toHaveLength(3);
+  expect((await bind(admin, guide.id)).error).toBeNull();
 });
 
 test("a changed role takes the old rights away", async () => {

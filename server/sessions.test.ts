@@ -26,7 +26,7 @@ beforeEach(async () => {
   await bucketOf(learner).upload(recording, new Blob(["sound"]), { contentType: "audio/webm" });
 });
 
-const setGuide = (id: string) =>
+const setGuide = (id: string | null) =>
   admin.client
     .rpc("admin_set_patient_app_therapist", {
       p_patient_user_id: learner.id,
@@ -93,12 +93,12 @@ test.each<{ name: string; end: () => Promise<unknown> }>([
   await page.leave();
 });
 
-test("a replaced guide leaves the room and its recordings at once, and stays signed in", async () => {
-  const substitute = await signUp(server, `substitute-${randomUUID().slice(0, 8)}`);
+test.each(["replaced", "removed"])("a %s guide leaves the room and its recordings at once", async (how) => {
+  const substitute = await signUp(server, `substitute-${how}`);
   const service = clientOf(server, server.serviceKey);
   await service.rpc("set_account_role", { p_user_id: substitute.id, p_role: "therapist" }).throwOnError();
   const [page, witness] = [await openPage(guide), await openPage(learner)];
-  await setGuide(substitute.id);
+  await setGuide(how === "removed" ? null : substitute.id);
   expect(await page.reads()).toEqual({ ...SERVED, file: 400, address: 400 });
   await expect.poll(() => page.statuses[1]).toBe("CHANNEL_ERROR");
   expect([await witness.reads(), witness.statuses]).toEqual([SERVED, ["SUBSCRIBED"]]);

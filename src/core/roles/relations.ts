@@ -77,11 +77,14 @@ export function createRelations({ client, isBackendConfigured }: RoleDeps) {
     }));
   }
 
-  /** `appId` names the application whose guide is set; this one is "aphasia". Throws the text to show. */
+  /**
+   * `appId` names the application whose guide is set; this one is "aphasia". Without a guide the learner has none from
+   * then on. Throws the text to show.
+   */
   async function adminSetPatientAppTherapist(binding: {
     patientUserId: string;
     appId: string;
-    therapistUserId: string;
+    therapistUserId: string | null;
     accessRole?: string;
   }): Promise<void> {
     requireAccessCenterBackend(isBackendConfigured);

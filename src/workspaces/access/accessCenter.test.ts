@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import type { UserProfile } from "@/core";
 import { createAccessCenter } from "./accessCenter";
 import type { AccessServices } from "./accessDeps";
+import { NO_GUIDE } from "./guideBinding";
 import type { AccessCenterData } from "./types";
 
 beforeEach(() => {
@@ -75,7 +76,7 @@ async function openCenter(given: Partial<AccessServices> = {}) {
 
 test("the newest learner comes with the guide whom they have; a choice outlives a refresh until it is saved", async () => {
   const { binding, load, services, loadAccessCenterData } = await openCenter();
-  expect(binding.form.getState().learnerId).toBe("lin");
+  expect(binding.form.getState().learnerIds).toEqual(["lin"]);
   expect(binding.getGuide()).toBe("chen");
 
   binding.form.set({ chosenGuide: "zhao" });
@@ -114,6 +115,50 @@ test("a guide whom the learner named at sign-up stands there as the learner's gu
   const { binding } = await openCenter({ loadAccessCenterData: vi.fn(async () => data) });
   binding.chooseLearner("guo");
   expect(binding.getGuide()).toBe("zhao");
+});
+
+test("all learners of somebody who leaves go to a colleague, or to nobody; a broken line leaves the others listed", async () => {
+  const users = ["a", "b", "c", "d"].map((id) => person(id, "patient"));
+  const guideOf: Record<string, string | null> = { a: "chen", b: "chen", c: "chen", d: "suspended" };
+  const therapists = [...DATA.therapists, { ...guide("suspended"), isActive: false }];
+  const loadAccessCenterData = vi.fn(async () => ({
+    ...DATA,
+    users,
+    therapists,
+    guideBindings: Object.entries(guideOf).flatMap(([learner, key]) => (key ? [bind(learner, key)] : [])),
+  }));
+  let isBroken = false;
+  const { binding } = await openCenter({
+    loadAccessCenterData,
+    async adminSetPatientAppTherapist({ patientUserId, therapistUserId }) {
+      if (isBroken && patientUserId === "c") throw new Error("Failed to fetch");
+      guideOf[patientUserId] = therapistUserId;
+    },
+  });
+  const listed = () => binding.findLearners().map(({ id }) => id);
+  const save = async (ids: string[], chosenGuide: string) => {
+    binding.chooseLearners(ids);
+    binding.form.set({ chosenGuide });
+    await binding.handleSaveGuideBinding("aphasia");
+  };
+
+  binding.listLearnersOf("chen");
+  expect([listed(), binding.getGuide()]).toEqual([["a", "b", "c"], ""]);
+  isBroken = true;
+  await save(["b", "c"], "zhao");
+  expect(binding.form.getState().error).toMatch(
+    /^b（@b）的指导者现在是zhao（@zhao），其余 1 位没有更新：网络中断/,
+  );
+  await vi.waitFor(() => expect(listed()).toEqual(["a", "c"]));
+  expect(binding.form.getState()).toMatchObject({ learnerIds: ["c"], chosenGuide: "zhao" });
+
+  isBroken = false;
+  await save(["a", "c"], NO_GUIDE);
+  expect(binding.form.getState().success).toBe("APHASIA 指导者绑定已更新：2 位练习者现在没有指导者");
+  await vi.waitFor(() => expect(listed()).toEqual([]));
+  expect(guideOf).toEqual({ a: null, b: "zhao", c: null, d: "suspended" });
+  binding.listLearnersOf(NO_GUIDE);
+  expect(listed()).toEqual(["a", "c", "d"]);
 });
 
 test.each([
@@ -191,7 +236,7 @@ test("a guide chosen for a learner is never saved for the next one in the list",
   binding.form.set({ chosenGuide: "zhao" });
   loadAccessCenterData.mockResolvedValue({ ...DATA, users: DATA.users.filter(({ id }) => id !== "lin") });
   await load();
-  expect(binding.form.getState().learnerId).toBe("guo");
+  expect(binding.form.getState().learnerIds).toEqual(["guo"]);
   expect(binding.getGuide()).toBe("");
 });
 
@@ -199,12 +244,12 @@ test("a search that leaves out the chosen learner takes the choice away, and no 
   const { binding, load, services } = await openCenter();
   binding.form.set({ chosenGuide: "zhao" });
   binding.searchLearners(" LIN");
-  expect(binding.form.getState()).toMatchObject({ learnerId: "lin", chosenGuide: "zhao" });
+  expect(binding.form.getState()).toMatchObject({ learnerIds: ["lin"], chosenGuide: "zhao" });
 
   binding.searchLearners("guo");
-  expect(binding.form.getState()).toMatchObject({ learnerId: "", chosenGuide: null });
+  expect(binding.form.getState()).toMatchObject({ learnerIds: [], chosenGuide: null });
   await load();
-  expect(binding.form.getState().learnerId).toBe("");
+  expect(binding.form.getState().learnerIds).toEqual([]);
   await binding.handleSaveGuideBinding("aphasia");
   expect(services.adminSetPatientAppTherapist).not.toHaveBeenCalled();
 });
