@@ -51,8 +51,17 @@ test("an administrator finds an old account among many, gives it a guide and ans
   await page.getByText("APHASIA 指导者绑定已更新").waitFor();
   const guide = openDevice(server);
   await guide.loginUser(server.accounts.guide.username, server.accounts.guide.password);
-  const learners = await guide.getTherapistPatients(guide.getCurrentUser()!.id);
-  expect(learners.map(({ username }) => username)).toContain(mei.username);
+  const learnersOfGuide = async () =>
+    (await guide.getTherapistPatients(guide.getCurrentUser()!.id)).map(({ username }) => username);
+  expect(await learnersOfGuide()).toContain(mei.username);
+
+  await page.getByLabel("一次选多位练习者").selectOption({ label: "指导者 @guide01 的练习者（2 位）" });
+  await page.getByRole("searchbox", { name: /^查找练习者/ }).fill("");
+  await page.getByRole("checkbox", { name: /^全选/ }).check();
+  await page.getByLabel("Aphasia 指导者").selectOption("不设指导者");
+  await press(button(page, "保存 Aphasia 绑定"));
+  await page.getByText("2 位练习者现在没有指导者").waitFor();
+  expect(await learnersOfGuide()).toEqual([]);
 
   await press(page.getByRole("tab", { name: "密码与审计 1" }));
   await press(button(page, "重置密码"));

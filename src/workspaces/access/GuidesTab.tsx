@@ -89,7 +89,7 @@ function GuideFilter({ binding, data }: GuidesTabProps) {
       value={binding.form.getState().listedGuide}
       onChange={(event) => binding.listLearnersOf(event.target.value)}
     >
-      <option value="">逐位设置</option>
+      <option value="">所有练习者，逐位设置</option>
       <option value={NO_GUIDE}>没有指导者的练习者（{counts.get(NO_GUIDE) ?? 0} 位）</option>
       {data.therapists
         .filter((guide) => counts.has(guideKey(guide)))
