@@ -65,7 +65,11 @@ test("a spoken answer is recorded, judged, uploaded by one of two tabs and mirro
     if (request.method() === "PUT") uploads.push([request.headers()["content-type"], response.status()]);
   });
   await page.goto(server.origin);
-  await page.evaluate(([key, value]) => localStorage.setItem(key!, value!), [AUTH_SESSION_KEY, session]);
+  const signedIn = {
+    [AUTH_SESSION_KEY]: session,
+    aphasia_current_user_cache: JSON.stringify({ id: learnerId }),
+  };
+  await page.evaluate((entries) => Object.assign(localStorage, entries), signedIn);
   const application = await bundleSpeech(server.publicKey);
   await page.addScriptTag({ content: application });
 
@@ -98,21 +102,28 @@ test("a spoken answer is recorded, judged, uploaded by one of two tabs and mirro
     [0, 0],
     [1, 0],
   ]);
-  const { mirrored, kept } = await page.evaluate(async () => ({
-    // The row learns of the uploaded address when it is sent again.
-    mirrored: await speech.syncAllRecordsToSupabase(),
-    kept: await speech.getAllSpeechRecords(),
-  }));
+  const kept = await page.evaluate(() => speech.getAllSpeechRecords());
 
   expect(uploads).toEqual([
     [type, 200],
     ["application/json", 200],
   ]);
-  expect(mirrored).toEqual({ synced: 1, failed: 0 });
-  const { data: row } = await client.from("aphasia_speech_records").select("*").single();
+  const readRow = async () => (await client.from("aphasia_speech_records").select("*").single()).data;
+  const address = expect.stringContaining(`/aphasia/speech/user/${learnerId}/`);
+  await expect.poll(readRow).toMatchObject({ raw_audio_url: address });
+  // As a former version left it.
+  await client
+    .from("aphasia_speech_records")
+    .update({ raw_audio_url: `idb://${id}` })
+    .eq("id", id);
+  const laterPage = await context.newPage();
+  await laterPage.goto(server.origin);
+  await laterPage.addScriptTag({ content: application });
+  await laterPage.evaluate(() => speech.syncPendingRecords());
+  const row = await readRow();
   expect(row).toMatchObject({
     ...{ id, patient_id: learnerId, asr_transcript: "苹果", response_status: "correct", difficulty_level: 2 },
-    raw_audio_url: expect.stringContaining(`/aphasia/speech/user/${learnerId}/`),
+    raw_audio_url: address,
   });
   expect(kept).toMatchObject([{ sync_status: "synced", raw_audio_url: row.raw_audio_url }]);
   expect(kept[0]!.audio_quality.bitrate).toBeGreaterThan(0);

@@ -5,6 +5,8 @@ import type { SpeechOutcomeFields, SpeechRecord } from "./types";
 type Row = Record<string, unknown>;
 
 const TABLE = "aphasia_speech_records";
+/** Begins the address of a recording that is only on the device that made it. */
+const ON_DEVICE = "idb:";
 const PAGE_ROWS = 5000;
 
 /** Until an answer has been judged. */
@@ -55,7 +57,7 @@ function toRecord(row: Row): SpeechRecord {
   return {
     ...{ record_id: id, patient_id, session_id, data_tier },
     ...Object.fromEntries(columns),
-    sync_status: "synced",
+    sync_status: String(row.raw_audio_url).startsWith(ON_DEVICE) ? "pending" : "synced",
   };
 }
 
@@ -68,6 +70,21 @@ export function createRemoteRecords(client: BackendClient, isBackendConfigured: 
       const { error } = await client.from(TABLE).upsert(toRow(record), { onConflict: "id" });
       if (error) console.warn("[SpeechStore] Supabase upsert failed:", error.message);
       return !!error;
+    },
+
+    /** The learner's samples whose rows still name a device in place of the uploaded recording. */
+    async findRowsOnDevice(patientId: string): Promise<string[]> {
+      if (!isBackendConfigured) return [];
+      const rows = await readPages<{ id: string }>(PAGE_ROWS, (from, to) =>
+        client
+          .from(TABLE)
+          .select("id", { count: "exact" })
+          .eq("patient_id", patientId)
+          .like("raw_audio_url", `${ON_DEVICE}%`)
+          .order("id")
+          .range(from, to),
+      );
+      return rows.map(({ id }) => id);
     },
 
     /**

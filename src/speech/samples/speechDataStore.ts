@@ -39,6 +39,9 @@ export function createSpeechDataStore({
   /** Samples whose row the backend doesn't have as it is here. */
   const unsentRows = createOutbox<{ id: string; user_id: string }>(deviceStore, "aphasia_unsent_sample_rows");
 
+  /** Nobody needs to be looked through twice by one page. */
+  const learnersWithAddresses = new Set<string>();
+
   /** One after the other for each sample: its empty row must not arrive after its outcome. */
   function mirror(record: SpeechRecord, stage: "partial" | "complete"): void {
     const id = record.record_id;
@@ -110,9 +113,11 @@ export function createSpeechDataStore({
       if (changed) mirror(changed, "complete");
     },
 
-    /** Kept on this device: the backend's row learns of an uploaded address at its next change. */
+    /** The status is this device's own affair; the backend's row learns where the recording is. */
     async setSpeechSyncStatus(recordId: string, status: SpeechSyncStatus, url?: string): Promise<void> {
-      await changeRecord(recordId, { sync_status: status, ...(url && { raw_audio_url: url }) });
+      const changes = { sync_status: status, ...(url && { raw_audio_url: url }) };
+      const changed = await changeRecord(recordId, changes);
+      if (changed && url) mirror(changed, "complete");
     },
 
     async getSpeechRecord(recordId: string): Promise<SpeechRecord | undefined> {
@@ -142,6 +147,19 @@ export function createSpeechDataStore({
         const hasFailed = record && (await remote.upsertRemoteSpeechRecord(record).catch(() => true));
         if (!hasFailed) unsentRows.remove((row) => row.id === id);
       }
+    },
+
+    /** Former versions uploaded recordings without telling the backend's rows where they are. */
+    async sendMissingAddresses(patientId: string): Promise<void> {
+      if (learnersWithAddresses.has(patientId)) return;
+      const database = await openSpeechDataDb();
+      let hasFailed = false;
+      for (const id of await remote.findRowsOnDevice(patientId)) {
+        const record = await database.get("speech_records", id);
+        if (record?.sync_status !== "synced" || mirrors.has(id)) continue;
+        if (await remote.upsertRemoteSpeechRecord(record).catch(() => true)) hasFailed = true;
+      }
+      if (!hasFailed) learnersWithAddresses.add(patientId);
     },
 
     async getLatestAssessmentSessionId(patientId: string): Promise<string | null> {

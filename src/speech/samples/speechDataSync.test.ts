@@ -92,6 +92,20 @@ describe("a run", () => {
     expect(await page.store.getSpeechRecord("r1")).toMatchObject(uploaded);
   });
 
+  test("tells the backend where the recordings are, also those that were uploaded before it did", async () => {
+    const page = setUp();
+    await page.record("old");
+    await page.store.setSpeechSyncStatus("old", "synced", "https://files/old");
+    await vi.waitFor(() => expect(page.rows.at(-1)?.raw_audio_url).toBe("https://files/old"));
+    page.rows.push({ id: "old", raw_audio_url: "idb://old" });
+    await page.record("new");
+    await page.syncPendingRecords();
+    const addresses = () => Object.fromEntries(page.rows.map((row) => [row.id, row.raw_audio_url]));
+    await vi.waitFor(() =>
+      expect(addresses()).toEqual({ old: "https://files/old", new: "https://files/key-1" }),
+    );
+  });
+
   test("goes on after a sample that fails, which then waits for the next run", async () => {
     const page = setUp({ storing: [500, 500, 500] });
     for (const id of ["r1", "r2", "r3"]) await page.record(id);

@@ -81,7 +81,13 @@ export function createSpeechDataSync(deps: SpeechDataSyncDeps) {
   async function uploadPendingRecords(): Promise<void> {
     const pending = await store.getPendingSpeechRecords();
     const learnerId = getLearnerId();
-    if (learnerId) await store.sendUnsentRows(learnerId);
+    if (learnerId) {
+      await store.sendUnsentRows(learnerId);
+      // Whatever keeps it from that must not keep the recordings here.
+      await store.sendMissingAddresses(learnerId).catch((error) => {
+        console.warn("[Sync] Uploaded addresses not sent:", error);
+      });
+    }
     progress.total = pending.length;
     if (pending.length === 0) {
       console.log("[Sync] No pending records to sync");

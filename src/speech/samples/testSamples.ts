@@ -22,6 +22,14 @@ export function openDevice({ write = async (_row: Row): Promise<string | undefin
         if (!message) rows.push(row);
         return { error: message ? { message } : null };
       },
+      /** Only asked for rows that name a device. */
+      select() {
+        const latest = new Map(rows.map((row) => [row.id, row]));
+        const data = [...latest.values()].filter((row) => String(row.raw_audio_url).startsWith("idb:"));
+        const range = async () => ({ data, count: data.length, error: null });
+        const request = { eq: () => request, like: () => request, order: () => request, range };
+        return request;
+      },
     }),
   } as unknown as BackendClient;
   const store = createSpeechDataStore({
