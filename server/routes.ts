@@ -28,6 +28,8 @@ const BACKEND_PATHS = /^\/(auth|rest|storage)\/v1(\/|$)/;
  * stand in the log and could be guessed.
  */
 const ACCOUNT_PATHS = /^\/auth\/v1\/(signup|token|user|logout|settings|health)$/;
+/** Addresses that take a file without a token. Nobody asks for one, and it would outlive the session. */
+const UPLOAD_ADDRESSES = "/storage/v1/object/upload/";
 const PUBLIC_ASSETS = "/storage/v1/object/public/app-assets/";
 
 /** In front of a hosted backend there is neither a database nor realtime. */
@@ -69,7 +71,9 @@ async function answer(request: IncomingMessage, response: ServerResponse, site: 
   }
   if (BACKEND_PATHS.test(path)) {
     const { database } = await site.backend;
-    const isOffered = !path.startsWith("/auth/") || ACCOUNT_PATHS.test(path);
+    const isOffered = path.startsWith("/auth/")
+      ? ACCOUNT_PATHS.test(path)
+      : !path.startsWith(UPLOAD_ADDRESSES);
     if (!database || !isOffered) return sendJson(response, 404, { error: "Not found" });
     return answerBackend(request, response, url, database, site);
   }
