@@ -83,19 +83,21 @@ function GuideFilter({ binding, data }: GuidesTabProps) {
     if (isLeftAlone(own)) count(NO_GUIDE);
     for (const guide of own ?? []) count(guideKey(guide));
   }
+  const { listedGuide } = binding.form.getState();
   return (
     <FilterBox
       label="一次选多位练习者"
-      value={binding.form.getState().listedGuide}
+      value={listedGuide}
       onChange={(event) => binding.listLearnersOf(event.target.value)}
     >
       <option value="">所有练习者，逐位设置</option>
       <option value={NO_GUIDE}>没有指导者的练习者（{counts.get(NO_GUIDE) ?? 0} 位）</option>
       {data.therapists
-        .filter((guide) => counts.has(guideKey(guide)))
+        // Whose learners have all been handed over stays until another list is chosen.
+        .filter((guide) => counts.has(guideKey(guide)) || guideKey(guide) === listedGuide)
         .map((guide) => (
           <option key={guide.id} value={guideKey(guide)}>
-            {nameGuide(guide)} 的练习者（{counts.get(guideKey(guide))} 位）
+            {nameGuide(guide)} 的练习者（{counts.get(guideKey(guide)) ?? 0} 位）
           </option>
         ))}
     </FilterBox>

@@ -121,14 +121,16 @@ test("all learners of somebody who leaves go to a colleague, or to nobody; a bro
   const users = ["a", "b", "c", "d"].map((id) => person(id, "patient"));
   const guideOf: Record<string, string | null> = { a: "chen", b: "chen", c: "chen", d: "suspended" };
   const therapists = [...DATA.therapists, { ...guide("suspended"), isActive: false }];
-  const loadAccessCenterData = vi.fn(async () => ({
-    ...DATA,
-    users,
-    therapists,
-    guideBindings: Object.entries(guideOf).flatMap(([learner, key]) => (key ? [bind(learner, key)] : [])),
-  }));
+  const loadAccessCenterData = vi.fn(
+    async (): Promise<AccessCenterData> => ({
+      ...DATA,
+      users,
+      therapists,
+      guideBindings: Object.entries(guideOf).flatMap(([learner, key]) => (key ? [bind(learner, key)] : [])),
+    }),
+  );
   let isBroken = false;
-  const { binding } = await openCenter({
+  const { binding, load } = await openCenter({
     loadAccessCenterData,
     async adminSetPatientAppTherapist({ patientUserId, therapistUserId }) {
       if (isBroken && patientUserId === "c") throw new Error("Failed to fetch");
@@ -159,6 +161,12 @@ test("all learners of somebody who leaves go to a colleague, or to nobody; a bro
   expect(guideOf).toEqual({ a: null, b: "zhao", c: null, d: "suspended" });
   binding.listLearnersOf(NO_GUIDE);
   expect(listed()).toEqual(["a", "c", "d"]);
+
+  // Without the bindings everybody would seem to have no guide.
+  binding.chooseLearners(["a", "c", "d"]);
+  loadAccessCenterData.mockResolvedValue({ ...DATA, users, warnings: ["therapist_patient_access: timeout"] });
+  await load();
+  expect(binding.form.getState()).toMatchObject({ listedGuide: "", learnerIds: ["a"] });
 });
 
 test.each([

@@ -1,6 +1,13 @@
 import { createPageStore, NO_MESSAGES } from "@/core";
 import { type AccessServices, ADMINISTRATORS_ONLY, describeFailure, isAdministrator } from "./accessDeps";
-import { findGuides, guideKey, isLearner, isLeftAlone, type LearnerGuides } from "./learnerGuides";
+import {
+  areGuidesKnown,
+  findGuides,
+  guideKey,
+  isLearner,
+  isLeftAlone,
+  type LearnerGuides,
+} from "./learnerGuides";
 import type { AccessCenterData, AccessCenterUser } from "./types";
 import { describePerson, matchesSearch } from "./userRows";
 
@@ -73,6 +80,9 @@ export function createGuideBinding(
    * comes in, but never while somebody else is searched for.
    */
   function followData(): void {
+    const data = getData();
+    const isListKnown = !data || areGuidesKnown(data);
+    if (form.getState().listedGuide && !isListKnown) form.set({ listedGuide: "", learnerIds: [] });
     keepFound();
     const { learnerIds, chosenGuide, search, listedGuide } = form.getState();
     const [newest] = search.trim() || listedGuide ? [] : findLearners();
