@@ -1,57 +1,99 @@
 const FLOWERS = "nature_flower nature_rose nature_lotus nature_cherry nature_tree nature_grass";
 const MEAT = "animal_fish animal_chicken animal_duck animal_pig animal_cow animal_sheep animal_crab";
+const DRINKS =
+  "food_water food_milk food_tea food_juice food_coffee food_soup food_soy_milk food_soda food_congee food_honey food_medicine";
+const DISHES =
+  "food_rice food_noodles food_egg food_congee food_dumpling food_tofu food_soup food_tangyuan food_ham food_medicine food_soy_milk food_ice_cream";
+const SOLID =
+  `${DISHES} food_bread food_steamed food_cake food_biscuit food_hamburger food_pizza food_sandwich food_peanut ` +
+  "food_french food_honey food_cheese food_sushi food_popcorn food_doughnut food_chestnut food_youtiao food_candy " +
+  "food_chocolate food_zongzi food_mooncake food_sausage food_chicken food_egg_tart food_spring food_roast " +
+  "food_preserved food_tanghulu food_salt";
+const GREENS = "fruit vegetable";
+const SMALL_FURNITURE = "furniture_chair furniture_stool";
+const DISHWARE =
+  "object_cup object_bowl object_spoon object_plate object_kettle object_vase object_chopsticks";
+const LINEN = "object_towel object_pillow object_bag";
+const CLOTHES =
+  "clothing_clothes clothing_trousers clothing_socks clothing_skirt clothing_coat clothing_sweater clothing_scarf clothing_down";
+const GAMES =
+  "sport_basketball sport_football sport_ping_pong sport_badminton sport_volleyball sport_tennis sport_bowling " +
+  "sport_golf sport_baseball sport_jump_rope";
+const THINGS =
+  "animal appliance body clothing color electronics food fruit furniture idea medical nature number object paper place " +
+  "social sound sport text time vegetable vehicle weather";
 
 /**
  * What makes sense in a gap, by the concepts of the lexicon or the beginnings of their ids: the name of any other thing
- * is refused there. A word that the lexicon doesn't know passes, since nobody can list all dishes.
+ * is refused there. A word that nobody listed passes, since nobody can list all dishes.
  */
 export const GAP_KINDS = {
-  eaten: `food fruit vegetable ${MEAT}`,
-  drunk:
-    "food_water food_milk food_tea food_juice food_coffee food_soup food_soy_milk food_soda food_congee food_honey",
-  brewed: "food vegetable fruit_lemon body_foot body_hand clothing",
-  poured: "food",
+  eaten: `${SOLID} ${GREENS} taste ${MEAT}`,
+  /** Where an animal may be the one who eats. */
+  fed: `${SOLID} ${GREENS} taste nature_grass nature_bamboo ${MEAT}`,
+  drunk: DRINKS,
+  brewed: `food vegetable fruit_lemon body_foot body_hand ${CLOTHES}`,
+  poured: "food vehicle_car",
   cooked: `food vegetable fruit_pear fruit_apple ${MEAT}`,
-  written: "object_book number action_write",
+  written: "object_book electronics_telephone number action_write text paper",
   worn: "clothing_hat clothing_scarf object_glasses object_watch electronics_headphones electronics_vr nature_flower",
   clothes: "clothing color",
-  cut: `body_hair fruit vegetable clothing object ${FLOWERS}`,
-  goods: `social_courier clothing object electronics appliance furniture vehicle food fruit vegetable animal sport ${FLOWERS}`,
-  taken: `clothing object electronics appliance furniture food fruit vegetable animal sport social place ${FLOWERS}`,
-  carried: "object food fruit vegetable clothing electronics animal",
-  moved: "furniture appliance object electronics food fruit vegetable place_home nature_stone nature_flower",
-  washed: "clothing object fruit vegetable body vehicle animal furniture appliance food action_wash",
-  wiped: "furniture clothing object appliance electronics vehicle body",
-  changed: "clothing object electronics appliance furniture vehicle body_tooth food_water",
-  folded: "clothing object vehicle",
-  closed: "nature_fire electronics appliance furniture food_water object_alarm",
-  heard: "object_book electronics action weather social animal nature_ocean",
-  learned: "action sport electronics number animal",
-  helped: "social animal place action",
-  awaited: "social time vehicle weather food nature_sun nature_sunset",
+  cut: `body_hair object_tissue paper text ${GREENS} ${CLOTHES} ${FLOWERS}`,
+  borrowed: `clothing object electronics appliance vehicle text paper food_salt food_rice food_egg ${SMALL_FURNITURE} ${GAMES}`,
+  goods: `clothing object electronics appliance furniture vehicle food animal text paper place_home ${GREENS} ${GAMES} ${FLOWERS}`,
+  taken: `clothing object electronics food animal social text paper ${GREENS} ${GAMES} ${SMALL_FURNITURE} ${FLOWERS}`,
+  carried: `clothing object electronics food animal ${GREENS}`,
+  held: `clothing object electronics food text paper social_courier ${GREENS} ${GAMES} ${SMALL_FURNITURE} ${FLOWERS}`,
+  moved:
+    "furniture appliance electronics_computer electronics_printer electronics_speaker object_book object_suitcase object_bag " +
+    `object_ladder object_vase object_kettle food ${GREENS} place_home nature_stone nature_flower vehicle_bicycle`,
+  washed:
+    `clothing body vehicle animal furniture appliance_refrigerator appliance_air appliance_fan ${GREENS} ${DISHWARE} ${LINEN} ` +
+    "object_toothbrush object_glasses object_umbrella object_comb object_broom food_rice food_egg food_ham place_toilet action_wash",
+  wiped:
+    `furniture appliance electronics vehicle body text food_medicine ${DISHWARE} object_glasses object_watch object_soap ` +
+    "object_suitcase object_bag object_scissors clothing_shoes clothing_boots clothing_slippers",
+  changed:
+    "clothing object electronics appliance furniture vehicle body_tooth food_water food_medicine place_home",
+  folded: `${CLOTHES} ${LINEN} object_tissue object_umbrella paper vehicle_airplane vehicle_ship nature_star`,
+  closed:
+    "nature_fire electronics appliance furniture_wardrobe furniture_shoe_cabinet food_water object_alarm sound",
+  heard: "object_book electronics action_sing action_explain weather social animal nature_ocean sound",
+  learned:
+    "action sport electronics_computer electronics_phone number animal text sound idea verb vehicle_car vehicle_bicycle",
+  helped:
+    "social animal place_school body_hand action_cook action_sweep action_wash action_hang action_water action_help",
+  awaited:
+    "social time vehicle weather food nature_sun nature_sunset action_eat action_open action_other paper sound idea",
+  sought: THINGS,
+  seen: `${THINGS} action`,
   played:
-    "electronics sport animal object_umbrella food vehicle clothing_sweater clothing_scarf social action",
-  place: "place time nature_river nature_ocean nature_mountain vehicle",
+    `electronics animal social object_umbrella food_egg food_salt food_water food_rice food_soda food_juice food_soy_milk emotion_sleepy vehicle_car vehicle_taxi ` +
+    `clothing_sweater clothing_scarf weather_wind action_sneeze action_call sport_tai sport_boxing ${GAMES}`,
+  visited: "place nature_ocean nature_mountain",
+  place: "place time nature_river nature_ocean nature_mountain nature_grass vehicle",
   person: "social",
   /** A dog walks along, and a cat sleeps. */
-  companion: "social animal",
-  caller: "social place",
-  packets: "food vegetable clothing object_tissue object_book",
+  companion: "social animal nature_moon nature_sun nature_shadow",
+  caller: "social place_hospital place_school place_bank place_restaurant place_library place_pharmacy",
+  packets: `food clothing_scarf object_tissue object_book clothing_clothes ${GREENS}`,
   cars:
     "vehicle_car vehicle_bus vehicle_bicycle vehicle_train vehicle_taxi vehicle_motorcycle vehicle_truck vehicle_fire " +
-    "vehicle_ambulance vehicle_tractor",
-  dishes:
-    "fruit vegetable food_egg clothing_hat object_bag object_cup object_bowl object_plate object_spoon object_kettle object_vase",
-  groceries: `food fruit vegetable object clothing_socks ${MEAT}`,
-  meals: "food",
-  pairs: "clothing_shoes clothing_socks clothing_slippers clothing_boots object_chopsticks",
-  seats:
-    "furniture_chair furniture_stool furniture_rocking object_umbrella object_scissors object_comb object_broom",
-  books: "object_book",
-  sticks: `object_pencil object_toothbrush object_candle electronics_flashlight food_ice_cream ${FLOWERS}`,
-  done: "action sport emotion",
+    "vehicle_ambulance vehicle_tractor vehicle_other",
+  dishes: `food_egg food_chicken clothing_hat clothing_socks clothing_scarf object_bag animal_chicken animal_duck animal_dog ${GREENS} ${DISHWARE}`,
+  weighed: `food clothing_sweater ${GREENS} ${MEAT}`,
+  boxes:
+    `food object_pencil object_tissue object_soap object_toothbrush object_candle clothing_scarf clothing_socks ` +
+    `${GREENS} ${MEAT}`,
+  meals: DISHES,
+  pairs: "clothing_shoes clothing_socks clothing_slippers clothing_boots clothing_scarf object_chopsticks",
+  seats: "furniture object_umbrella object_scissors object_comb object_broom",
+  books: "object_book text",
+  sticks: `object_pencil object_toothbrush object_candle electronics_flashlight food_ice_cream food_soda food_water ${FLOWERS}`,
+  pieces: "clothing object_gift furniture_furniture food_cake",
+  done: "action sport emotion idea verb",
   /** One half of a longer sentence: more than the name of a thing. */
-  told: "action sport emotion weather time color",
+  told: "action sport emotion weather time color adj taste idea verb",
 } as const;
 
 export type GapKind = keyof typeof GAP_KINDS;

@@ -63,7 +63,7 @@ export const FEEDBACK: Readonly<Record<TrainingLanguage, Feedback>> = {
       short: "句子太短，未講得完整",
       foreign: "未見到中文字",
       gap: "仲有空格未填",
-      repeated: "重複咗好多次同一個字",
+      repeated: "同樣嘅嘢重複咗",
       noContent: "未講到實際嘅內容",
       unfitting: "換上嘅詞擺喺度唔啱",
     },

@@ -49,10 +49,10 @@ export function findFillings(frame: string, text: string): readonly string[] | u
   const pattern = `^(${before && `.*?(?:${before})`})${gaps}${others.at(-1) === "" ? "$" : ""}`;
   const pieces = new RegExp(pattern, "u").exec(inCommonSpelling(text))?.slice(1);
   if (!pieces) return undefined;
-  // The same characters in the learner's own spelling.
-  const written = inOneSpelling(text);
-  const startOf = (place: number) => pieces.slice(0, place).join("").length;
+  // The same characters in the learner's own spelling. One that is rare takes two places in a string.
+  const written = [...inOneSpelling(text)];
+  const startOf = (place: number) => [...pieces.slice(0, place).join("")].length;
   return pieces.flatMap((_, place) =>
-    place % 2 === 1 ? written.slice(startOf(place), startOf(place + 1)) : [],
+    place % 2 === 1 ? written.slice(startOf(place), startOf(place + 1)).join("") : [],
   );
 }

@@ -1,8 +1,9 @@
 import type { TrainingLanguage } from "@/core";
 import { saysNotKnown } from "@/language";
-import { eatsNoFood, findGapKind, letsThingAct, namesOtherKind } from "../imitation/gapKinds";
 import { deriveSentenceFrame, findFillings } from "./frames";
+import { findGapKind, letsThingAct, misusesThing, namesOtherKind } from "./gapKinds";
 import { type Fault, findFault } from "./plausibility";
+import { repeatsItself } from "./repetition";
 
 /** Sounds, or words that only join others, however many. */
 const NO_CONTENT = new RegExp(
@@ -25,12 +26,27 @@ export interface Imitation {
   fault: Fault | undefined;
 }
 
+/** A thing that is named twice: 米饭米饭. Actions may be, 休息休息. */
+const NAMED_TWICE = /^(..+)\1+$/;
+
+/** The text up to the end of each of its sentences. */
+function listBeginnings(text: string): string[] {
+  const sentences = text.match(/[^。！？!?\n]+[。！？!?\n]*/g) ?? [];
+  return sentences.map((_, last) => sentences.slice(0, last + 1).join(""));
+}
+
+/** Whoever has written the sentence may go on to another one. */
 export function judgeSentenceImitation(
   frameHint: string | undefined,
   text: string,
   lang: TrainingLanguage,
 ): Imitation {
   const frame = deriveSentenceFrame(frameHint ?? "");
+  const judged = listBeginnings(text).map((beginning) => judgeSentence(frame, beginning, lang));
+  return judged.find(({ keepsFrame }) => keepsFrame) ?? judgeSentence(frame, text, lang);
+}
+
+function judgeSentence(frame: string, text: string, lang: TrainingLanguage): Imitation {
   const fillings = frame ? findFillings(frame, text) : undefined;
   // Not knowing may well be the reason in a longer sentence, but not all that it says.
   const saysNothing = !!fillings?.every((filling) => saysNotKnown(filling, lang));
@@ -41,11 +57,13 @@ export function judgeSentenceImitation(
     const isEmpty = NO_CONTENT.test(filling) || (kind === "told" && PRONOUN.test(filling));
     if (saysNothing || isEmpty || (!isClause && saysNotKnown(filling, lang))) return "noContent";
     if (HALF_A_WORD.test(filling)) return "short";
-    const isSenseless = letsThingAct(filling) || eatsNoFood(filling);
+    if (!isClause && kind !== "done" && NAMED_TWICE.test(filling)) return "repeated";
+    const isSenseless = (isClause || kind === "done") && (letsThingAct(filling) || misusesThing(filling));
     return isSenseless || (kind && namesOtherKind(filling, kind)) ? "unfitting" : undefined;
   };
-  return {
-    keepsFrame: fillings !== undefined,
-    fault: findFault(text) ?? fillings?.map(findFillingFault).find(Boolean),
+  const findFrameFault = (): Fault | undefined => {
+    if (!fillings) return undefined;
+    return repeatsItself(frame, fillings) ? "repeated" : fillings.map(findFillingFault).find(Boolean);
   };
+  return { keepsFrame: fillings !== undefined, fault: findFault(text) ?? findFrameFault() };
 }

@@ -1,6 +1,6 @@
 import { inCommonSpelling } from "@/language";
-import { namesOtherKind } from "../imitation/gapKinds";
 import type { GapKind } from "../imitation/kinds.table";
+import { namesOtherKind } from "./gapKinds";
 import { isDenied, withoutMeasure } from "./gapWords";
 
 /** What fits is endless, what doesn't is known by its kind: nobody eats a chair. Anything can be drawn. */
