@@ -11,7 +11,8 @@ import type { WritingTrainingType } from "../../src/modules/writing/banks";
 import { WRITING_TEXTS } from "../../src/modules/writing/banks/sessionItems";
 import { judgeWriting } from "../../src/modules/writing/judging";
 import type { BenchLine } from "./line";
-import { FREE_ANSWERS, GAP_WAYS, NEW_WORDS, NO_ANSWERS, SENSELESS } from "./writtenTexts";
+import { fillFrame, writeNewSentences } from "./newSentences";
+import { FREE_ANSWERS, GAP_WAYS, NO_ANSWERS, SENSELESS } from "./writtenTexts";
 
 const LANGUAGES: readonly TrainingLanguage[] = ["mandarin", "cantonese"];
 const LEVELS = [1, 2, 3, 4, 5];
@@ -105,23 +106,22 @@ function fillGap({ stimulus: { content }, target: { text } }: GEFItem, lang: Tra
   };
 }
 
-/** New words in the pattern, or the words of another model. */
+/** The sentence of another item in the same pattern, or one with new words. */
 function imitate(
-  { hints: { sentenceFrame: frame = "" }, difficulty }: GEFItem,
+  { hints: { sentenceFrame: frame = "" } }: GEFItem,
   place: number,
   items: readonly GEFItem[],
   lang: TrainingLanguage,
 ): Written {
-  const fill = (fillings: readonly string[]) =>
-    fillings.reduce((sentence, filling) => sentence.replace("___", filling), frame);
+  const fill = (fillings: readonly string[]) => fillFrame(frame, fillings);
   const others = items.filter((item) => item.hints.sentenceFrame === frame);
-  const next = others[(others.indexOf(items[place]!) + 1) % others.length]!;
-  const words = split(NEW_WORDS[lang], /\s+/)[(difficulty - 1) * 30 + place]?.split("/");
-  const sentence = words ? fill(words) : next.target.text;
+  const { text: sentence } = others[(others.indexOf(items[place]!) + 1) % others.length]!.target;
+  const { right, wrong } = writeNewSentences(frame, lang);
   const senseless = ["哈哈", "asdf", "123", lang === "mandarin" ? "不知道" : "唔知"];
   return {
-    right: [sentence, sentence.replace("。", ""), inOtherScript[lang](sentence)],
+    right: [sentence, ...right, ...right.map((one) => inOtherScript[lang](one.replace("。", "")))],
     wrong: [
+      ...wrong,
       ...senseless.map((filling) => fill([filling, filling])),
       ...senseless,
       frame,

@@ -19,18 +19,6 @@ export const GAP_WAYS: Readonly<Record<"right" | "wrong", Texts>> = {
 /** Fits no gap. */
 export const SENSELESS: Texts = { mandarin: "石头 大象 闪电", cantonese: "石頭 大笨象 閃電" };
 
-/** New words for the patterns of sentence imitation, from level 1 to 3; "/" parts two gaps. */
-export const NEW_WORDS: Texts = {
-  mandarin: `
-面条 信 手套 指甲 唱歌 一本书 奶奶 水果 袜子 电视 窗户 咖啡 礼物 收音机 英语 桌子 衣服 老人 朋友 桌子 果汁 裙子 菜篮子 钥匙 被子 茶 饺子 公园 太极拳 报纸
-妈妈 爸爸 儿子 姐姐 护士 奶奶 爷爷 女儿 同事 孙子 阿姨 哥哥 朋友 妹妹 老师 爸爸 叔叔 邻居 饼干 出租车 碗 橘子 面条 筷子 草莓 扇子 咖啡 小说 牙刷 毛衣
-叔叔 弟弟 爸爸/咖啡 哥哥/衣服 妈妈/衣服 我们/面条 弟弟/篮球 爷爷/豆浆 我 你 姐姐/公园 弟弟/窗户 厕所 阳台 超市 门口 教室 客厅 公园 学校 唱歌 敲门 看书 洗好碗 画画 唱歌 过马路 打招呼 看报纸 走路`,
-  cantonese: `
-麵 信 手套 指甲 唱歌 一本書 嫲嫲 生果 襪 電視 窗 咖啡 禮物 收音機 英文 枱 衫 老人家 朋友 枱 果汁 裙 菜籃 鎖匙 被 茶 餃子 公園 太極 報紙
-媽媽 爸爸 個仔 家姐 護士 嫲嫲 爺爺 個女 同事 個孫 阿姨 哥哥 朋友 細妹 老師 爸爸 叔叔 鄰居 餅乾 的士 碗 橙 麵 筷子 士多啤梨 摺凳 咖啡 小說 牙刷 冷衫
-叔叔 細佬 爸爸/咖啡 哥哥/衫 媽媽/衫 我哋/麵 細佬/籃球 爺爺/豆漿 我 你 家姐/公園 細佬/窗 廁所 露台 超市 門口 課室 客廳 公園 學校 唱歌 敲門 睇書 洗好碗 畫畫 唱歌 過馬路 打招呼 睇報紙 行路`,
-};
-
 /** Answers to the questions of free writing, a level a line. */
 export const FREE_ANSWERS: Texts = {
   mandarin: `

@@ -4,6 +4,7 @@ import { expect, test } from "vitest";
 import type { TrainingLanguage } from "@/core";
 import { findSimplified, findTraditional } from "@/language/text/scriptFaults";
 import { rewriteMedicalTerms } from "@/speech";
+import { writeNewSentences } from "../../../../scripts/bench/newSentences";
 import { listBroken } from "../items/questionFaults";
 import { judgeSentenceImitation } from "../judging/imitation";
 import { buildSentenceImitationItem } from ".";
@@ -63,6 +64,30 @@ test.each(LEVELS.map((level, i) => ({ ...level, level: i + 1 })))(
       [...new Set(kinds)].map((kind) => [kind, kinds.filter((one) => one === kind).length]),
     );
     expect({ faults, counts }).toEqual({ faults: [], counts: frames });
+  },
+);
+
+test.each(["mandarin", "cantonese"] as const)(
+  "new sentences in %s are judged right, and what only repeats itself is refused",
+  (lang) => {
+    const frames = new Set(
+      Object.values(SENTENCE_IMITATION_BANK)
+        .flat()
+        .map(({ frame, frameHant }) => (lang === "cantonese" ? frameHant : frame)),
+    );
+    const misjudged = { right: [] as string[], wrong: [] as string[] };
+    const counts = { right: 0, wrong: 0 };
+    for (const frame of frames) {
+      const written = writeNewSentences(frame, lang);
+      for (const kind of ["right", "wrong"] as const) {
+        counts[kind] += written[kind].length;
+        misjudged[kind].push(
+          ...written[kind].filter((text) => isOwnFrame(frame, text, lang) !== (kind === "right")),
+        );
+      }
+    }
+    expect(misjudged.right.length / counts.right, misjudged.right.join(" ")).toBeLessThan(0.02);
+    expect(misjudged.wrong.length / counts.wrong, misjudged.wrong.join(" ")).toBeLessThan(0.03);
   },
 );
 

@@ -1,9 +1,7 @@
-import { getLexicon, getOtherNames, inOneSpelling } from "@/language";
-import { CATEGORY_COPY_WORDS } from "../copying/words.bank";
 import { GAP_KINDS, type GapKind } from "../imitation/kinds.table";
 import { SENTENCE_IMITATION_BANK } from "../imitation/sentences.bank";
+import { type Concepts, getConcepts } from "./concepts";
 import { endsInName, isAction, withoutMeasure } from "./gapWords";
-import { OTHER_THINGS } from "./otherThings.table";
 
 const kindsByFrame: ReadonlyMap<string, readonly (GapKind | undefined)[]> = new Map(
   Object.values(SENTENCE_IMITATION_BANK)
@@ -14,51 +12,6 @@ const kindsByFrame: ReadonlyMap<string, readonly (GapKind | undefined)[]> = new 
 /** What makes sense in a gap of a frame, where that is known. */
 export const findGapKind = (frame: string, gap: number): GapKind | undefined =>
   kindsByFrame.get(frame)?.[gap];
-
-/** What the words are that learners copy, by their category or their level. */
-const COPIED_WORDS: Readonly<Record<string, string>> = {
-  水果: "fruit_other",
-  身体部位: "body_other",
-  交通工具: "vehicle_other",
-  小物品: "object_other",
-  地点: "place_other",
-  职业: "social_other",
-  时间概念: "time_other",
-  3: "verb",
-  4: "adj",
-  5: "idea",
-};
-
-type Concepts = readonly string[];
-let conceptsByName: ReadonlyMap<string, Concepts> | undefined;
-
-/** The concepts of each name, in both languages: names only, not what a recognizer may take for them. */
-function getConcepts(name: string): Concepts | undefined {
-  if (conceptsByName) return conceptsByName.get(name);
-  const concepts = new Map<string, string[]>();
-  const add = (concept: string, names: readonly string[]) => {
-    for (const name of names.map(inOneSpelling)) concepts.set(name, [...(concepts.get(name) ?? []), concept]);
-  };
-  for (const lang of ["mandarin", "cantonese"] as const) {
-    for (const { conceptId, word } of getLexicon(lang)) {
-      // A quality may also be called by the thing in its picture.
-      add(conceptId, conceptId.startsWith("adj_") ? [word] : [word, ...getOtherNames(word, lang)]);
-    }
-  }
-  for (const [concept, names] of Object.entries(OTHER_THINGS)) add(concept, names.split(" "));
-  for (const [level, categories] of Object.entries(CATEGORY_COPY_WORDS)) {
-    for (const { category, words } of categories) {
-      const concept = COPIED_WORDS[category] ?? COPIED_WORDS[level];
-      if (concept)
-        add(
-          concept,
-          words.flatMap(([word, wordHant]) => [word, wordHant]),
-        );
-    }
-  }
-  conceptsByName = concepts;
-  return concepts.get(name);
-}
 
 /** Where an action or a whole clause may stand: it may end in the name of a thing, but isn't one. */
 const ACTIONS: ReadonlySet<GapKind> = new Set(["done", "told"]);
@@ -88,7 +41,7 @@ const nameThings = (concepts: Concepts | undefined): boolean => !!concepts?.ever
 /** Whether words name something that makes no sense in such a gap, as a chair that is eaten. */
 export function namesOtherKind(words: string, kind: GapKind): boolean {
   const fitting = GAP_KINDS[kind].split(" ");
-  const fit = (concepts: Concepts = []) =>
+  const makeSense = (concepts: Concepts = []) =>
     concepts.some((concept) => fitting.some((one) => concept.startsWith(one)));
 
   const isAct = ACTIONS.has(kind);
@@ -101,20 +54,22 @@ export function namesOtherKind(words: string, kind: GapKind): boolean {
     getConcepts(core) ??
     getConcepts(core.replace(DEGREE, "")) ??
     (nameThings(measured) ? measured : undefined);
-  if (whole) return !fit(whole);
+  if (whole) return !makeSense(whole);
   if (isAct || (mayAct && doesSomething(core))) return false;
 
   const places = Array.from(core, (_, place) => place).slice(1);
   // What is done with it, or where, may follow: 钥匙开门, 爷爷在公园. 水杯 is no water.
   const beginsWell = places.some(
-    (end) => fit(getConcepts(core.slice(0, end))) && (end > 1 || doesSomething(core[end]!)),
+    (end) => makeSense(getConcepts(core.slice(0, end))) && (end > 1 || doesSomething(core[end]!)),
   );
   if (beginsWell) return false;
   const start = places.find((start) => {
     const name = core.slice(start);
     return nameThings(getConcepts(name)) && (name.length > 1 || endsInName(core, name));
   });
-  return start !== undefined && !fit(getConcepts(core.slice(start))) && !doesSomething(core.slice(1, start));
+  return (
+    start !== undefined && !makeSense(getConcepts(core.slice(start))) && !doesSomething(core.slice(1, start))
+  );
 }
 
 const INANIMATE = /^(?:object|furniture|clothing|food|fruit|vegetable|appliance|electronics)_/;

@@ -115,6 +115,11 @@ test.each([
   { frame: "弟弟喝___。", written: "弟弟喝热水。", errorType: "correct" },
   { frame: "妈妈穿___。", written: "妈妈穿热水。", errorType: "semantic" },
   { frame: "我哋等___。", written: "我地等朋友", errorType: "correct" },
+  { frame: "媽媽喺___買餸。", written: "媽媽喺超市買𠩌", errorType: "correct" },
+  { frame: "哥哥吃___。", written: "哥哥吃椅子。我很开心。", errorType: "semantic" },
+  { frame: "因为___，所以___。", written: "因为下雨。所以我带伞。", errorType: "correct" },
+  { frame: "爸爸拿___。", written: "爸爸拿钥匙开门。", errorType: "correct" },
+  { frame: "哥哥吃___。", written: "哥哥吃得很快。", errorType: "correct" },
 ])("on the pattern $frame: $written", ({ frame, written, errorType }) => {
   const item = itemOf("writing_sentence_imitation", "", "因为天冷，所以我穿外套。", { sentenceFrame: frame });
   expect(evaluateWritingResponse(item, written).errorType).toBe(errorType);

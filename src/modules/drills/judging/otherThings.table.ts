@@ -4,7 +4,8 @@
  */
 export const OTHER_THINGS: Readonly<Record<string, string>> = {
   object_toothbrush: "牙膏",
-  object_soap: "沐浴露 洗发水 洗手液 洗洁精 抹布 洗頭水 沖涼液 枱布",
+  object_soap: "沐浴露 洗发水 洗手液 洗洁精 洗頭水 沖涼液",
+  object_towel: "抹布 枱布",
   object_tissue: "洗衣粉 牙签 火柴 牙籤 绳子 胶带 布",
   object_pencil: "笔 钢笔 圆珠笔 毛笔 粉笔 胶水 橡皮 原子筆 擦膠",
   object_scissors: "菜刀 刀 锤子 铲子 锅铲 鎚仔",
@@ -35,6 +36,7 @@ export const OTHER_THINGS: Readonly<Record<string, string>> = {
   food_tea: "热茶 绿茶 红茶",
   food_medicine: "药 中药",
   vegetable_cabbage: "青菜",
+  nature_sky: "天空 天 天上",
   nature_stone: "木头 砖头 沙子 泥巴",
   weather_wind: "大风 雷",
   weather_rainy: "大雨 小雨 下雨天 落雨天 雨",
@@ -43,16 +45,17 @@ export const OTHER_THINGS: Readonly<Record<string, string>> = {
   place_shop:
     "老家 鄉下 客厅 书房 市场 街市 车站 门口 楼下 楼上 房间 房 阳台 露台 院子 路边 街 马路 教室 課室 商场 商店 书店 花园 饭店 酒樓",
   body_face: "脸 面",
+  place_building: "大楼 大厦",
   place_home: "房子 屋 樓",
   social_friend:
     "哥哥 弟弟 细佬 姐姐 家姐 妹妹 细妹 儿子 个仔 女儿 个女 孙子 个孙 孙女 叔叔 阿姨 邻居 服务员 侍應 乘客 同学 同事 客人 " +
     "老朋友 老友 老同学 舊同學 老伴 老人 老人家 病人 家人 小朋友 太太 先生 外公 外婆 婆婆 公公 " +
-    "我 你 您 他 她 佢 我们 你们 他们 她们 我哋 你哋 佢哋 自己 别人 大家 全家 孩子",
+    "我 你 您 他 她 佢 我们 你们 他们 她们 我哋 你哋 佢哋 自己 别人 人 大家 全家 孩子",
   action_other:
     "回家 返屋企 说话 讲嘢 等车 倒水 斟水 梳头 戴帽 戴帽子 起床 洗脸 洗面 洗头 买菜 买餸 画画 敲门 拍门 关门 閂門 沖茶 泡茶 散步 出门 上班 返工 上学 返学 " +
-    "游水 玩 打招呼 傾偈 饮茶 喝茶 去公园",
+    "游水 玩 打招呼 傾偈 饮茶 喝茶 去公园 开车 揸车 坐车 搭车 骑车 洗澡 跑 哭 喊 笑",
   sound: "音乐 歌 故事 新闻 声音 京剧 粤曲",
-  text: "字 毛笔字 名字 日记 作业 功课 文章 诗 春联 揮春",
+  text: "画 字 毛笔字 名字 日记 作业 功课 文章 诗 春联 揮春",
   paper: "纸 报纸 信封 信",
   taste: "辣 甜 酸 苦 咸 素 荤 斋 食堂 馆子",
   adj: "漂亮 美丽 靚 难看 聪明 笨 可爱 热闹 安静 舒服 便宜 平 贵 快乐 高兴 难过 伤心 幸福 健康 勤劳 勤力 懒 温柔 善良 重要 简单 困难 容易 奇怪 认真 整齐 危险 老 年轻 美 丑 好 坏 远 近 硬 亮 暗 黑 白 红 绿 蓝 黄 新鲜 好看 好睇 好玩 好用 好食 好聽",
