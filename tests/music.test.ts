@@ -89,8 +89,10 @@ test.concurrent("whoever goes on to another music practice takes no open microph
   expect(await countOpenMicrophones()).toBe(1);
 
   await chooseTraining(page, "MUSIC_RAS");
-  // Without a beat there was no practice: nothing of it comes into the history.
+  // Without a beat, or a word, there was no practice: nothing of it comes into the history.
   await press(button(page, "完成训练"));
+  await chooseTraining(page, "MUSIC_CREATION");
+  await press(button(page, "完成创作"));
   await chooseTraining(page, "MUSIC_RAS");
   await press(button(page, strings.startBeat));
   expect(await countOpenMicrophones()).toBe(0);

@@ -26,7 +26,8 @@ export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
   const [feedback, setFeedback] = useState("");
   const [isBusy, setBusy] = useState(false);
   const [isCare, setCare] = useState(false);
-  useUnsaved(lyrics.trim() !== "", UNFINISHED[isCantonese ? "cantonese" : "mandarin"]);
+  const isWritten = lyrics.trim() !== "";
+  useUnsaved(isWritten, UNFINISHED[isCantonese ? "cantonese" : "mandarin"]);
 
   /** A cry for help gets neither ideas for a rhyme nor points: it is answered, and the text stays where it is. */
   const unlessDespair = (goOn: () => void) => {
@@ -113,10 +114,10 @@ export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
           icon={Check}
           className="max-w-md"
           onClick={() =>
-            // Whoever has read the answer, and wants to go, may go.
-            isCare && speaksOfDespair(lyrics)
+            // Nothing made is nothing stored. And whoever has read the answer, and wants to go, may go.
+            !isWritten || (isCare && speaksOfDespair(lyrics))
               ? onLeave()
-              : unlessDespair(() => onFinish([...lyrics].slice(0, 20).join("") || "创作练习", startedAt))
+              : unlessDespair(() => onFinish([...lyrics].slice(0, 20).join(""), startedAt))
           }
         >
           <span lang="zh-CN">完成创作</span>

@@ -44,6 +44,8 @@ test.each<Case>([
   { name: "a word that sounds alike", type: "DICTATION", target: "公园", answer: "公元", service: "strict", score: 100 },
   { name: "a word has one spelling", type: "DICTATION", target: "再见", answer: "在见", service: "strict", score: 20 },
   { name: "spoken Cantonese has several", type: "DICTATION", target: "我哋", answer: "我地", language: "cantonese", service: "strict", score: 100 },
+  { name: "everyday spellings", type: "DICTATION", target: "返屋企請問呢架巴士", answer: "番屋企請問依架巴士", language: "cantonese", service: "strict", score: 100 },
+  { name: "喺 has one", type: "DICTATION", target: "我喺街市", answer: "我係街市", language: "cantonese", service: "kind", score: 79 },
   { name: "a copy is seen", type: "COPY", target: "右", answer: "又", service: "strict", score: 20 },
 
   { name: "own words", type: "FREE", target: "今天星期几？", answer: "三", service: "kind", score: 90 },

@@ -32,10 +32,22 @@ const VERDICTS = {
   },
 };
 
+/** Characters of spoken Cantonese that many people write with another one. 係 is no other way to write 喺. */
+const EVERYDAY_SPELLINGS: Readonly<Record<string, string>> = { 返: "番", 呢: "依", 攰: "癐" };
+
+function isSpelledAlike(text: string, written: string): boolean {
+  const characters = [...inCommonSpelling(written)];
+  const expected = [...inCommonSpelling(text)];
+  return (
+    characters.length === expected.length &&
+    expected.every((one, place) => [one, EVERYDAY_SPELLINGS[one]].includes(characters[place]))
+  );
+}
+
 /** Without a sentence around it, one word sounds like another, and nobody can hear how a word is spelled. */
 const soundsAlike = (heard: string, written: string, language: TrainingLanguage): boolean =>
   [heard, ...getHomophones(heard, language), ...(HOMOPHONE_WORDS[language][heard]?.split(" ") ?? [])].some(
-    (word) => inCommonSpelling(word) === inCommonSpelling(written),
+    (word) => isSpelledAlike(word, written),
   );
 
 /** The answer without the words of its question: without any piece of two characters and more that stands there, too. */

@@ -1,6 +1,7 @@
 import { Check } from "lucide-react";
 import { useState } from "react";
 import { AnswerDock, Button, Card, Phrases } from "@/core/ui";
+import { type GEFAwaitingInputProps, SpeakButton } from "@/engine";
 import { Exercise, useHeldAnswer } from "@/modules/shared";
 import { CharacterGrid, type WritingMode, WrittenAnswer } from "@/modules/shared/handwriting";
 import { CATEGORY_COPY_PINYIN } from "../copying";
@@ -8,14 +9,25 @@ import { PromptImage } from "./PromptImage";
 import type { NewAphasiaInputProps } from "./types";
 
 const TEXTS = {
-  mandarin: { pattern: "目标结构：", submit: "提交" },
-  cantonese: { pattern: "目標結構：", submit: "提交" },
+  mandarin: { pattern: "目标结构：", start: "第一个字：", submit: "提交" },
+  cantonese: { pattern: "目標結構：", start: "第一個字：", submit: "提交" },
 };
+
+/** What stands below the prompt. Of a cloze it is the solution, or its beginning: it comes only as a hint. */
+function getPattern({ item, hintLevel, isCantonese }: GEFAwaitingInputProps) {
+  const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
+  const { sentenceFrame, firstSound } = item.hints;
+  if (item.module !== "writing_cloze" || hintLevel === 3)
+    return sentenceFrame && texts.pattern + sentenceFrame;
+  // A word of one character begins with all of it.
+  return hintLevel > 0 && firstSound !== item.target.text && texts.start + firstSound;
+}
 
 /** A prompt to read, answered in writing: typed, or by hand on the pad. */
 export function NewAphasiaWritingInput({ sourceItem, ...answer }: NewAphasiaInputProps) {
   const { item, isCantonese, registerInteraction, submitInput } = answer;
   const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
+  const pattern = getPattern(answer);
   const [text, setText] = useState("");
   const [mode, setMode] = useState<WritingMode>("keyboard");
   const [hasUnreadInk, setUnreadInk] = useState(false);
@@ -29,14 +41,18 @@ export function NewAphasiaWritingInput({ sourceItem, ...answer }: NewAphasiaInpu
       <Exercise
         kind="writing"
         asked={
-          <Card data-asked="text" className="answer-glow grid gap-2 low:p-3 sideways:gap-1 sideways:p-2">
-            <p className="phrases leading-snug text-muted low:hidden">
+          <Card
+            data-asked="text"
+            className="answer-glow flex flex-wrap items-center justify-center gap-2 low:p-3 sideways:p-2"
+          >
+            <SpeakButton text={item.instruction} lang={isCantonese ? "zh-HK" : "zh-CN"} />
+            <p className="phrases min-w-0 grow basis-[calc(100%---spacing(18))] leading-snug text-muted low:hidden">
               <Phrases text={item.instruction} />
             </p>
             {item.module === "writing_category_copy" ? (
               <CategoryCopyWordGrid text={item.stimulus.content} isCantonese={isCantonese} />
             ) : (
-              <div className="flex items-center gap-3">
+              <div className="flex basis-full items-center gap-3 low:min-w-0 low:flex-1 low:basis-0">
                 {/* Small, so that the place to write in is seen with it. */}
                 <PromptImage
                   item={item}
@@ -48,10 +64,9 @@ export function NewAphasiaWritingInput({ sourceItem, ...answer }: NewAphasiaInpu
                 </h2>
               </div>
             )}
-            {item.hints.sentenceFrame && (
-              <p className="leading-snug font-bold text-help enlarged:text-note enlarged:leading-tight sideways:leading-tight">
-                {texts.pattern}
-                {item.hints.sentenceFrame}
+            {pattern && (
+              <p className="basis-full leading-snug font-bold text-help enlarged:text-note enlarged:leading-tight sideways:leading-tight">
+                {pattern}
               </p>
             )}
           </Card>
@@ -93,9 +108,12 @@ function CategoryCopyWordGrid({ text, isCantonese }: { text: string; isCantonese
     .map((word) => word.trim())
     .filter(Boolean);
   return (
-    <ul className="flex flex-wrap justify-center gap-2 low:[zoom:0.7] enlarged:[zoom:0.55] sideways:[zoom:0.7]">
+    <ul className="contents">
       {words.map((word) => (
-        <li key={word} className="rounded-control bg-sunk/50 p-2">
+        <li
+          key={word}
+          className="rounded-control bg-sunk/50 p-2 [zoom:0.8] md:[zoom:1] low:[zoom:0.7] enlarged:[zoom:0.55] sideways:[zoom:0.7]"
+        >
           <CharacterGrid
             size="compact"
             text={word}

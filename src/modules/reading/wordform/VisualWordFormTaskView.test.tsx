@@ -29,7 +29,7 @@ function show(id: string, level: number, ruledOut: readonly string[] = []) {
       rawTasks={tasks}
     />,
   );
-  const options = screen.getAllByRole("button").filter(({ textContent }) => textContent !== "再聽一次");
+  const options = screen.getAllByRole("button").filter((button) => button.closest("[data-answers]"));
   return { item: item!, submitInput, options };
 }
 
@@ -84,3 +84,13 @@ test.each([
     expect(speakText).toHaveBeenCalledExactlyOnceWith(item.stimulus.content, expect.anything());
   },
 );
+
+test.each([
+  { id: "27", level: 2, read: "請選擇" },
+  { id: "86", level: 5, read: "請選擇對應圖片" },
+  { id: "103", level: 5, read: "去呢度做咩？" },
+])("task $id has its instruction read aloud, not the word to read", ({ id, level, read }) => {
+  show(id, level);
+  fireEvent.click(screen.getByRole("button", { name: "播放語音" }));
+  expect(speakText).toHaveBeenCalledExactlyOnceWith(read, expect.anything());
+});

@@ -1,6 +1,6 @@
 import type { ComponentType } from "react";
 import { classes, Phrases } from "@/core/ui";
-import { useOwnSpeech } from "@/engine";
+import { SpeakButton, useOwnSpeech } from "@/engine";
 import { Exercise, HeardCard, ListenButton, TaskCard } from "@/modules/shared";
 import { getHeardText, getVisualWordFormStimulusText } from "./items";
 import { TaskOptions, type VisualWordFormTypeViewProps } from "./TaskOptions";
@@ -14,6 +14,21 @@ const getTexts = (isCantonese: boolean) => VISUAL_WORD_FORM_TEXTS[isCantonese ? 
 /** Beside each other, on a phone too, but never so narrow that a word would have to break. */
 const THREE = "grid-cols-[repeat(auto-fit,minmax(min(100%,5.5rem),1fr))]";
 const TWO = "grid-cols-[repeat(auto-fit,minmax(min(100%,9rem),1fr))]";
+
+type InstructionProps = { instruction: string; isCantonese: boolean };
+
+/** Only the instruction is read aloud: the task is to be read, and often says the answer. */
+const InstructionSpeaker = ({ instruction, isCantonese }: InstructionProps) => (
+  <SpeakButton text={instruction} lang={isCantonese ? "zh-HK" : "zh-CN"} />
+);
+
+const InstructionCard = ({ task, ...props }: InstructionProps & { task?: string }) => (
+  <TaskCard
+    speaker={<InstructionSpeaker {...props} />}
+    instruction={task && props.instruction}
+    task={task ?? props.instruction}
+  />
+);
 
 /** The answer itself is heard, and written nowhere. */
 function Heard({ prompt, text, isCantonese }: { prompt: string; text: string; isCantonese: boolean }) {
@@ -37,7 +52,14 @@ function Heard({ prompt, text, isCantonese }: { prompt: string; text: string; is
 
 export function CharExistenceView(props: VisualWordFormTypeViewProps<"char_existence">) {
   return (
-    <Exercise asked={<TaskCard task={getTexts(props.isCantonese).chooseCharacter} />}>
+    <Exercise
+      asked={
+        <InstructionCard
+          instruction={getTexts(props.isCantonese).chooseCharacter}
+          isCantonese={props.isCantonese}
+        />
+      }
+    >
       <TaskOptions {...props} className={classes(THREE, "text-[3.5rem]")} />
     </Exercise>
   );
@@ -45,7 +67,14 @@ export function CharExistenceView(props: VisualWordFormTypeViewProps<"char_exist
 
 export function CharVsImageView(props: VisualWordFormTypeViewProps<"char_vs_image">) {
   return (
-    <Exercise asked={<TaskCard task={getTexts(props.isCantonese).whichIsCharacter} />}>
+    <Exercise
+      asked={
+        <InstructionCard
+          instruction={getTexts(props.isCantonese).whichIsCharacter}
+          isCantonese={props.isCantonese}
+        />
+      }
+    >
       <TaskOptions
         {...props}
         className="mx-auto max-w-md grid-cols-2 text-[min(5rem,30vw)] sideways:text-[3.5rem] [&>button]:aspect-square sideways:[&>button]:aspect-auto"
@@ -64,7 +93,8 @@ export function CharDiscriminationTaskView(props: VisualWordFormTypeViewProps<"c
         heard ? (
           <Heard prompt={texts.hearCharacter} text={heard} isCantonese={isCantonese} />
         ) : (
-          <TaskCard
+          <InstructionCard
+            isCantonese={isCantonese}
             instruction={texts.choose}
             task={`「${getVisualWordFormStimulusText(task, isCantonese)}」`}
           />
@@ -84,9 +114,13 @@ export function CorrectFormTaskView(props: VisualWordFormTypeViewProps<"correct_
     <Exercise
       asked={
         context ? (
-          <TaskCard instruction={texts.whichFits} task={context.replace("___", " ___ ")} />
+          <InstructionCard
+            instruction={texts.whichFits}
+            task={context.replace("___", " ___ ")}
+            isCantonese={isCantonese}
+          />
         ) : (
-          <TaskCard task={texts.whichForm} />
+          <InstructionCard instruction={texts.whichForm} isCantonese={isCantonese} />
         )
       }
     >
@@ -105,7 +139,7 @@ export function LexicalFormView(props: VisualWordFormTypeViewProps<"lexical_form
         heard ? (
           <Heard prompt={texts.hearWord} text={heard} isCantonese={isCantonese} />
         ) : (
-          <TaskCard task={texts.chooseWord} />
+          <InstructionCard instruction={texts.chooseWord} isCantonese={isCantonese} />
         )
       }
     >
@@ -119,7 +153,8 @@ export function WordToImageTaskView(props: VisualWordFormTypeViewProps<"word_to_
   return (
     <Exercise
       asked={
-        <TaskCard
+        <InstructionCard
+          isCantonese={isCantonese}
           instruction={getTexts(isCantonese).choosePicture}
           task={isCantonese ? task.wordHant : task.word}
         />
@@ -132,13 +167,19 @@ export function WordToImageTaskView(props: VisualWordFormTypeViewProps<"word_to_
 
 export function WordToActionTaskView(props: VisualWordFormTypeViewProps<"word_to_action">) {
   const { task, isCantonese } = props;
+  const question = isCantonese ? task.questionHant : task.question;
   return (
     <Exercise
       asked={
         <TaskCard
-          instruction={isCantonese ? task.questionHant : task.question}
+          speaker={<InstructionSpeaker instruction={question} isCantonese={isCantonese} />}
           task={isCantonese ? task.wordHant : task.word}
-        />
+        >
+          {/* Without the question the answers make no sense: it stays on the smallest screen. */}
+          <p className="phrases col-span-full leading-snug text-muted">
+            <Phrases text={question} />
+          </p>
+        </TaskCard>
       }
     >
       <TaskOptions {...props} className={classes(TWO, "text-prompt")} />
