@@ -9,8 +9,8 @@ import { PromptImage } from "./PromptImage";
 import type { NewAphasiaInputProps } from "./types";
 
 const TEXTS = {
-  mandarin: { pattern: "目标结构：", start: "第一个字：", submit: "提交" },
-  cantonese: { pattern: "目標結構：", start: "第一個字：", submit: "提交" },
+  mandarin: { pattern: "目标结构：", start: "第一个字：", picture: "提示图片", submit: "提交" },
+  cantonese: { pattern: "目標結構：", start: "第一個字：", picture: "提示圖片", submit: "提交" },
 };
 
 /** What stands below the prompt. Of a cloze it is the solution, or its beginning: it comes only as a hint. */
@@ -56,7 +56,8 @@ export function NewAphasiaWritingInput({ sourceItem, ...answer }: NewAphasiaInpu
                 {/* Small, so that the place to write in is seen with it. */}
                 <PromptImage
                   item={item}
-                  fallbackText={sourceItem.answer}
+                  // A picture that is missing doesn't give the word away either.
+                  fallbackText={item.module === "writing_cloze" ? texts.picture : sourceItem.answer}
                   className="size-28 low:size-20 enlarged:size-16 sideways:size-14"
                 />
                 <h2 className="phrases min-w-0 flex-1 text-prompt low:text-lead enlarged:text-base enlarged:leading-tight">
