@@ -1,6 +1,6 @@
 import { Check } from "lucide-react";
 import { useState } from "react";
-import { AnswerDock, Button, Card, Phrases } from "@/core/ui";
+import { AnswerDock, Button, Card, classes, Phrases } from "@/core/ui";
 import { type GEFAwaitingInputProps, SpeakButton } from "@/engine";
 import { Exercise, useHeldAnswer } from "@/modules/shared";
 import { CharacterGrid, type WritingMode, WrittenAnswer } from "@/modules/shared/handwriting";
@@ -28,6 +28,7 @@ export function NewAphasiaWritingInput({ sourceItem, ...answer }: NewAphasiaInpu
   const { item, isCantonese, registerInteraction, submitInput } = answer;
   const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
   const pattern = getPattern(answer);
+  const isCopy = item.module === "writing_category_copy";
   const [text, setText] = useState("");
   const [mode, setMode] = useState<WritingMode>("keyboard");
   const [hasUnreadInk, setUnreadInk] = useState(false);
@@ -43,22 +44,30 @@ export function NewAphasiaWritingInput({ sourceItem, ...answer }: NewAphasiaInpu
         asked={
           <Card
             data-asked="text"
-            className="answer-glow flex flex-wrap items-center justify-center gap-2 low:p-3 sideways:p-2"
+            className={classes(
+              "answer-glow flex flex-wrap items-center justify-center gap-2 low:p-3 sideways:p-2",
+              // Very large letters run around what stands beside them.
+              !isCopy && "enlarged:flow-root",
+            )}
           >
-            <SpeakButton text={item.instruction} lang={isCantonese ? "zh-HK" : "zh-CN"} />
+            <SpeakButton
+              text={item.instruction}
+              lang={isCantonese ? "zh-HK" : "zh-CN"}
+              className="enlarged:float-left enlarged:mr-2"
+            />
             <p className="phrases min-w-0 grow basis-[calc(100%---spacing(18))] leading-snug text-muted low:hidden">
               <Phrases text={item.instruction} />
             </p>
-            {item.module === "writing_category_copy" ? (
+            {isCopy ? (
               <CategoryCopyWordGrid text={item.stimulus.content} isCantonese={isCantonese} />
             ) : (
-              <div className="flex basis-full items-center gap-3 low:min-w-0 low:flex-1 low:basis-0">
+              <div className="flex basis-full items-center gap-3 low:min-w-0 low:flex-1 low:basis-0 enlarged:contents">
                 {/* Small, so that the place to write in is seen with it. */}
                 <PromptImage
                   item={item}
                   // A picture that is missing doesn't give the word away either.
                   fallbackText={item.module === "writing_cloze" ? texts.picture : sourceItem.answer}
-                  className="size-28 low:size-20 enlarged:size-16 sideways:size-14"
+                  className="size-28 low:size-20 enlarged:float-left enlarged:clear-left enlarged:mr-2 enlarged:size-16 sideways:size-14"
                 />
                 <h2 className="phrases min-w-0 flex-1 text-prompt low:text-lead enlarged:text-base enlarged:leading-tight">
                   <Phrases text={item.stimulus.content} />
