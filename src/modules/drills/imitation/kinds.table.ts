@@ -38,21 +38,21 @@ export const GAP_KINDS = {
   written: "object_book electronics_telephone number action_write text paper",
   worn: "clothing_hat clothing_scarf object_glasses object_watch electronics_headphones electronics_vr nature_flower",
   clothes: "clothing color",
-  cut: `body_hair body_head object_tissue object_bag paper text ${GREENS} ${CLOTHES} ${FLOWERS}`,
+  cut: `body_hair body_head object_tissue object_pillow object_bag paper text ${GREENS} ${CLOTHES} ${FLOWERS}`,
   borrowed: `clothing object electronics appliance vehicle text paper food_salt food_rice food_egg ${SMALL_FURNITURE} ${GAMES}`,
   goods: `clothing object electronics appliance furniture vehicle food animal text paper place_home ${GREENS} ${GAMES} ${FLOWERS}`,
   taken: `clothing object electronics food animal social text paper ${GREENS} ${GAMES} ${SMALL_FURNITURE} ${FLOWERS}`,
   carried: `clothing object electronics food animal ${GREENS}`,
-  held: `appliance_lamp clothing object electronics food text paper social_courier ${GREENS} ${GAMES} ${SMALL_FURNITURE} ${FLOWERS} ${MEAT}`,
+  held: `appliance_lamp furniture_coat clothing object electronics food text paper social_courier ${GREENS} ${GAMES} ${SMALL_FURNITURE} ${FLOWERS} ${MEAT}`,
   moved:
     "furniture appliance electronics_computer electronics_printer electronics_speaker object_book object_suitcase object_bag " +
-    `object_ladder object_vase object_kettle food ${GREENS} place_home nature_stone nature_flower vehicle_bicycle`,
+    `object_ladder object_vase object_kettle food ${GREENS} place_home nature_stone nature_flower nature_tree vehicle_bicycle`,
   washed:
-    `clothing body vehicle animal furniture appliance_refrigerator appliance_air appliance_fan appliance_range object_scissors ${GREENS} ${DISHWARE} ${LINEN} ` +
+    `clothing body vehicle animal furniture appliance_refrigerator appliance_air appliance_fan appliance_range appliance_rice object_scissors ${GREENS} ${DISHWARE} ${LINEN} ` +
     "object_toothbrush object_glasses object_umbrella object_comb object_broom food_rice food_egg food_ham place_toilet place_kitchen action_wash",
   wiped:
     `furniture appliance electronics vehicle body text food_medicine ${DISHWARE} object_glasses object_watch object_soap ` +
-    "object_suitcase object_bag object_scissors clothing_shoes clothing_boots clothing_slippers",
+    "object_suitcase object_bag object_scissors object_broom clothing_shoes clothing_boots clothing_slippers",
   changed:
     "clothing object electronics appliance furniture vehicle body_tooth food_water food_medicine place_home text social_driver social_doctor",
   folded: `${CLOTHES} ${LINEN} object_tissue object_umbrella paper vehicle_airplane vehicle_ship nature_star animal_bird animal_frog`,
@@ -80,7 +80,7 @@ export const GAP_KINDS = {
   cars:
     "vehicle_car vehicle_bus vehicle_bicycle vehicle_train vehicle_taxi vehicle_motorcycle vehicle_truck vehicle_fire " +
     "vehicle_ambulance vehicle_tractor vehicle_other",
-  dishes: `food_egg food_chicken clothing_hat clothing_socks clothing_scarf object_bag animal_chicken animal_duck animal_dog ${GREENS} ${DISHWARE} ${LINEN}`,
+  dishes: `food_egg food_chicken clothing_hat clothing_socks clothing_scarf clothing_slippers object_bag animal_chicken animal_duck animal_dog ${GREENS} ${DISHWARE} ${LINEN}`,
   weighed: `food clothing_sweater ${GREENS} ${MEAT}`,
   boxes:
     `food object_pencil object_tissue object_soap object_toothbrush object_candle clothing_scarf clothing_socks ` +

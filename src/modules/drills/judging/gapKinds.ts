@@ -1,7 +1,7 @@
 import { GAP_KINDS, type GapKind } from "../imitation/kinds.table";
 import { SENTENCE_IMITATION_BANK } from "../imitation/sentences.bank";
 import { type Concepts, getConcepts } from "./concepts";
-import { endsInName, isAction, withoutMeasure } from "./gapWords";
+import { endsInName, withoutMeasure } from "./gapWords";
 
 const kindsByFrame: ReadonlyMap<string, readonly (GapKind | undefined)[]> = new Map(
   Object.values(SENTENCE_IMITATION_BANK)
@@ -13,63 +13,35 @@ const kindsByFrame: ReadonlyMap<string, readonly (GapKind | undefined)[]> = new 
 export const findGapKind = (frame: string, gap: number): GapKind | undefined =>
   kindsByFrame.get(frame)?.[gap];
 
-/** Where an action or a whole clause may stand: it may end in the name of a thing, but isn't one. */
+/** Where somebody does something there is more than a name: 摸我的头 is no head. */
 const ACTIONS: ReadonlySet<GapKind> = new Set(["done", "told"]);
-const THINGS_OR_ACTIONS: ReadonlySet<GapKind> = new Set([
-  "learned",
-  "awaited",
-  "heard",
-  "helped",
-  "seen",
-  "played",
-]);
 
-/** What measures or describes a thing before its name: 三碗, 红色的. */
-const LEAD = /^(?:[一二两三四五六七八九十几半这那][个只条张把件部架辆本支双粒颗碗杯盒包瓶对枝啲]|.+[的嘅])/;
+/** What counts or describes a thing before its name: 三碗, 红色的. */
+const LEAD =
+  /^[了着过咗紧住完]*(?:[一二两三四五六七八九十几半这那][个只条张把件部架辆本支双粒颗碗杯盒包瓶对枝啲]|.+[的嘅])?/;
 const DEGREE = /^(?:非常|特别|十分|最|很|好|太|真|更|几)/;
+const LONGEST_QUALITY = 3;
 
-/** Who knits a sweater does something with it: 织毛衣 is no sweater. */
-const MORE_ACTIONS =
-  /[织包骑画做整修弹种养提抱推拉换搬煲炒蒸煎缝钓捡收叠折晒晾背扶帮陪送带学教叫骂等写削踢跳唱拍挂贴搵冚孭揸拎执摸抓握亲去来到给]/;
-const doesSomething = (text: string): boolean => isAction(text) || MORE_ACTIONS.test(text);
-
-/** Only these are known by the end of a longer name: 木椅子 is a chair, but 吃得很快 is no quality. */
 const THING =
   /^(?:object|furniture|clothing|food|fruit|vegetable|appliance|electronics|vehicle|animal|social|place|body|nature)_/;
-const nameThings = (concepts: Concepts | undefined): boolean => !!concepts?.every((one) => THING.test(one));
 
-/** Whether words name something that makes no sense in such a gap, as a chair that is eaten. */
+/** The concepts of a name that a quality stands before: 旧椅子. */
+function getDescribed(words: string): Concepts | undefined {
+  for (let end = 1; end <= LONGEST_QUALITY; end++) {
+    const name = words.slice(end);
+    const isQuality = getConcepts(words.slice(0, end))?.every((one) => /^(?:adj|color)/.test(one));
+    // 热狗 is no dog.
+    if (isQuality && (name.length > 1 || endsInName(words, name))) return getConcepts(name);
+  }
+  return undefined;
+}
+
+/** Whether words are the name of something that makes no sense in such a gap, as a chair that is eaten. */
 export function namesOtherKind(words: string, kind: GapKind): boolean {
+  const name = ACTIONS.has(kind) ? words : words.replace(LEAD, "");
+  const concepts = getConcepts(name) ?? getConcepts(name.replace(DEGREE, "")) ?? getDescribed(name);
   const fitting = GAP_KINDS[kind].split(" ");
-  const makeSense = (concepts: Concepts = []) =>
-    concepts.some((concept) => fitting.some((one) => concept.startsWith(one)));
-
-  const isAct = ACTIONS.has(kind);
-  const mayAct = isAct || THINGS_OR_ACTIONS.has(kind);
-  const [lead = ""] = LEAD.exec(words) ?? [];
-  // Whoever strokes somebody's head does more than to name it: 摸我的头.
-  const core = isAct && doesSomething(lead) ? words : words.slice(lead.length);
-  const measured = mayAct ? undefined : getConcepts(withoutMeasure(core));
-  const whole =
-    getConcepts(core) ??
-    getConcepts(core.replace(DEGREE, "")) ??
-    (nameThings(measured) ? measured : undefined);
-  if (whole) return !makeSense(whole);
-  if (isAct || (mayAct && doesSomething(core))) return false;
-
-  const places = Array.from(core, (_, place) => place).slice(1);
-  // What is done with it, or where, may follow: 钥匙开门, 爷爷在公园. 水杯 is no water.
-  const beginsWell = places.some(
-    (end) => makeSense(getConcepts(core.slice(0, end))) && (end > 1 || doesSomething(core[end]!)),
-  );
-  if (beginsWell) return false;
-  const start = places.find((start) => {
-    const name = core.slice(start);
-    return nameThings(getConcepts(name)) && (name.length > 1 || endsInName(core, name));
-  });
-  return (
-    start !== undefined && !makeSense(getConcepts(core.slice(start))) && !doesSomething(core.slice(1, start))
-  );
+  return !!concepts && !concepts.some((concept) => fitting.some((one) => concept.startsWith(one)));
 }
 
 const INANIMATE = /^(?:object|furniture|clothing|food|fruit|vegetable|appliance|electronics)_/;
