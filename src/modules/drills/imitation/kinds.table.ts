@@ -21,7 +21,7 @@ const GAMES =
   "sport_golf sport_baseball sport_jump_rope";
 const THINGS =
   "animal appliance body clothing color electronics food fruit furniture idea medical nature number object paper place " +
-  "social sound sport text time vegetable vehicle weather";
+  "social sound text time vegetable vehicle weather";
 
 /**
  * What makes sense in a gap, by the concepts of the lexicon or the beginnings of their ids: the name of any other thing
@@ -33,40 +33,40 @@ export const GAP_KINDS = {
   fed: `${SOLID} ${GREENS} taste nature_grass nature_bamboo ${MEAT}`,
   drunk: DRINKS,
   brewed: `food vegetable fruit_lemon body_foot body_hand ${CLOTHES}`,
-  poured: "food vehicle_car nature_stone",
+  poured: "food object_garbage vehicle_car nature_stone",
   cooked: `food vegetable fruit_pear fruit_apple ${MEAT}`,
-  written: "object_book electronics_telephone number action_write text paper",
+  written: "idea object_book electronics_telephone number action_write text paper",
   worn: "clothing_hat clothing_scarf object_glasses object_watch electronics_headphones electronics_vr nature_flower",
   clothes: "clothing color",
   cut: `body_hair body_head object_tissue object_pillow object_bag paper text ${GREENS} ${CLOTHES} ${FLOWERS}`,
   borrowed: `clothing object electronics appliance vehicle text paper food_salt food_rice food_egg ${SMALL_FURNITURE} ${GAMES}`,
-  goods: `clothing object electronics appliance furniture vehicle food animal text paper place_home ${GREENS} ${GAMES} ${FLOWERS}`,
+  goods: `nature_stone clothing object electronics appliance furniture vehicle food animal text paper place_home ${GREENS} ${GAMES} ${FLOWERS}`,
   taken: `clothing object electronics food animal social text paper ${GREENS} ${GAMES} ${SMALL_FURNITURE} ${FLOWERS}`,
   carried: `clothing object electronics food animal ${GREENS}`,
   held: `appliance_lamp furniture_coat clothing object electronics food text paper social_courier ${GREENS} ${GAMES} ${SMALL_FURNITURE} ${FLOWERS} ${MEAT}`,
   moved:
-    "furniture appliance electronics_computer electronics_printer electronics_speaker object_book object_suitcase object_bag " +
+    "furniture appliance electronics_computer electronics_printer electronics_speaker electronics_piano object_gift object_garbage object_book object_suitcase object_bag " +
     `object_ladder object_vase object_kettle food ${GREENS} place_home nature_stone nature_flower nature_tree vehicle_bicycle`,
   washed:
-    `clothing body vehicle animal furniture appliance_refrigerator appliance_air appliance_fan appliance_range appliance_rice object_scissors ${GREENS} ${DISHWARE} ${LINEN} ` +
+    `object_gift object_garbage clothing body vehicle animal furniture appliance_refrigerator appliance_air appliance_fan appliance_range appliance_rice object_scissors ${GREENS} ${DISHWARE} ${LINEN} ` +
     "object_toothbrush object_glasses object_umbrella object_comb object_broom food_rice food_egg food_ham place_toilet place_kitchen action_wash",
   wiped:
     `furniture appliance electronics vehicle body text food_medicine ${DISHWARE} object_glasses object_watch object_soap ` +
     "object_suitcase object_bag object_scissors object_broom clothing_shoes clothing_boots clothing_slippers",
   changed:
-    "clothing object electronics appliance furniture vehicle body_tooth food_water food_medicine place_home text social_driver social_doctor",
+    "clothing object electronics appliance furniture vehicle body_tooth food_water food_medicine place_home text paper idea social_driver social_doctor",
   folded: `${CLOTHES} ${LINEN} object_tissue object_umbrella paper vehicle_airplane vehicle_ship nature_star animal_bird animal_frog`,
   closed:
     "nature_fire electronics appliance furniture_wardrobe furniture_shoe_cabinet food_water object_alarm sound",
-  heard: "object_book electronics action_sing action_explain weather social animal nature_ocean sound",
+  heard: "object_book electronics action_sing action_explain weather social animal nature_ocean sound idea",
   learned:
-    "action sport electronics_computer electronics_phone number animal text sound idea verb vehicle_car vehicle_bicycle",
+    "action sport electronics_computer electronics_phone electronics_piano number animal text sound idea verb vehicle_car vehicle_bicycle",
   helped:
     "social animal place_school body_hand action_cook action_sweep action_wash action_hang action_water action_help",
   awaited:
     "electronics_telephone electronics_phone social time vehicle weather food nature_sun nature_sunset action_eat action_open action_other paper sound idea",
   sought: THINGS,
-  seen: `${THINGS} action`,
+  seen: `${THINGS} sport action`,
   played:
     `electronics animal social text object_umbrella food_egg food_salt food_water food_rice food_soda food_juice food_soy_milk emotion_sleepy vehicle_car vehicle_taxi ` +
     `clothing_sweater clothing_scarf weather_wind action_sneeze action_call sport_tai sport_boxing ${GAMES}`,
@@ -80,10 +80,10 @@ export const GAP_KINDS = {
   cars:
     "vehicle_car vehicle_bus vehicle_bicycle vehicle_train vehicle_taxi vehicle_motorcycle vehicle_truck vehicle_fire " +
     "vehicle_ambulance vehicle_tractor vehicle_other",
-  dishes: `food_egg food_chicken clothing_hat clothing_socks clothing_scarf clothing_slippers object_bag animal_chicken animal_duck animal_dog ${GREENS} ${DISHWARE} ${LINEN}`,
+  dishes: `object_gift food_egg food_chicken clothing_hat clothing_socks clothing_scarf clothing_slippers object_bag animal_chicken animal_duck animal_dog ${GREENS} ${DISHWARE} ${LINEN}`,
   weighed: `food clothing_sweater ${GREENS} ${MEAT}`,
   boxes:
-    `food object_pencil object_tissue object_soap object_toothbrush object_candle clothing_scarf clothing_socks ` +
+    `food object_gift object_pencil object_tissue object_soap object_toothbrush object_candle clothing_scarf clothing_socks ` +
     `${GREENS} ${MEAT}`,
   meals: DISHES,
   pairs: "clothing_shoes clothing_socks clothing_slippers clothing_boots clothing_scarf object_chopsticks",
