@@ -39,6 +39,15 @@ test.each([
   },
 );
 
+test("two pictures at level 1 are of sounds that can be told apart", () => {
+  const offered = itemsOf(1).map(({ options }) => options.map(({ text }) => text));
+  const water = ["水龙头流水", "马桶冲水", "流水", "下雨"];
+  const beeps = ["微波炉提示音", "电饭锅提示音", "设备提示音", "人行横道提示音"];
+  for (const alike of [water, beeps]) {
+    expect(offered.filter((texts) => texts.every((text) => alike.includes(text)))).toEqual([]);
+  }
+});
+
 // Guide and learner build the items on two devices: these must never change.
 test.each([
   { level: 1, index: 1, audio: "washing_machine01", options: ["洗衣机", "汽车鸣笛"] },

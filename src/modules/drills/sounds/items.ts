@@ -1,6 +1,6 @@
 import { seededShuffle } from "@/content";
 import { makeNewAphasiaItem, type NewAphasiaItemBuilder } from "../items/makeItem";
-import { ENVIRONMENT_SOUNDS, SOUND_IMAGE_MAP } from "./sounds.bank";
+import { ENVIRONMENT_SOUNDS, SOUND_IMAGE_MAP, SOUNDS_ALIKE, type SoundKey } from "./sounds.bank";
 
 const SOUND_DISCRIMINATION_SUBTYPES = [
   "常见单声源",
@@ -25,7 +25,10 @@ export const buildSoundDiscriminationItem: NewAphasiaItemBuilder = (module, leve
     ENVIRONMENT_SOUNDS.filter(({ key }) => key !== sound.key),
     `${module}:L${level}:${index}:${sound.key}:distractors`,
   );
-  const choices = [sound, ...others.slice(0, soundOptionCount(level) - 1)];
+  const isAlike = (key: SoundKey) =>
+    SOUNDS_ALIKE.some((alike) => alike.includes(sound.key) && alike.includes(key));
+  const offered = level === 1 ? others.filter(({ key }) => !isAlike(key)) : others;
+  const choices = [sound, ...offered.slice(0, soundOptionCount(level) - 1)];
   const stimulusAudio = environmentSoundPath(sound.key, level);
   return makeNewAphasiaItem({
     module,

@@ -43,7 +43,27 @@ export const ENVIRONMENT_SOUNDS = [
   { key: "water/waves", label: "海浪", labelHant: "海浪", groupLabel: "自然声音" },
 ] as const;
 
-type SoundKey = (typeof ENVIRONMENT_SOUNDS)[number]["key"];
+export type SoundKey = (typeof ENVIRONMENT_SOUNDS)[number]["key"];
+
+/** Sounds that are hard to tell apart without the others around them. */
+export const SOUNDS_ALIKE: readonly (readonly SoundKey[])[] = [
+  ["home/water_tap", "home/toilet_flush", "water/stream", "water/waves", "weather/rain", "kitchen/frying"],
+  ["weather/wind", "water/waves", "home/vacuum_cleaner"],
+  ["home/washing_machine", "home/vacuum_cleaner", "community/blood_pressure_pump", "home/kettle_boiling"],
+  ["home/doorbell", "home/phone_ring", "public/elevator_ding", "traffic/bicycle_bell", "school/bell"],
+  [
+    "home/microwave_beep",
+    "kitchen/rice_cooker",
+    "public/crosswalk",
+    "public/elevator_ding",
+    "public/cash_register",
+    "community/monitor_beep",
+  ],
+  ["public/ambulance_siren", "traffic/car_horn"],
+  ["public/bus_arrive", "traffic/train_passing", "community/wheelchair_roll"],
+  ["home/dishes_clink", "kitchen/chopping"],
+  ["school/pencil_write", "school/page_turning"],
+];
 
 export const SOUND_IMAGE_MAP: Readonly<Record<SoundKey, string>> = {
   "home/kettle_boiling": "/images/kettle.jpg",

@@ -97,6 +97,8 @@ test("a sentence without its meaning is handed in", () => {
     // The mean of 50 for the meaning, 100 for the order, 60 for the words and 70 for their number.
     expect.objectContaining({ value: "爷爷 在 公园", confidence: 0.7 }),
   );
+  // The guide may leave it on the screen for a while.
+  expect(screen.getByText("爷爷在公园里散步")).toBeTruthy();
 });
 
 test("a situation is answered in one's own words", () => {

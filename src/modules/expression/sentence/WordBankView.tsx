@@ -6,6 +6,7 @@ import { Button } from "@/core/ui";
 import type { GEFAwaitingInputProps } from "@/engine";
 import { Exercise, TaskCard, useAutoSpeech, useHeldAnswer, usePromptVoice } from "@/modules/shared";
 import { type Arrangement, chooseWord, putBackWord } from "./arrangement";
+import { withoutSpaces } from "./banks/rows";
 import { inLanguage } from "./levels";
 import { ReadAloudStep } from "./ReadAloudStep";
 import { ArrangementDock, LabelledBox, SentenceStrip, type Verdict, WordTiles } from "./SentenceParts";
@@ -108,7 +109,12 @@ export function WordBankView({ answer, meta, preserveOptionOrder }: WordBankView
         </ArrangementDock>
       }
     >
-      {!verdict && (
+      {verdict ? (
+        // In a room nothing else shows it: there this view stays until the guide goes on.
+        <LabelledBox label={texts.modelSentence}>
+          <p className="text-lead font-bold">{withoutSpaces(target)}</p>
+        </LabelledBox>
+      ) : (
         <WordTiles
           words={words.remaining}
           allWords={shuffledWordBank}

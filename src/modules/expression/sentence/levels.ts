@@ -29,8 +29,8 @@ export const STRUCTURE_LEVELS: Readonly<Record<Level, StructureLevel>> = {
     form: "frame_completion",
     timeLimit: 0,
     optionCount: 5,
-    instruction: "选词填入两个空格，组成句子，再读出来",
-    instructionHant: "揀詞填入兩個空格，組成句子，再讀出嚟",
+    instruction: "选词填入空格，组成句子，再读出来",
+    instructionHant: "揀詞填入空格，組成句子，再讀出嚟",
   },
   3: {
     form: "element_organization",
