@@ -4,7 +4,7 @@ import {
   AI_NOTICE_VIEWS,
   countSteps,
   getRoleHomeView,
-  isPractisingIn,
+  isPracticeView,
   leaveStep,
   subscribeToSteps,
   useLanguage,
@@ -170,7 +170,7 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
           <FullScreenButton className="absolute top-0.5 right-1 z-41 grid size-touch place-items-center hover:bg-sunk max-lg:hidden" />
         </div>
         {/* Its coming and going would move an exercise under a finger. */}
-        {AI_NOTICE_VIEWS.includes(view) && !isPractisingIn(view) && <AiContentNotice />}
+        {AI_NOTICE_VIEWS.includes(view) && !isPracticeView(view) && <AiContentNotice />}
       </main>
     </div>
   );

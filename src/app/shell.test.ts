@@ -1,5 +1,5 @@
-import { beforeEach, describe, expect, test, vi } from "vitest";
-import { askBeforeLeaving, getRoleHomeView, type UserRole, type ViewState } from "@/core";
+import { beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
+import { askBeforeLeaving, getRoleHomeView, practiseInRoom, type UserRole, type ViewState } from "@/core";
 import { type AuthRuntimeStatus, resolveAuthRuntimeStatus } from "./authStatus";
 import { createShell, type ShellDeps } from "./shell";
 
@@ -119,10 +119,13 @@ describe("navigation", () => {
     expect(alert).not.toHaveBeenCalled();
   });
 
-  test("the sidebar asks before it leaves a cloud room", async () => {
+  test("the sidebar asks before it leaves a cloud room, and leaves its lobby at once", async () => {
     const { shell, world, view } = setUp({ user: learner });
-    await shell.navigateToView("CLOUD_TRAINING_ROOM");
     world.confirms = false;
+    await shell.navigateToView("CLOUD_TRAINING_ROOM");
+    expect(shell.navigateFromSidebar("DASHBOARD")).toBe(true);
+    await shell.navigateToView("CLOUD_TRAINING_ROOM");
+    onTestFinished(practiseInRoom());
     expect(shell.navigateFromSidebar("DASHBOARD")).toBe(false);
     expect(shell.navigateFromSidebar("CLOUD_TRAINING_ROOM")).toBe(true);
     expect(view()).toBe("CLOUD_TRAINING_ROOM");
@@ -158,6 +161,19 @@ describe("the session", () => {
     await gone.shell.restore();
     expect(gone.logoutUser).toHaveBeenCalledOnce();
     expect(gone.shell.getState()).toMatchObject({ view: "PERSONAL_INFO", authenticated: false });
+  });
+
+  test("a loss in a cloud room waits until the room is left, though its lobby then opens", async () => {
+    const { shell, world, view, logoutUser } = setUp({ user: guide });
+    await shell.restore();
+    await shell.navigateToView("CLOUD_TRAINING_ROOM");
+    const leaveRoom = practiseInRoom();
+    world.session = "gone";
+    await shell.recheckAuthRuntimeStatus();
+    expect(logoutUser).not.toHaveBeenCalled();
+    leaveRoom();
+    await shell.recheckAuthRuntimeStatus();
+    expect([logoutUser.mock.calls.length, view()]).toEqual([1, "PERSONAL_INFO"]);
   });
 
   test.each(["LISTENING_WORD", "ASSESSMENT"] as const)(

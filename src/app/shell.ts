@@ -246,9 +246,8 @@ export function createShell(isStandalone: boolean, initialView: ViewState, deps:
   }
 
   function navigateFromSidebar(view: ViewState): boolean {
-    if (shouldConfirmCloudRoomSidebarExit(state.view, view) && !deps.confirm(shellText("leaveRoom"))) {
-      return false;
-    }
+    const leavesRoom = isPractising() && shouldConfirmCloudRoomSidebarExit(state.view, view);
+    if (leavesRoom && !deps.confirm(shellText("leaveRoom"))) return false;
     if (!(view === state.view ? leaveAllSteps() : mayLeaveView())) return false;
     void navigateToView(view);
     return true;

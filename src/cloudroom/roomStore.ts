@@ -41,6 +41,7 @@ const getInitialState = (): CloudRoomState => ({
   chatText: "",
   groupIndex: 1,
   isResultWaiting: false,
+  hasEnded: false,
   scoreDialog: null,
   scoreText: "100",
   groupComment: "",

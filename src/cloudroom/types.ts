@@ -153,6 +153,8 @@ export interface CloudRoomState {
   groupIndex: number;
   /** Guide: the learner's history gets what was done only when the training is completed. */
   isResultWaiting: boolean;
+  /** The last training is over, and scored. */
+  hasEnded: boolean;
   scoreDialog: ScoreDialogMode | null;
   scoreText: string;
   groupComment: string;

@@ -89,6 +89,7 @@ export function followEvents(
     else changes.isPanelOpen = false;
   }
 
+  const isWaiting = isResultWaiting(log);
   const news = sinceOpened.find((event) => isNews(event, role));
   if (news && news.clientEventId !== followed.newsId) {
     // Whoever comes late finds the exercise, not what was said about the ones before it.
@@ -104,7 +105,8 @@ export function followEvents(
       latestRemoteEvent: findCommand(log, role, itemIndex),
       interactionEvents: log.slice(0, SHOWN_EVENTS).filter(isMessage),
       isRecordingRequested,
-      isResultWaiting: role === "therapist" && isResultWaiting(log),
+      isResultWaiting: role === "therapist" && isWaiting,
+      hasEnded: !isWaiting && findNewest(log, "training.open", "training.end")?.type === "training.end",
     },
     followed: {
       openId: open?.clientEventId,

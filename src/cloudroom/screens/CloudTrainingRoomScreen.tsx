@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from "react";
-import { askBeforeLeaving } from "@/core";
+import { askBeforeLeaving, practiseInRoom } from "@/core";
 import { getNativePlatform } from "@/core/native";
 import { classes } from "@/core/ui";
 import type { CloudRole } from "@/engine";
@@ -24,8 +24,9 @@ type CloudTrainingRoomScreenProps = {
 export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudTrainingRoomScreenProps) {
   const [room] = useState(() => createCloudRoomStore({ roomId, role, userId }));
   const state = useSyncExternalStore(room.subscribe, room.getState);
-  const { selection, openCount, scoreDialog, isResultWaiting } = state;
+  const { selection, openCount, scoreDialog, isResultWaiting, hasEnded } = state;
   useEffect(() => room.join(), [room]);
+  useEffect(() => (hasEnded ? undefined : practiseInRoom()), [hasEnded]);
   useEffect(() => (isResultWaiting ? askBeforeLeaving(room.mayLeave) : undefined), [room, isResultWaiting]);
   const leave = () => void (room.mayLeave() && onBack());
   const screen = useRef<HTMLDivElement>(null);

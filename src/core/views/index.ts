@@ -1,4 +1,5 @@
 export { askBeforeLeaving, createPageHold, mayLeaveView } from "./leaving";
+export { isPractisingIn, practiseInRoom } from "./practising";
 export { countSteps, leaveAllSteps, leaveStep, openStep, subscribeToSteps } from "./steps";
 export {
   AI_NOTICE_VIEWS,
@@ -7,7 +8,7 @@ export {
   isFamilyAllowedView,
   isGuestAllowedView,
   isOnlineView,
-  isPractisingIn,
+  isPracticeView,
   isTrainingView,
   VIEW_IDS,
   type ViewState,

@@ -82,7 +82,7 @@ const ONLINE_VIEWS = /* @__PURE__ */ viewsMarked("online");
 export const isTrainingView = (view: ViewState): boolean => TRAINING_VIEWS.includes(view);
 export const isOnlineView = (view: ViewState): boolean => ONLINE_VIEWS.includes(view);
 /** The assessment is no training, but can as little be done half: no sign-out may interrupt it. */
-export const isPractisingIn = (view: ViewState): boolean => isTrainingView(view) || view === "ASSESSMENT";
+export const isPracticeView = (view: ViewState): boolean => isTrainingView(view) || view === "ASSESSMENT";
 export const isGuestAllowedView = (view: ViewState | null | undefined): boolean =>
   Boolean(view) && GUEST_ALLOWED_VIEWS.includes(view!);
 export const isFamilyAllowedView = (view: ViewState): boolean => FAMILY_ALLOWED_VIEWS.includes(view);
