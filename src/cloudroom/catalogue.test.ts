@@ -4,7 +4,6 @@ import { TRAINING_PAGES } from "@/modules/trainingPages";
 import {
   findCloudModule,
   getCloudModuleCatalogue,
-  getDefaultCloudSelection,
   listCloudModules,
   parseCloudSelection,
 } from "./catalogue";
@@ -86,9 +85,4 @@ describe("what a received opening opens", () => {
   ])("%s", (_, payload, selection) => {
     expect(parseCloudSelection(payload)).toStrictEqual(selection);
   });
-});
-
-test.each(["mandarin", "cantonese"] as const)("a guide who works in %s opens trainings in it", (lang) => {
-  setTrainingLanguage(lang);
-  expect(getDefaultCloudSelection()).toMatchObject({ lang, level: 1 });
 });

@@ -132,11 +132,9 @@ const isCloudModuleId = (value: unknown): value is CloudModuleId =>
 export const isCloudLevel = (value: unknown): value is Level =>
   [1, 2, 3, 4, 5].some((level) => level === value);
 
-/** Its exercises are in the language of the guide's device: nobody else chooses one in a room. */
 export function getDefaultCloudSelection(): CloudTrainingSelection {
   const { id, label } = listCloudModules()[0]!;
-  const { trainingLanguage: lang } = getLanguagePreference();
-  return { moduleId: id, moduleName: label, level: 1, lang, itemIds: [] };
+  return { moduleId: id, moduleName: label, level: 1, lang: "mandarin", itemIds: [] };
 }
 
 /** Numbers become text; an object is no id, and some can't even be turned into text. */

@@ -30,6 +30,7 @@ async function practise(seed: string) {
   const lines = [guide.line, learner.line];
   await pass(1);
   void guide.room.openCloudTraining();
+  await pass(0.1);
   await vi.dynamicImportSettled();
 
   const score = (mode: "restart" | "complete") => () => {

@@ -1,4 +1,5 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
+import { getLanguagePreference, setTrainingLanguage } from "@/core";
 import { mapRemoteTrainingCommand } from "@/engine";
 import { createTestBackend, enter } from "./testRoom";
 import type { CloudModuleId, CloudRoomStore, ScoreDialogMode } from "./types";
@@ -39,6 +40,7 @@ async function meet() {
 async function open(room: CloudRoomStore, moduleId: CloudModuleId = "NamingTraining") {
   room.chooseModule(moduleId);
   void room.openCloudTraining();
+  await pass(0.1);
   // The content is loaded in real time, everything else runs on the test's clock.
   await vi.dynamicImportSettled();
   await pass(1);
@@ -86,6 +88,20 @@ test("the learner follows the guide from item to item", async () => {
     });
     expect(view(learner.room)).toEqual(view(guide.room));
   }
+});
+
+test.each([
+  { learner: "cantonese", guide: "mandarin", exercises: "cantonese" },
+  { learner: "mandarin", guide: "cantonese", exercises: "mandarin" },
+  { learner: undefined, guide: "cantonese", exercises: "cantonese" },
+] as const)("$learner for the learner, $guide for the guide: exercises in $exercises", async (languages) => {
+  setTrainingLanguage(languages.guide);
+  onTestFinished(() => setTrainingLanguage("mandarin"));
+  const { backend, guide, learner } = await meet();
+  backend.patient.language = languages.learner;
+  await open(guide.room);
+  expect(learner.room.getState().selection.lang).toBe(languages.exercises);
+  expect(getLanguagePreference().trainingLanguage).toBe(languages.guide);
 });
 
 type Devices = Awaited<ReturnType<typeof meet>>;

@@ -7,6 +7,7 @@ import { createCloudEventReceiver } from "./receiver";
 import { createEventQueue, type SendOutcome } from "./room/eventQueue";
 import { type Followed, findCurrentItemId, followEvents } from "./room/followEvents";
 import { createGuideControls } from "./room/guideControls";
+import { createPatientLanguage } from "./room/patientLanguage";
 import { createRoomConnection, SIGNED_OUT } from "./room/roomConnection";
 import { addToLog, type RoomLog, removeFromLog } from "./room/roomLog";
 import { type CloudRoomServices, getRealServices } from "./room/services";
@@ -203,6 +204,7 @@ export function createCloudRoomStore(
     if ((await send(type, payload)) === "stored") await connection.catchUp("post-send");
   }
 
+  const findLanguage = createPatientLanguage(services.getPort, roomId);
   const getCurrentItemId = () => findCurrentItemId(state, log);
 
   const mayGiveUpResult = (question: string): boolean =>
@@ -213,7 +215,10 @@ export function createCloudRoomStore(
     subscribe,
     join() {
       set({ roomError: "" });
-      return connection.join();
+      const leave = connection.join();
+      // On a slow line it is known by the time a training is opened.
+      if (role === "therapist") void findLanguage();
+      return leave;
     },
     mayLeave: () => mayGiveUpResult("仍要离开吗？"),
     emitCloudEvent,
@@ -238,7 +243,7 @@ export function createCloudRoomStore(
     },
     showError,
     ...createGuideControls({
-      ...{ roomId, userId, now, newId, set, getCurrentItemId, showError, mayGiveUpResult },
+      ...{ roomId, userId, now, newId, set, getCurrentItemId, showError, mayGiveUpResult, findLanguage },
       getState: () => state,
       getLog: () => log,
       emit: emitCloudEvent,

@@ -1,4 +1,4 @@
-import type { MissingRoomResult, TrainingRecordInput, UserProfile } from "@/core";
+import type { MissingRoomResult, TrainingLanguage, TrainingRecordInput, UserProfile } from "@/core";
 import type { CloudRole, CloudRoomEvent } from "@/engine";
 import { summarizeCloudPresence } from "./port/presence";
 import { createRoomResults } from "./room/roomResults";
@@ -58,6 +58,10 @@ export function createTestBackend() {
     return {
       createRoom: async () => ROOM_ID,
       getRoom: () => Promise.reject(new Error("not needed")),
+      async findPatientLanguage() {
+        await reach(line);
+        return patient.language;
+      },
       listPatientRooms: async () => [],
       async fetchEventsAfter(_, seq) {
         await reach(line);
@@ -89,6 +93,8 @@ export function createTestBackend() {
     };
   }
 
+  const patient: { language?: TrainingLanguage } = {};
+
   /** A learner's history, which all devices and visits share. */
   const history: TrainingRecordInput[] = [];
 
@@ -114,7 +120,7 @@ export function createTestBackend() {
     });
   }
 
-  return { events, uploads, history, connect, createResults };
+  return { patient, events, uploads, history, connect, createResults };
 }
 
 /** Enters the room on one device. */

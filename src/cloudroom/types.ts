@@ -101,6 +101,8 @@ export interface CloudAudioUploadResult {
 export interface CloudTrainingRoomPort {
   createRoom(appId: string, patientId: string): Promise<string>;
   getRoom(roomId: string): Promise<CloudRoom>;
+  /** Nothing when the learner's profile names no language. */
+  findPatientLanguage(roomId: string): Promise<TrainingLanguage | undefined>;
   listPatientRooms(appId: string, patientId: string): Promise<CloudRoom[]>;
   fetchEventsAfter(roomId: string, seq: number): Promise<CloudRoomEvent[]>;
   subscribeRoom(options: CloudRoomSubscribeOptions): CloudRoomSubscription;

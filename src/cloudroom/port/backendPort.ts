@@ -5,7 +5,7 @@ import type { CloudAudioUploadRequest, CloudAudioUploadResult, CloudTrainingRoom
 import { buildCloudAudioPath, normalizeCloudAudioMimeType, reachRecording } from "./audioPath";
 import { throwIfCloudError } from "./errors";
 import { createRoomChannels } from "./roomChannel";
-import { createRoom, getRoom, listPatientRooms, requireCloudUserId } from "./rooms";
+import { createRoom, findPatientLanguage, getRoom, listPatientRooms, requireCloudUserId } from "./rooms";
 import { sendCloudEvent } from "./sendEvent";
 
 const AUDIO_BUCKET = "cloud-audio";
@@ -87,6 +87,7 @@ export function createBackendCloudRoomPort(
   return {
     createRoom: (appId, patientId) => createRoom(client, appId, patientId),
     getRoom: (roomId) => getRoom(client, roomId),
+    findPatientLanguage: (roomId) => findPatientLanguage(client, roomId),
     listPatientRooms: (appId, patientId) => listPatientRooms(client, appId, patientId, now()),
     fetchEventsAfter: async (roomId, seq) => (await fetchEventsAfter(client, roomId, seq)).map(receive),
     uploadAudio: (request) => uploadAudio(client, request, now),

@@ -1,4 +1,4 @@
-import type { BackendClient } from "@/core";
+import type { BackendClient, TrainingLanguage } from "@/core";
 import { type CloudRoomRow, mapCloudRoomRow } from "../events";
 import type { CloudRoom } from "../types";
 import { throwIfCloudError } from "./errors";
@@ -29,6 +29,18 @@ export async function getRoom(client: BackendClient, roomId: string): Promise<Cl
   if (!data)
     throw new Error(`Cloud room ${roomId} was not found.`, { cause: { code: "PGRST116", status: 404 } });
   return mapCloudRoomRow(data as CloudRoomRow);
+}
+
+export async function findPatientLanguage(
+  client: BackendClient,
+  roomId: string,
+): Promise<TrainingLanguage | undefined> {
+  const { patientId } = await getRoom(client, roomId);
+  const profile = client.from("profiles").select("training_language").eq("id", patientId);
+  const { data, error, status } = await profile.maybeSingle();
+  throwIfCloudError(error && { status, ...error }, "load the learner's language");
+  const language = data?.training_language;
+  return language === "cantonese" || language === "mandarin" ? language : undefined;
 }
 
 /** When the backend gave this device its session, by the backend's clock: the device's may be a day ahead. */

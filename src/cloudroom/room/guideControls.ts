@@ -1,3 +1,4 @@
+import type { TrainingLanguage } from "@/core";
 import type { CloudRoomEventType } from "@/engine";
 import { findCloudModule, isCloudLevel } from "../catalogue";
 import { collectGroupScores, mergeGroupScores, validateGroupScore } from "../groupScores";
@@ -27,6 +28,8 @@ interface GuideControlsOptions {
   set: (changes: Partial<CloudRoomState>) => void;
   getLog: () => RoomLog;
   getCurrentItemId: () => string | undefined;
+  /** In which the learner practises. */
+  findLanguage: () => Promise<TrainingLanguage>;
   emit: (type: CloudRoomEventType, payload: Record<string, unknown>) => Promise<void>;
   showError: (message: string) => void;
   /** Asks first when scores would be lost. */
@@ -45,9 +48,10 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
 
   /** A group is one pass over newly picked items. All groups of a training name its start. */
   async function openGroup(groupIndex: number, startedAt: string): Promise<void> {
-    const { moduleId, level, lang } = getState().selection;
+    const { moduleId, level } = getState().selection;
     openings += 1;
     const opening = openings;
+    const lang = await options.findLanguage();
     const { label, pickItemIds } = findCloudModule(moduleId);
     let itemIds: string[];
     try {
