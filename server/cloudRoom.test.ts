@@ -213,7 +213,9 @@ test("only the learner is told which scores the history lacks", async () => {
     client.rpc("find_missing_room_results", { p_patient_user_id: learner.id });
   const record_id = client_event_id.slice("client-event-".length);
   const { data } = await ask(learner);
-  expect(data).toEqual([{ room_id, client_event_id, record_id, ended_at: expect.any(String) }]);
+  expect(data).toEqual([
+    { room_id, client_event_id, record_id, ended_at: expect.any(String), is_filed: false },
+  ]);
   expect(Math.abs(Date.parse(data![0].ended_at) - Date.now()), "not by the guide's clock").toBeLessThan(6e4);
   for (const caller of [guide, family, admin, stranger]) expect((await ask(caller)).data).toEqual([]);
   expect((await ask(anonymous)).error?.code).toBe("42501");

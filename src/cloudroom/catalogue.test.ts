@@ -1,12 +1,7 @@
 import { beforeEach, describe, expect, test } from "vitest";
 import { setTrainingLanguage } from "@/core";
 import { TRAINING_PAGES } from "@/modules/trainingPages";
-import {
-  findCloudModule,
-  getCloudModuleCatalogue,
-  listCloudModules,
-  parseCloudSelection,
-} from "./catalogue";
+import { findCloudModule, getCloudModuleCatalogue, listCloudModules, parseCloudSelection } from "./catalogue";
 import { CLOUD_MODULE_IDS } from "./types";
 
 beforeEach(() => setTrainingLanguage("mandarin"));

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { seededShuffle } from "@/content";
-import { createTestBackend, enter, type Line } from "./testRoom";
+import { createTestBackend, enter, findNewestEnds, type Line } from "./testRoom";
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date("2027-03-01T09:00:00.000Z") });
@@ -79,9 +79,9 @@ test("whatever the lines do, both devices end up with the same, and each ended t
       expect(learner[key], `seed ${seed}`).toEqual(guide[key]);
     }
     expect([guide.roomError, learner.roomError]).toEqual(["", ""]);
-    const ends = backend.events.filter(({ type }) => type === "training.end");
-    expect(ends).toHaveLength(2);
-    expect(backend.history.map(({ metadata }) => metadata?.endedAt)).toEqual(
+    expect(backend.events.filter(({ type }) => type === "training.end")).toHaveLength(2);
+    const ends = [...findNewestEnds(backend.events).values()];
+    expect(backend.history.map(({ metadata }) => metadata?.endedAt).sort()).toEqual(
       ends.map(({ payload }) => payload.endedAt),
     );
   }

@@ -22,6 +22,17 @@ export interface Line {
   refuses?: CloudRoomEvent["type"];
 }
 
+/** The newest scored end of each training, by its start: the guide may finish one several times. */
+export function findNewestEnds(events: readonly CloudRoomEvent[]): Map<string, CloudRoomEvent> {
+  const ends = new Map<string, CloudRoomEvent>();
+  let start = "";
+  for (const event of events) {
+    if (event.type === "training.open") start = String(event.payload.startedAt);
+    if (event.type === "training.end" && event.payload.groupScores) ends.set(start, event);
+  }
+  return ends;
+}
+
 /** A backend in memory, where stored events get the numbers 1, 2, 3, … as in the real one. */
 export function createTestBackend() {
   const events: CloudRoomEvent[] = [];
@@ -102,17 +113,21 @@ export function createTestBackend() {
   function createResults(line: Line) {
     async function findMissingRoomResults(): Promise<MissingRoomResult[]> {
       await reach(line);
-      return events
-        .filter(({ type, payload }) => type === "training.end" && payload.groupScores)
-        .filter(({ id }) => !history.some((record) => record.id === id))
-        .map(({ id, clientEventId, createdAt }) => {
-          return { roomId: ROOM_ID, clientEventId, recordId: id!, endedAt: createdAt };
-        });
+      return [...findNewestEnds(events)].flatMap(([recordId, { clientEventId, createdAt, payload }]) => {
+        const filed = history.find(({ id }) => id === recordId);
+        if (filed?.metadata?.endedAt === payload.endedAt) return [];
+        return { roomId: ROOM_ID, clientEventId, recordId, endedAt: createdAt, isFiled: !!filed };
+      });
     }
     return createRoomResults({
       getCurrentUser: () => ({ id: "patient-user" }) as UserProfile,
       getPort: () => connect(line),
       findMissingRoomResults,
+      async deleteRecord(recordId) {
+        await wait(20);
+        const index = history.findIndex(({ id }) => id === recordId);
+        if (index >= 0) history.splice(index, 1);
+      },
       async saveRecord(record) {
         await wait(20);
         if (!history.some(({ id }) => id === record.id)) history.push(record);

@@ -80,6 +80,7 @@ export {
   createTrainingHistory,
   deleteAssessmentRecord,
   deleteMedicalRecord,
+  deleteRecord,
   type ErrorDimensions,
   findMissingRoomResults,
   getAdaptiveLevel,

@@ -1,9 +1,10 @@
+import { readFile } from "node:fs/promises";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
 import { createBackendCloudRoomPort } from "@/cloudroom/port/backendPort";
 import { createRoomResults } from "@/cloudroom/room/roomResults";
 import { createCloudRoomStore } from "@/cloudroom/roomStore";
-import type { CloudRoomStore } from "@/cloudroom/types";
+import type { CloudRoomStore, ScoreDialogMode } from "@/cloudroom/types";
 import type { CloudRole } from "@/engine";
 import type { SeedAccounts } from "../../server/seeds";
 import { startTestServer, type TestServer } from "../../server/testing";
@@ -153,8 +154,8 @@ test("every score comes into the history once, whichever device looks first, for
   const records = await phone.getHistory();
   const [newer, older] = [records[0], records.at(-1)];
   expect(Date.parse(newer!.date) - Date.parse(older!.date)).toBeGreaterThan(47 * 60 * 60 * 1000);
-  expect(tablet.ticks.length + phone.ticks.length).toBe(2);
-  expect([...tablet.ticks, ...phone.ticks].sort()).toEqual([older, newer].map((record) => record!.date));
+  const ticks = new Map([...tablet.ticks, ...phone.ticks]);
+  expect([...ticks.values()].sort()).toEqual([older, newer].map((record) => record!.date));
 
   await tablet.clearHistory();
   await lookOnAll();
@@ -162,5 +163,75 @@ test("every score comes into the history once, whichever device looks first, for
   await practise("90");
   await lookOnAll();
   expect(await readScores()).toEqual([90]);
+  leave();
+});
+
+test("a training that is finished again keeps its one record, which gets the new scores on the same day", async () => {
+  const guide = await signIn("therapist", server.accounts.guide);
+  const learner = await signIn("patient", server.accounts.learner);
+  const roomId = await guide.port.createRoom("aphasia", learner.id);
+  const { room, leave } = guide.enter(roomId);
+  const tabs = [learner.enter(roomId), learner.enter(roomId)];
+  await learner.clearHistory();
+  async function score(mode: ScoreDialogMode, scoreText: string) {
+    room.openScoreDialog(mode);
+    room.editScore({ scoreText });
+    await room.submitCloudGroupScore();
+  }
+  const readRecords = async () =>
+    (await learner.getHistory()).map(({ id, date, totalScore, items }) => {
+      return { id, date, totalScore, groups: items.length };
+    });
+  const shows = (records: object[]) =>
+    vi.waitFor(async () => expect(await readRecords()).toEqual(records), WAIT);
+  const shown = (totalScore: number, groups = 1) => expect.objectContaining({ totalScore, groups });
+
+  await room.openCloudTraining();
+  await score("complete", "80");
+  await shows([shown(80)]);
+  const [first] = await readRecords();
+  await score("complete", "60");
+  await shows([{ ...first, totalScore: 60 }]);
+  await score("restart", "50");
+  await score("complete", "100");
+  await shows([{ ...first, totalScore: 75, groups: 2 }]);
+
+  await room.openCloudTraining();
+  await score("complete", "90");
+  await shows([shown(90), shown(75, 2)]);
+  await until(() => expect(learner.ticks.size).toBe(2));
+
+  // Before scores could be corrected, each end had a record of its own. Those stay, and only the newest is corrected.
+  await server.sql("update cloud_room_events set record_id = null");
+  await learner.keepRoomResults();
+  const early = await readRecords();
+  expect(early.map(({ totalScore }) => totalScore)).toEqual([90, 75, 60, 75]);
+  await score("complete", "40");
+  await shows([{ ...early[0], totalScore: 40 }, ...early.slice(1)]);
+  for (const tab of tabs) tab.leave();
+  leave();
+});
+
+test("what was cleared before clearings were noted stays so after an update", async () => {
+  const guide = await signIn("therapist", server.accounts.guide);
+  const learner = await signIn("patient", server.accounts.learner);
+  const { room, leave } = guide.enter(await guide.port.createRoom("aphasia", learner.id));
+  async function practise() {
+    await room.openCloudTraining();
+    room.openScoreDialog("complete");
+    await room.submitCloudGroupScore();
+  }
+  await learner.clearHistory();
+  await practise();
+  await learner.keepRoomResults();
+  await server.sql("delete from aphasia_training_history");
+  await practise();
+  await server.sql("delete from private.history_clearings");
+  const findMissing = async () => (await learner.findMissingRoomResults(learner)).length;
+  const before = await findMissing();
+  expect(before).toBeGreaterThan(1);
+  const migration = "supabase/migrations/20270103000600_early_clearings.sql";
+  await server.sql(await readFile(migration, "utf8"));
+  expect(await findMissing()).toBe(0);
   leave();
 });

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { createPlanProgress } from "../../src/assessment/plan/planProgress";
 import { createPlanStore } from "../../src/assessment/plan/planStore";
 import type { PlanTask, WeeklyPlan } from "../../src/assessment/plan/types";
-import { createBackendClient } from "../../src/core";
+import { AUTH_SESSION_KEY, createBackendClient } from "../../src/core";
 import { type Device, newcomer, openDevice } from "./device";
 import { provideServer } from "./provideServer";
 
@@ -38,8 +38,7 @@ async function openGuide() {
 }
 
 /** A new learner, followed by the guide unless said otherwise. */
-async function openLearner({ hasGuide = true } = {}) {
-  const device = openDevice(server);
+async function openLearner({ hasGuide = true, device = openDevice(server) } = {}) {
   const { user } = await device.registerUser(newcomer("mei"));
   const { guide } = server.accounts;
   if (hasGuide) {
@@ -148,6 +147,23 @@ test("each saved training ticks off one task of today, also two at once", async 
   const plan = await plans.getCurrentPlan(userId);
   expect(statuses(plan)).toEqual(["completed", "completed", "completed"]);
   expect(statuses(plan, 1)).toEqual(["pending", "pending", "pending"]);
+});
+
+test("a training ticks off one task, however many tabs and devices say so, at once or later", async () => {
+  const device = openDevice(server);
+  const { plans, makePlan, userId } = await openLearner({ device });
+  await plans.savePlan(makePlan("STORY", "STORY", "STORY"));
+  const phone = openDevice(server);
+  phone.store.setItem(AUTH_SESSION_KEY, device.store.getItem(AUTH_SESSION_KEY)!);
+  const all = [plans, openPlans(device), openPlans(phone)];
+  const tick = (tab: typeof plans, recordId: string) =>
+    tab.markModuleCompleted(userId, "寓言故事", undefined, recordId);
+  await Promise.all(all.map((tab) => tick(tab, "first")));
+  for (const tab of all) await tick(tab, "first");
+  for (const tab of all)
+    expect(statuses(await tab.getCurrentPlan(userId))).toEqual(["completed", "pending", "pending"]);
+  await tick(all[2]!, "second");
+  expect(statuses(await plans.getCurrentPlan(userId))).toEqual(["completed", "completed", "pending"]);
 });
 
 test("a task finished without a connection stays finished, and the guide learns of it", async () => {

@@ -3,11 +3,16 @@ import { getDayIndex, isPlanDay } from "./dates";
 import type { PlanRow } from "./planRows";
 import { type PlanStore, warn } from "./planStore";
 import { findTask } from "./planTasks";
-import type { PlanTaskStatus, TodayTasks, WeeklyPlan } from "./types";
+import type { DailyTasks, PlanTask, PlanTaskStatus, TodayTasks, WeeklyPlan } from "./types";
 
 /** Tells open pages that a plan is new or a task is done, so that none shows yesterday's news. */
 export const PLAN_CHANGED_EVENT = "weekly-plan-changed";
 export const announcePlanChange = () => globalThis.window?.dispatchEvent(new Event(PLAN_CHANGED_EVENT));
+
+type TaskChange = Pick<PlanTask, "status" | "recordId">;
+
+const hasTickedOff = (dailyTasks: DailyTasks, recordId: string | undefined): boolean =>
+  recordId !== undefined && findTask(dailyTasks, (task) => task.recordId === recordId) !== undefined;
 
 /** Today's tasks, and how they are ticked off. */
 export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
@@ -42,7 +47,7 @@ export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
     return read(key);
   }
 
-  async function updateRowTask(planId: string, taskId: string, status: PlanTaskStatus): Promise<void> {
+  async function updateRowTask(planId: string, taskId: string, change: TaskChange): Promise<void> {
     const copy = local.find((plan) => plan.id === planId);
     const ownTask = copy && findTask(copy.dailyTasks, (task) => task.id === taskId);
     const row = await findRow(planId, copy);
@@ -58,46 +63,59 @@ export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
         dailyTasks,
         (other) => Boolean(ownTask?.gameId) && other.gameId === ownTask?.gameId && other.status === "pending",
       );
-    if (!task) return;
-    task.status = status;
+    if (!task || hasTickedOff(dailyTasks, change.recordId)) return;
+    Object.assign(task, change);
     const changes = { plan_data: dailyTasks, updated_at: getNow().toISOString() };
     if ((await updateRow(row.id, changes)) && copy) await keepRow({ ...row, ...changes });
   }
 
-  async function updateTaskStatus(planId: string, taskId: string, status: PlanTaskStatus): Promise<void> {
+  async function updateTaskStatus(
+    planId: string,
+    taskId: string,
+    status: PlanTaskStatus,
+    recordId?: string,
+  ): Promise<void> {
+    const change = { status, recordId };
     const isHere = (plan: WeeklyPlan) =>
       plan.id === planId && Boolean(findTask(plan.dailyTasks, (task) => task.id === taskId));
     const copy = local.change(isHere, (plan) => {
-      findTask(plan.dailyTasks, (task) => task.id === taskId)!.status = status;
+      Object.assign(findTask(plan.dailyTasks, (task) => task.id === taskId)!, change);
       plan.updatedAt = getNow().toISOString();
     });
     announcePlanChange();
     try {
-      if (await canAskBackend(copy?.userId)) await updateRowTask(planId, taskId, status);
+      if (await canAskBackend(copy?.userId)) await updateRowTask(planId, taskId, change);
     } catch (error) {
       warn("The task was updated on this device only:", error);
     }
   }
 
-  async function tickOff(userId: string, moduleNameOrViewId: string, endedAt: Date): Promise<void> {
+  async function tickOff(
+    userId: string,
+    moduleNameOrViewId: string,
+    endedAt: Date,
+    recordId?: string,
+  ): Promise<void> {
     const { tasks, plan } = findDay(await getCurrentPlan(userId, endedAt), endedAt);
     const gameId = findGameId(moduleNameOrViewId);
     const task = tasks.find((candidate) => candidate.gameId === gameId && candidate.status === "pending");
-    if (plan?.id && task) await updateTaskStatus(plan.id, task.id, "completed");
+    if (!plan?.id || !task || hasTickedOff(plan.dailyTasks, recordId)) return;
+    await updateTaskStatus(plan.id, task.id, "completed", recordId);
   }
 
   let lastTick: Promise<void> = Promise.resolve();
 
   /**
    * One saved training ticks off one task of the day on which it ended. One after the other, so that two never tick the
-   * same one.
+   * same one. Several tabs and devices may say so of one training: its record names it.
    */
   function markModuleCompleted(
     userId: string,
     moduleNameOrViewId: string,
     endedAt: Date = getNow(),
+    recordId?: string,
   ): Promise<void> {
-    const tick = () => tickOff(userId, moduleNameOrViewId, endedAt);
+    const tick = () => tickOff(userId, moduleNameOrViewId, endedAt, recordId);
     lastTick = lastTick.then(tick, tick);
     return lastTick;
   }

@@ -9,15 +9,18 @@ export const findTask = (dailyTasks: DailyTasks, test: (task: PlanTask) => boole
 
 /** Marks as completed what the other copy of the plan has completed. Answers whether that changed anything. */
 export function takeOverCompleted(plan: WeeklyPlan, other: WeeklyPlan | undefined): boolean {
-  const completed = new Set(
+  const completed = new Map(
     listTasks(other?.dailyTasks ?? {})
       .filter((task) => task.status === "completed")
-      .map((task) => task.id),
+      .map((task) => [task.id, task.recordId]),
   );
   const missed = listTasks(plan.dailyTasks).filter(
     (task) => task.status === "pending" && completed.has(task.id),
   );
-  for (const task of missed) task.status = "completed";
+  for (const task of missed) {
+    task.status = "completed";
+    task.recordId = completed.get(task.id);
+  }
   return missed.length > 0;
 }
 

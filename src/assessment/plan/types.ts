@@ -19,6 +19,8 @@ export interface PlanTask {
   /** Stored only: tasks are shown in the order of their list. */
   priority: number;
   status: PlanTaskStatus;
+  /** The saved training that ticked it off. */
+  recordId?: string;
 }
 
 /** By day of the plan, "0" to "6"; a day without a list is free. */

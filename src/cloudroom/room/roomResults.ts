@@ -1,4 +1,4 @@
-import { findMissingRoomResults, getCurrentUser, saveRecord } from "@/core";
+import { deleteRecord, findMissingRoomResults, getCurrentUser, saveRecord } from "@/core";
 import { buildCloudTrainingHistoryRecord } from "../learnerRecord";
 import { ensureCloudTrainingRoomPort, getCloudTrainingRoomPort } from "../port";
 import type { CloudTrainingRoomPort } from "../types";
@@ -6,6 +6,7 @@ import { addToLog } from "./roomLog";
 import { readFinishedTraining } from "./roomTrainings";
 
 const SERVICES = {
+  deleteRecord,
   getCurrentUser,
   findMissingRoomResults,
   saveRecord,
@@ -34,10 +35,11 @@ export function createRoomResults(given: Partial<RoomResultServices> = {}) {
     for (const roomId of new Set(missing.map((result) => result.roomId))) {
       const events = await services.getPort().fetchEventsAfter(roomId, 0);
       const log = events.reduce(addToLog, []);
-      for (const { clientEventId, recordId, endedAt } of missing) {
+      for (const { clientEventId, recordId, endedAt, isFiled } of missing) {
         const end = log.find((event) => event.clientEventId === clientEventId);
         const training = end && readFinishedTraining(log, end);
         if (training) {
+          if (isFiled) await services.deleteRecord(recordId);
           const record = buildCloudTrainingHistoryRecord(training);
           await services.saveRecord({ ...record, id: recordId, endedAt }, owner);
         } else if (end) idle.add(recordId);

@@ -6,6 +6,7 @@ const KEPT_MS = 14 * 24 * 60 * 60 * 1000;
 
 /** A saved training that the weekly plan hasn't heard of yet. */
 interface DueTick {
+  /** The training's record. */
   id: string;
   userId: string;
   module: string;
@@ -40,7 +41,10 @@ export function createDueTicks(store: DeviceStore, now: () => number) {
   return {
     add(id: string, userId: string, module: string, endedAt: Date): void {
       own.add(id);
-      write([...read().filter(isKept), { id, userId, module, day: endedAt.toDateString() }]);
+      write([
+        ...read().filter((tick) => isKept(tick) && tick.id !== id),
+        { id, userId, module, day: endedAt.toDateString() },
+      ]);
     },
     remove(id: string): void {
       const ticks = read();

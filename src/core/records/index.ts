@@ -16,6 +16,7 @@ export { createRoomResultsQuestion, findMissingRoomResults, type MissingRoomResu
 export {
   clearHistory,
   createTrainingHistory,
+  deleteRecord,
   getPatientHistory,
   HISTORY_CHANGED_EVENT,
   handOverTrainings,

@@ -1,4 +1,10 @@
-export type MarkModuleCompleted = (userId: string, moduleName: string, endedAt: Date) => Promise<void>;
+/** Said again of the same record it changes nothing. */
+export type MarkModuleCompleted = (
+  userId: string,
+  moduleName: string,
+  endedAt: Date,
+  recordId: string,
+) => Promise<void>;
 
 type LoadPlanService = () => Promise<{ markModuleCompleted: MarkModuleCompleted }>;
 

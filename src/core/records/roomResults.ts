@@ -2,7 +2,7 @@ import { type AccountService, accountService, isUuid } from "../accounts";
 import { type BackendClient, backendClient } from "../config";
 import type { TrainingOwner } from "./trainingHistory";
 
-/** The end of a training in a cloud room: a guide has scored it, and the learner's history doesn't have it yet. */
+/** The end of a training in a cloud room: a guide has scored it, and the learner's history lacks these scores. */
 export interface MissingRoomResult {
   roomId: string;
   clientEventId: string;
@@ -10,6 +10,8 @@ export interface MissingRoomResult {
   recordId: string;
   /** By the backend's clock. */
   endedAt: string;
+  /** The history has the record, with older scores. */
+  isFiled: boolean;
 }
 
 type RoomResultsDeps = { client: BackendClient; accounts: Pick<AccountService, "hasValidSession"> };
@@ -19,6 +21,7 @@ interface MissingResultRow {
   client_event_id: string;
   record_id: string;
   ended_at: string;
+  is_filed: boolean;
 }
 
 /** The question fails without an answer, which says nothing about what is missing. */
@@ -33,6 +36,7 @@ export const createRoomResultsQuestion =
       clientEventId: row.client_event_id,
       recordId: row.record_id,
       endedAt: row.ended_at,
+      isFiled: row.is_filed,
     }));
   };
 

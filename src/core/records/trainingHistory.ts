@@ -62,10 +62,6 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
 
   const dueTicks = createDueTicks(store, now);
 
-  /** Rows that haven't been sent yet. One that the backend has all the same came from another device. */
-  const untried = new Set<string>();
-  const savedElsewhere = new Set<string>();
-
   /** An unsent training is worth more than the copies of old ones. */
   function giveUpOldCopies(): boolean {
     const copies = readLocalHistory();
@@ -75,14 +71,9 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
   }
 
   async function insertRow(row: HistoryRow) {
-    const isFirstTry = untried.delete(row.id);
     const { error } = await client.from(TABLE).insert(row);
-    if (!error) return null;
-    if (error.code === "23505") {
-      // Otherwise an earlier answer got lost on its way.
-      if (isFirstTry) savedElsewhere.add(row.id);
-      return null;
-    }
+    // An earlier answer got lost on its way, or another device has brought the same.
+    if (!error || error.code === "23505") return null;
     console.error("Supabase history save failed (saved locally):", error.message);
     if (!error.message.includes("column")) return error;
     const retry = await client.from(TABLE).insert(toBasicRow(row));
@@ -121,17 +112,17 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     owner: TrainingOwner,
     module: string,
     endedAt: Date,
-    tickId: string,
+    recordId: string,
   ): Promise<void> {
     // With somebody else's session the owner's plan can't be read, and would pass for one that a guide took back.
     if ((getCurrentUser() ?? owner).id !== owner.id) return;
     try {
       const markModuleCompleted = await deps.loadMarkModuleCompleted();
-      await markModuleCompleted?.(owner.id, module, endedAt);
+      await markModuleCompleted?.(owner.id, module, endedAt, recordId);
     } catch (error) {
       console.error("[saveRecord] markModuleCompleted failed:", error);
     }
-    dueTicks.remove(tickId);
+    dueTicks.remove(recordId);
   }
 
   /** `owner` is null for a guest, whose trainings are stored nowhere. */
@@ -152,16 +143,18 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
       console.error("[saveRecord] Local history save failed:", error);
     }
     if (isBackendConfigured) {
-      untried.add(id);
       const identity = { id, userId: owner.id, date: endedAt.toISOString() };
       outbox.add([toHistoryRow(input, identity)], giveUpOldCopies);
     }
-    const tickId = newId();
-    dueTicks.add(tickId, owner.id, input.module, endedAt);
+    dueTicks.add(id, owner.id, input.module, endedAt);
     globalThis.window?.dispatchEvent(new Event(HISTORY_CHANGED_EVENT));
     await sendUnsentTrainings();
-    if (savedElsewhere.delete(id)) dueTicks.remove(tickId);
-    else await tickOffPlan(owner, input.module, endedAt, tickId);
+    await tickOffPlan(owner, input.module, endedAt, id);
+  }
+
+  /** Before it is saved anew, with other scores. */
+  async function deleteRecord(id: string): Promise<void> {
+    await client.from(TABLE).delete().eq("id", id).throwOnError();
   }
 
   /** An account of this device has got one in the backend: its trainings wait there for the next sending. */
@@ -265,6 +258,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     writeLocalHistory,
     sendUnsentTrainings,
     saveRecord,
+    deleteRecord,
     handOverTrainings,
     readHistory,
     getHistory,
@@ -278,6 +272,7 @@ export const {
   writeLocalHistory,
   sendUnsentTrainings,
   saveRecord,
+  deleteRecord,
   handOverTrainings,
   readHistory,
   getHistory,
