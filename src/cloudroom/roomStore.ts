@@ -54,8 +54,10 @@ const RESULT_WAITING = "还没有点“完成训练”，练习者的记录里�
 /** Only to them the backend refuses a room in which they were. */
 const NO_LONGER_GUIDE = "你已不是这位练习者的指导者，这里的操作不会再发送。请点“返回”。";
 const SEND_FAILED = "发送云训练室事件失败。";
-/** After so long without an answer the user is told that an event hasn't arrived. */
+/** So much later than the last one an answer may come before the user is told that an event hasn't arrived. */
 const SEND_PATIENCE_MS = 3_000;
+/** What takes longer was cut off rather than slow. */
+const SLOW_ANSWER_MS = 10_000;
 
 /** Where the error on screen comes from: one that has passed is taken away, any other stays. */
 type ErrorSource = "connection" | "sending" | "result" | "other";
@@ -181,6 +183,8 @@ export function createCloudRoomStore(
     },
   });
 
+  let answerMs = 0;
+
   /** Shows an event here at once, and sends it. */
   async function send(type: CloudRoomEventType, payload: Record<string, unknown> = {}): Promise<SendOutcome> {
     if (queue.isEmpty() && connection.hasJoined()) set({ roomError: "" });
@@ -188,14 +192,19 @@ export function createCloudRoomStore(
     receiver.receive(event);
     follow();
     if (!connection.hasJoined()) return "waiting";
+    const sentAt = now();
     let timer: ReturnType<typeof setTimeout> | undefined;
     const patience = new Promise<SendOutcome>((giveUp) => {
       timer = setTimeout(() => {
         showError(SEND_FAILED, "sending");
         giveUp("waiting");
-      }, SEND_PATIENCE_MS);
+      }, SEND_PATIENCE_MS + answerMs);
     });
-    const outcome = await Promise.race([queue.add(event), patience]);
+    const sending = queue.add(event);
+    void sending.then((outcome) => {
+      if (outcome === "stored") answerMs = Math.min(SLOW_ANSWER_MS, now() - sentAt);
+    });
+    const outcome = await Promise.race([sending, patience]);
     clearTimeout(timer);
     return outcome;
   }

@@ -1,9 +1,10 @@
-import { BACKEND_URL, type BackendClient, withDeadline } from "@/core";
+import { BACKEND_URL, type BackendClient } from "@/core";
 import type { CloudRoomEvent } from "@/engine";
 import { type CloudEventRow, mapCloudEventRow } from "../events";
 import type { CloudAudioUploadRequest, CloudAudioUploadResult, CloudTrainingRoomPort } from "../types";
 import { buildCloudAudioPath, normalizeCloudAudioMimeType, reachRecording } from "./audioPath";
 import { throwIfCloudError } from "./errors";
+import { type AskPatiently, createPatience } from "./patience";
 import { createRoomChannels } from "./roomChannel";
 import { createRoom, findPatientLanguage, getRoom, listPatientRooms, requireCloudUserId } from "./rooms";
 import { sendCloudEvent } from "./sendEvent";
@@ -11,17 +12,19 @@ import { sendCloudEvent } from "./sendEvent";
 const AUDIO_BUCKET = "cloud-audio";
 const PLAYABLE_FOR_SECONDS = 3600;
 const EVENT_PAGE = 200;
-const PAGE_PATIENCE_MS = 10_000;
+const READ_PATIENCE_MS = 10_000;
+const SEND_PATIENCE_MS = 5_000;
 
 /** Reads on until nothing more comes: the backend may answer fewer rows at a time than asked for. */
 async function fetchEventsAfter(
   client: BackendClient,
   roomId: string,
   seq: number,
+  ask: AskPatiently,
 ): Promise<CloudRoomEvent[]> {
   const events: CloudRoomEvent[] = [];
   for (;;) {
-    const { data, error } = await withDeadline(PAGE_PATIENCE_MS, (signal) =>
+    const { data, error } = await ask((signal) =>
       client
         .from("cloud_room_events")
         .select("*")
@@ -83,18 +86,21 @@ export function createBackendCloudRoomPort(
   { now = Date.now, backendUrl = BACKEND_URL } = {},
 ): CloudTrainingRoomPort {
   const joinRoomChannel = createRoomChannels(client);
+  const askToRead = createPatience(READ_PATIENCE_MS);
+  const askToSend = createPatience(SEND_PATIENCE_MS);
   const receive = (event: CloudRoomEvent) => reachRecording(event, backendUrl);
   return {
     createRoom: (appId, patientId) => createRoom(client, appId, patientId),
     getRoom: (roomId) => getRoom(client, roomId),
     findPatientLanguage: (roomId) => findPatientLanguage(client, roomId),
     listPatientRooms: (appId, patientId) => listPatientRooms(client, appId, patientId, now()),
-    fetchEventsAfter: async (roomId, seq) => (await fetchEventsAfter(client, roomId, seq)).map(receive),
+    fetchEventsAfter: async (roomId, seq) =>
+      (await fetchEventsAfter(client, roomId, seq, askToRead)).map(receive),
     uploadAudio: (request) => uploadAudio(client, request, now),
     subscribeRoom(options) {
       const onEvent = (event: CloudRoomEvent) => options.onEvent(receive(event));
       const { getChannel, leave } = joinRoomChannel({ ...options, onEvent });
-      return { send: (event) => sendCloudEvent(client, event, getChannel), unsubscribe: leave };
+      return { send: (event) => sendCloudEvent(client, event, getChannel, askToSend), unsubscribe: leave };
     },
   };
 }

@@ -29,7 +29,7 @@ const json = (body: unknown, status = 200) => new Response(JSON.stringify(body),
 const refusal = (code: string, status: number) => json({ code, message: "refused" }, status);
 
 /** A port over a backend that answers each request by its method and table. */
-function openPort(answer: (request: string, url: URL) => Answer) {
+function openPort(answer: (request: string, url: URL) => Answer, delayMs = 0) {
   const requests: { request: string; body: unknown; at: number }[] = [];
   const startedAt = Date.now();
   const client = createBackendClient(
@@ -45,6 +45,12 @@ function openPort(answer: (request: string, url: URL) => Answer) {
         at: Date.now() - startedAt,
       });
       const result = answer(request, url);
+      if (delayMs > 0) {
+        await new Promise((done, fail) => {
+          setTimeout(done, delayMs);
+          init?.signal?.addEventListener("abort", () => fail(init.signal?.reason));
+        });
+      }
       if (result instanceof Error) throw result;
       return result;
     },
@@ -126,6 +132,35 @@ describe("sending an event", () => {
       type === "training.end" ? [{ status: "ended", ended_at: "2027-03-01T08:59:59.000Z" }] : [],
     );
   });
+});
+
+test("on a line that answers after 12 seconds events are confirmed, the later ones at the first try", async () => {
+  const stored = new Set<unknown>();
+  const { port, requests } = openPort((request) => {
+    if (request !== "POST cloud_room_events") return json([]);
+    const { client_event_id } = requests.at(-1)!.body as { client_event_id: string };
+    if (stored.has(client_event_id)) return refusal("23505", 409);
+    stored.add(client_event_id);
+    return json(null, 201);
+  }, 12_000);
+  const { send } = port.subscribeRoom({
+    ...{ roomId: "room", userId: "guide", role: "therapist", deviceSessionId: "tab" },
+    onEvent() {},
+    onPresenceChange() {},
+  });
+  for (const [clientEventId, tries] of [
+    ["first", 3],
+    ["second", 1],
+  ] as const) {
+    const before = requests.length;
+    const sent = send({ ...event("chat.message"), clientEventId });
+    await vi.advanceTimersByTimeAsync(40_000);
+    await sent;
+    expect(requests.length - before).toBe(tries);
+  }
+  const reading = port.fetchEventsAfter("room", 0).catch(() => port.fetchEventsAfter("room", 0));
+  await vi.advanceTimersByTimeAsync(40_000);
+  expect(await reading).toEqual([]);
 });
 
 test.each([

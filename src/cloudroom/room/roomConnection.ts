@@ -39,9 +39,11 @@ export function createRoomConnection(options: ConnectionOptions) {
   let send: ((event: CloudRoomEvent) => Promise<void>) | undefined;
   let visit = 0;
   let heardAt = 0;
+  /** How long the last answer took: on a slow line silence is no sign. */
+  let answerMs = 0;
 
   function admitSilence(): void {
-    if (now() - heardAt > SILENCE_MS) show({ statusText: NOT_CONNECTED });
+    if (now() - heardAt > SILENCE_MS + answerMs) show({ statusText: NOT_CONNECTED });
   }
 
   async function catchUp(trigger: Trigger, startedIn = visit): Promise<void> {
@@ -53,11 +55,13 @@ export function createRoomConnection(options: ConnectionOptions) {
       show({ statusText: NOT_CONNECTED });
       return showFailure(SIGNED_OUT);
     }
+    const askedAt = now();
     try {
       const count = await catchUpCloudEvents(port, member.roomId, receiver);
       onEvents();
       if (isOver()) return;
       heardAt = now();
+      answerMs = heardAt - askedAt;
       clearFailure();
       // What was read behind an own event is no news.
       if (trigger !== "post-send")

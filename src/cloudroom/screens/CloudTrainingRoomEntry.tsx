@@ -3,7 +3,7 @@ import { useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { Button, Notice, useFocusOnward } from "@/core/ui";
 import { CloudTrainingRoomScreen } from "./CloudTrainingRoomScreen";
 import { CreateRoomCard, JoinRoomCard } from "./LobbyCards";
-import { createRoomLobby } from "./lobby";
+import { createRoomLobby, findNextRoom } from "./lobby";
 
 /** The way into a cloud training room, and the room itself once it is entered. */
 export default function CloudTrainingRoomEntry({ onBack }: { onBack: () => void }) {
@@ -29,7 +29,14 @@ export default function CloudTrainingRoomEntry({ onBack }: { onBack: () => void 
 
   if (enteredRoomId) {
     return (
-      <CloudTrainingRoomScreen roomId={enteredRoomId} role={role} userId={userId} onBack={lobby.leaveRoom} />
+      <CloudTrainingRoomScreen
+        key={enteredRoomId}
+        roomId={enteredRoomId}
+        role={role}
+        userId={userId}
+        onBack={lobby.leaveRoom}
+        onNextRoom={findNextRoom(state) && lobby.goToNextRoom}
+      />
     );
   }
   return (

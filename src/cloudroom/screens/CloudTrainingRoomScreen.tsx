@@ -8,6 +8,7 @@ import { createCloudRoomStore } from "../roomStore";
 import { CloudModuleView } from "./CloudModuleView";
 import { CloudRoomProvider } from "./CloudRoomProvider";
 import { InteractionPanel } from "./InteractionPanel";
+import { NextRoomNotice } from "./NextRoomNotice";
 import { RoomBar } from "./RoomBar";
 import { ScoreDialog } from "./ScoreDialog";
 import { useCoverWindow } from "./useCoverWindow";
@@ -18,10 +19,18 @@ type CloudTrainingRoomScreenProps = {
   /** Empty for a guest. */
   userId: string;
   onBack: () => void;
+  /** Leads to another room that the guide has opened since. */
+  onNextRoom?: () => void;
 };
 
 /** A guide and a learner before the same training; another room, role or user needs a new screen. */
-export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudTrainingRoomScreenProps) {
+export function CloudTrainingRoomScreen({
+  roomId,
+  role,
+  userId,
+  onBack,
+  onNextRoom,
+}: CloudTrainingRoomScreenProps) {
   const [room] = useState(() => createCloudRoomStore({ roomId, role, userId }));
   const state = useSyncExternalStore(room.subscribe, room.getState);
   const { selection, openCount, scoreDialog, isResultWaiting, hasEnded } = state;
@@ -46,6 +55,7 @@ export function CloudTrainingRoomScreen({ roomId, role, userId, onBack }: CloudT
       )}
     >
       <RoomBar room={room} state={state} role={role} onBack={leave} />
+      {onNextRoom && <NextRoomNotice onGo={onNextRoom} />}
       <div className="relative flex min-h-0 flex-1 upright:flex-col">
         <section
           aria-label="共享训练"

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
 import { createMemoryStore, type PatientSummary } from "@/core";
 import type { CloudRoom } from "../types";
-import { canJoin, createRoomLobby, getChosenRoomId } from "./lobby";
+import { canJoin, createRoomLobby, findNextRoom, getChosenRoomId } from "./lobby";
 import { formatCloudPatientOption, formatCloudRoomOption } from "./lobbyOptions";
 
 const MEIHUA = { id: "learner-1", name: "林美华", username: "meihua" } as PatientSummary;
@@ -120,6 +120,27 @@ describe("a learner", () => {
     backend.hasSession = true;
     await waitForRefresh();
     expect(state()).toMatchObject({ error: "", rooms: [] });
+  });
+
+  it("is led from one room to the next that the same guide has opened", async () => {
+    const { lobby, backend, settle, waitForRefresh, state } = openLobby(LEARNER);
+    await settle();
+    const [first, later] = [room("first"), { createdAt: "2026-04-03T09:00:00.000Z" }];
+    backend.listPatientRooms.mockResolvedValue([first]);
+    await lobby.joinRoom();
+    const others = [room("other-guide", { ...later, therapistId: "guide-2" }), first];
+    for (const [rooms, next] of [
+      [others, undefined],
+      // The first one has ended meanwhile.
+      [[room("second", later)], "second"],
+    ] as const) {
+      backend.listPatientRooms.mockResolvedValue([...rooms]);
+      await waitForRefresh();
+      expect(findNextRoom(state())?.id).toBe(next);
+    }
+    lobby.goToNextRoom();
+    expect(state().enteredRoomId).toBe("second");
+    expect(findNextRoom(state())).toBeUndefined();
   });
 
   it("joins the room whose id is typed, but nobody else's", async () => {

@@ -59,6 +59,8 @@ const EMPTY_STATE = {
   typedRoomId: "",
   /** Empty while the lobby shows; else the room that stands in its place. */
   enteredRoomId: "",
+  /** The same as the learner's list had it. */
+  enteredRoom: null as CloudRoom | null,
 };
 
 export type LobbyState = typeof EMPTY_STATE;
@@ -67,6 +69,13 @@ export type LobbyState = typeof EMPTY_STATE;
 export function getChosenRoomId({ rooms, pickedRoomId }: LobbyState): string {
   if (pickedRoomId === "") return "";
   return (rooms.find(({ id }) => id === pickedRoomId) ?? rooms[0])?.id ?? "";
+}
+
+/** Whoever sits in one room doesn't see that the guide has gone on to another. */
+export function findNextRoom({ rooms, enteredRoom }: LobbyState): CloudRoom | undefined {
+  if (!enteredRoom) return undefined;
+  const { therapistId, createdAt } = enteredRoom;
+  return rooms.find((room) => room.therapistId === therapistId && room.createdAt > createdAt);
 }
 
 export const canJoin = (state: LobbyState): boolean =>
@@ -112,9 +121,11 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     const { userId } = getState();
     const rooms = await services.getPort().listPatientRooms(CLOUD_APP_ID, userId);
     // The learner may have left a room before the guide scored the last group.
-    services
-      .keepRoomResults()
-      .catch((error) => console.warn("[cloud-room] save cloud training history failed:", error));
+    if (!getState().enteredRoomId) {
+      services
+        .keepRoomResults()
+        .catch((error) => console.warn("[cloud-room] save cloud training history failed:", error));
+    }
     return { rooms };
   }
 
@@ -148,8 +159,8 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     }
     async function readOn(): Promise<void> {
       if (signal.aborted) return;
-      // In a room the lists are out of sight.
-      if (!getState().enteredRoomId) await readOnce();
+      // In a room a guide's list is out of sight, and a learner's tells of the next room.
+      if (getState().role === "patient" || !getState().enteredRoomId) await readOnce();
       const { role, isLoading } = getState();
       if (role === "patient" || isLoading) services.startTimer(readOn, REFRESH_MS);
     }
@@ -220,19 +231,20 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     const { signal } = loading;
     if (hasLostSession()) return page.refuse(SIGNED_OUT);
     if (getState().role === "patient" && getState().pickedRoomId === null) await findNewestRoom();
-    const { role, userId, typedRoomId } = getState();
+    const { role, userId, typedRoomId, rooms } = getState();
     const chosen = getChosenRoomId(getState());
     const roomId = chosen || typedRoomId.trim();
     if (!roomId) return page.refuse("请先选择或填写云训练室。");
-    if (!chosen) {
-      const room = await findRoom(roomId);
+    let room = rooms.find(({ id }) => id === chosen);
+    if (!room) {
+      room = await findRoom(roomId);
       if (!room) return;
       const member = role === "therapist" ? room.therapistId : room.patientId;
       if (member !== userId) return page.refuse(NOT_A_MEMBER[role]);
     }
     // Somebody else may have signed in meanwhile.
     if (signal.aborted) return;
-    set({ enteredRoomId: roomId });
+    set({ enteredRoomId: roomId, enteredRoom: role === "patient" ? room : null });
   }
 
   async function joinRoom(): Promise<void> {
@@ -260,8 +272,12 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     typeRoomId: (typedRoomId: string) => set({ typedRoomId, pickedRoomId: typedRoomId.trim() ? "" : null }),
     createRoom,
     joinRoom,
+    goToNextRoom(): void {
+      const room = findNextRoom(getState());
+      if (room) set({ enteredRoomId: room.id, enteredRoom: room, pickedRoomId: null });
+    },
     async leaveRoom(): Promise<void> {
-      set({ enteredRoomId: "" });
+      set({ enteredRoomId: "", enteredRoom: null });
       await followUser();
     },
   };

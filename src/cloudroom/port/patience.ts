@@ -1,0 +1,26 @@
+import { withDeadline } from "@/core";
+
+const LONGEST_MS = 40_000;
+
+export type AskPatiently = <T>(question: (signal: AbortSignal) => PromiseLike<T>) => Promise<T>;
+
+/**
+ * Asks the backend and gives up after a while, since a dead line never answers. On a slow one each try waits for longer
+ * than the last, and what has answered once is given that time from then on.
+ */
+export function createPatience(shortestMs: number, now: () => number = Date.now): AskPatiently {
+  let patienceMs = shortestMs;
+  return async (question) => {
+    const askedAt = now();
+    try {
+      const answer = await withDeadline(patienceMs, question);
+      patienceMs = Math.max(shortestMs, 2 * (now() - askedAt));
+      return answer;
+    } catch (error) {
+      // A line that is cut fails at once.
+      const wasLate = now() - askedAt >= patienceMs;
+      if (wasLate) patienceMs = Math.min(LONGEST_MS, 2 * patienceMs);
+      throw error;
+    }
+  };
+}
