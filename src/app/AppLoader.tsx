@@ -1,6 +1,7 @@
 import { type ComponentType, useLayoutEffect, useState } from "react";
 import { AppUnavailable } from "./AppUnavailable";
 import { isEngineTooOld } from "./engineAge";
+import { hasNewVersion } from "./newVersion";
 
 let loadedApp: ComponentType | undefined;
 
@@ -13,6 +14,11 @@ export async function loadApp(): Promise<ComponentType> {
     loadedApp = App;
   } catch (error) {
     console.error("[App] The application could not be loaded:", error);
+    // The browser may have brought back a page from before an update.
+    if (await hasNewVersion()) {
+      window.location.reload();
+      return new Promise(() => {});
+    }
     loadedApp = isEngineTooOld(error) ? () => <AppUnavailable reason="appTooNew" /> : AppUnavailable;
   }
   return loadedApp;

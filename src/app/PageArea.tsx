@@ -1,8 +1,9 @@
 import { House, RotateCw } from "lucide-react";
-import { Component, type ReactNode, Suspense } from "react";
+import { Component, type ReactNode, Suspense, useEffect } from "react";
 import type { ViewState } from "@/core";
 import { Button, StateCard } from "@/core/ui";
 import { isEngineTooOld } from "./engineAge";
+import { hasNewVersion } from "./newVersion";
 import { type PageActions, renderPage } from "./pages";
 import { shellText } from "./shellTexts";
 
@@ -13,6 +14,21 @@ export function PageLoadingFallback() {
       <span aria-hidden className="h-3 w-32 animate-pulse rounded-chip bg-line" />
     </div>
   );
+}
+
+/** Who has gone on to another page meanwhile may practise there: that page isn't loaded anew. */
+function NewVersionLook({ onNone }: { onNone(): void }) {
+  useEffect(() => {
+    let isShown = true;
+    void hasNewVersion().then((isThere) => {
+      if (isShown && isThere) window.location.reload();
+      else if (isShown) onNone();
+    });
+    return () => {
+      isShown = false;
+    };
+  }, [onNone]);
+  return <PageLoadingFallback />;
 }
 
 interface BoundaryProps {
@@ -26,18 +42,20 @@ interface BoundaryState {
   page: string;
   /** What to do about it. */
   failure: "pageFailedAdvice" | "pageTooNew" | null;
+  /** Perhaps there is a new version, which then takes this one's place. */
+  isLooking: boolean;
 }
 
 /** A page that crashes or can't be loaded takes nothing else with it and shows the way on. */
 export class PageBoundary extends Component<BoundaryProps, BoundaryState> {
-  override state: BoundaryState = { page: this.props.page, failure: null };
+  override state: BoundaryState = { page: this.props.page, failure: null, isLooking: false };
 
   static getDerivedStateFromProps({ page }: BoundaryProps, state: BoundaryState): BoundaryState | null {
-    return page === state.page ? null : { page, failure: null };
+    return page === state.page ? null : { page, failure: null, isLooking: false };
   }
 
   static getDerivedStateFromError(error: unknown): Partial<BoundaryState> {
-    return { failure: isEngineTooOld(error) ? "pageTooNew" : "pageFailedAdvice" };
+    return { failure: isEngineTooOld(error) ? "pageTooNew" : "pageFailedAdvice", isLooking: true };
   }
 
   override componentDidCatch(error: unknown) {
@@ -49,10 +67,13 @@ export class PageBoundary extends Component<BoundaryProps, BoundaryState> {
     this.props.onBack?.();
   };
 
+  private showFailure = () => this.setState({ isLooking: false });
+
   override render() {
     const { onBack, children } = this.props;
-    const { failure } = this.state;
+    const { failure, isLooking } = this.state;
     if (!failure) return <Suspense fallback={<PageLoadingFallback />}>{children}</Suspense>;
+    if (isLooking) return <NewVersionLook onNone={this.showFailure} />;
     return (
       <Centred>
         <StateCard

@@ -1,11 +1,11 @@
 import { LogIn, UserRound } from "lucide-react";
-import { lazy, type ReactNode, Suspense, useState } from "react";
+import { createElement, type ReactNode, useState } from "react";
 import { getAvatarUrl, getCurrentUser, type UserProfile, type ViewState } from "@/core";
-import { Button, classes } from "@/core/ui";
+import { Button, classes, LazyPage } from "@/core/ui";
 import type { AuthRuntimeStatus } from "./authStatus";
 import { shellText } from "./shellTexts";
 
-const AccountPanel = lazy(() => import("./AccountPanel"));
+const accountPanel = new LazyPage(() => import("./AccountPanel"));
 
 const SESSION_LINES = { session_unknown: "statusUnknown", session_missing: "statusMissing" } as const;
 
@@ -47,24 +47,29 @@ export function SidebarAccount({ status, userRole, onNavigate }: SidebarAccountP
   const [isPanelOpen, setPanelOpen] = useState(false);
   const line = sessionLine(status);
 
+  async function togglePanel(): Promise<void> {
+    try {
+      // Loaded first: a panel that fails would take the practice beside it off the screen.
+      await accountPanel.preload();
+      setPanelOpen(!isPanelOpen);
+    } catch {
+      window.alert(shellText("pageFailedAdvice"));
+    }
+  }
+
   return (
     <div data-app-sidebar-account className="relative border-t border-line pt-2">
       {user ? (
         <>
-          {isPanelOpen && (
-            <Suspense>
-              <AccountPanel
-                user={user}
-                line={line}
-                isLearner={isLearner(userRole || user.role)}
-                onClose={() => setPanelOpen(false)}
-              />
-            </Suspense>
-          )}
+          {isPanelOpen &&
+            createElement(accountPanel.getComponent(), {
+              ...{ user, line, isLearner: isLearner(userRole || user.role) },
+              onClose: () => setPanelOpen(false),
+            })}
           <button
             type="button"
             aria-expanded={isPanelOpen}
-            onClick={() => setPanelOpen(!isPanelOpen)}
+            onClick={togglePanel}
             className="flex min-h-touch w-full items-center gap-3 rounded-control px-1.5 py-1 text-left leading-tight hover:bg-sunk"
           >
             <Avatar user={user} className="size-12" />
