@@ -1,8 +1,11 @@
-import { expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
+import { getLanguagePreference, setTrainingLanguage, type TrainingLanguage } from "../../src/core";
 import { newcomer, openDevice } from "./device";
 import { provideServer } from "./provideServer";
 
 const server = provideServer();
+
+afterEach(() => setTrainingLanguage("mandarin"));
 
 const naming = {
   module: "命名训练",
@@ -74,6 +77,46 @@ test("profile and password changes reach the backend", async () => {
 
   const { user } = await openDevice(server).loginUser(mei.username, "better-secret");
   expect(user).toMatchObject({ name: "阿梅", trainingLanguage: "cantonese", idNumber: "newcode12345" });
+});
+
+test("after a sign-in the account's language counts, unless the guest has chosen one since the last sign-out", async () => {
+  const phone = openDevice(server);
+  /** What the home page does. */
+  async function choose(language: TrainingLanguage) {
+    setTrainingLanguage(language);
+    await phone.updateUserProfile({ trainingLanguage: language });
+  }
+  const accounts = { cantonese: newcomer("lan"), mandarin: newcomer("mei") };
+  for (const language of ["cantonese", "mandarin"] as const) {
+    await choose(language);
+    await phone.registerUser(accounts[language]);
+    await phone.logoutUser();
+  }
+  const readProfile = async ({ username }: { username: string }) =>
+    (await server.sql("select training_language from profiles where username = $1", [username]))[0];
+  async function signIn({ username, password }: { username: string; password: string }) {
+    await phone.loginUser(username, password);
+    return getLanguagePreference().trainingLanguage;
+  }
+
+  expect(await signIn(accounts.cantonese)).toBe("cantonese");
+  await phone.logoutUser();
+  expect(await signIn(accounts.mandarin), "what an earlier account brought is no choice").toBe("mandarin");
+  await phone.logoutUser();
+  await choose("cantonese");
+  expect(await signIn(accounts.mandarin)).toBe("cantonese");
+  await vi.waitFor(async () =>
+    expect(await readProfile(accounts.mandarin)).toEqual({ training_language: "cantonese" }),
+  );
+  await choose("mandarin");
+  await phone.logoutUser();
+  expect(await signIn(accounts.cantonese), "nor is one that an earlier account made").toBe("cantonese");
+  await phone.logoutUser();
+
+  const { guide } = server.accounts;
+  expect(await readProfile(guide)).toEqual({ training_language: null });
+  expect(await signIn(guide)).toBe("cantonese");
+  await vi.waitFor(async () => expect(await readProfile(guide)).toEqual({ training_language: "cantonese" }));
 });
 
 test("after too many tries nobody reads that the password is wrong", async () => {

@@ -12,6 +12,7 @@ import {
   getFamilyPatientId,
   initializeRoleRecord,
 } from "../roles";
+import { createAccountLanguage } from "./accountLanguage";
 import { createAccountSetup, type SetupDeps } from "./accountSetup";
 import { createAvatarUpload } from "./avatars";
 import { announceAuthChange, createCurrentUser } from "./currentUser";
@@ -66,8 +67,9 @@ export function createAccountService(given: Partial<AccountDeps> = {}) {
       return users.getCurrentUser();
     const refreshed = users.withLocalRecords(profile);
     users.keepCurrentUser(refreshed);
+    language.completeLanguage(refreshed);
     announceAuthChange();
-    return refreshed;
+    return users.getCurrentUser();
   }
 
   /** The current user, or null after a session that is gone for good has been cleared away. */
@@ -90,7 +92,10 @@ export function createAccountService(given: Partial<AccountDeps> = {}) {
    */
   async function updateUserProfile(given: Partial<UserProfile>): Promise<UserProfile | null> {
     const user = users.getCurrentUser();
-    if (!user) return null;
+    if (!user) {
+      if (given.trainingLanguage) language.keepGuestLanguage(given.trainingLanguage);
+      return null;
+    }
     const { password, ...kept } = given;
     // After a reload the code is unknown here: an empty one is no change.
     const idNumber = kept.idNumber || user.idNumber;
@@ -104,10 +109,14 @@ export function createAccountService(given: Partial<AccountDeps> = {}) {
     return { ...merged, idNumber: user.idNumber };
   }
 
+  const language = createAccountLanguage({ store, updateUserProfile });
+  const { takeLanguage } = language;
+
   return {
     ...users,
     ...profiles,
-    ...createSignIn({ client, isBackendConfigured, store, users, profiles, setUpAccount }),
+    ...createSignIn({ client, isBackendConfigured, store, users, profiles, setUpAccount, takeLanguage }),
+    takeLanguage,
     setUpAccount,
     hasValidSession,
     refreshUserProfile,

@@ -30,6 +30,7 @@ type SignInDeps = {
   users: CurrentUserStore;
   profiles: ReturnType<typeof createProfileReader>;
   setUpAccount: ReturnType<typeof createAccountSetup>["setUpAccount"];
+  takeLanguage: (user: UserProfile) => void;
 };
 
 export function createSignIn(deps: SignInDeps) {
@@ -37,8 +38,9 @@ export function createSignIn(deps: SignInDeps) {
 
   function enter(user: UserProfile, message?: string): AccountResult {
     users.keepCurrentUser(user, "append");
+    deps.takeLanguage(user);
     announceAuthChange();
-    return { success: true, user, ...(message ? { message } : {}) };
+    return { success: true, user: users.getCurrentUser() ?? user, ...(message ? { message } : {}) };
   }
 
   async function findLocalAccount(entries: LocalProfile[], password: string): Promise<UserProfile | null> {
@@ -81,7 +83,9 @@ export function createSignIn(deps: SignInDeps) {
         account.id,
         errorMessage(error),
       );
-      return profiles.buildUserFromAuthMetadata(account);
+      const user = await profiles.buildUserFromAuthMetadata(account);
+      // It may well have a language by now, which this device must not overwrite.
+      return { ...user, trainingLanguage: user.trainingLanguage ?? getLanguagePreference().trainingLanguage };
     }
   }
 

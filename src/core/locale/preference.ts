@@ -46,14 +46,15 @@ export function saveLanguagePreference(changes: Partial<LanguagePreference>): La
 
 /** The page's own language picks the font of each script and the voice of a screen reader. */
 export function applyPageLanguage(): void {
-  document.documentElement.lang = getLanguagePreference().uiLanguage;
+  const page = globalThis.document?.documentElement;
+  if (page) page.lang = getLanguagePreference().uiLanguage;
 }
 
 /** Stores the language and tells every open screen, before it returns. */
 export function setTrainingLanguage(language: TrainingLanguage): void {
   saveLanguagePreference({ trainingLanguage: language === "cantonese" ? "cantonese" : "mandarin" });
   applyPageLanguage();
-  window.dispatchEvent(new CustomEvent(LANGUAGE_CHANGED_EVENT, { detail: language }));
+  globalThis.window?.dispatchEvent(new CustomEvent(LANGUAGE_CHANGED_EVENT, { detail: language }));
 }
 
 /** The record under a key of the device's store; null when it is missing, unreadable or no record. */

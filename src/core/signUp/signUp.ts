@@ -223,7 +223,10 @@ export function createSignUp(given: Partial<SignUpDeps> = {}) {
     options: SignUpOptions = {},
   ): Promise<AccountResult> {
     try {
-      return await signUp(profile, registrationCode, options);
+      const result = await signUp(profile, registrationCode, options);
+      // Whoever goes on with an account finds it as it was.
+      if (result.user) accounts.takeLanguage(result.user);
+      return result;
     } catch (error) {
       if (error instanceof SignUpRefusal) return { success: false, message: error.message };
       console.error("Registration exception:", error);

@@ -29,14 +29,14 @@ export function ProfileCard({ center }: { center: PersonalCenter }) {
 
 /** Short facts about the user; what isn't known is left out. */
 function useProfileFacts(user: UserProfile): string[] {
-  const { strings } = useLanguage();
+  const { strings, trainingLanguage } = useLanguage();
   const isLearner = !user.role || user.role === "patient";
   const gender = user.gender === "male" ? strings.male : strings.female;
   return [
     getRoleLabel(user.role),
     user.age > 0 && `${gender} • ${user.age} ${strings.yearsSuffix}`,
     user.educationYears > 0 && `${strings.educationLevel}: ${user.educationYears} ${strings.yearSuffix}`,
-    isLearner && getUserDialectLabel(user),
+    isLearner && getUserDialectLabel({ ...user, trainingLanguage }),
   ].filter((fact): fact is string => Boolean(fact));
 }
 

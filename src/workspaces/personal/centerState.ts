@@ -96,8 +96,8 @@ const toProfileForm = (user: UserProfile): CenterForms["profile"] => ({
   idNumber: user.idNumber,
   educationYears: user.educationYears ? String(user.educationYears) : "",
   avatarSeed: user.avatarSeed,
-  // Who never chose a language for the account keeps the one on the screen.
-  trainingLanguage: user.trainingLanguage ?? getLanguagePreference().trainingLanguage,
+  // The one on the screen: whoever only edits the age must not find everything in another.
+  trainingLanguage: getLanguagePreference().trainingLanguage,
   dialect: (user.dialect === "mandarin" ? "" : (user.dialect ?? "")) as DialectId | "",
 });
 
