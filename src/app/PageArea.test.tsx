@@ -10,7 +10,7 @@ beforeEach(() => {
   reload.mockClear();
   vi.spyOn(window.location, "reload").mockImplementation(reload);
   vi.spyOn(console, "error").mockReturnValue();
-  vi.spyOn(document, "querySelector").mockReturnValue({ getAttribute: () => OWN } as never);
+  vi.spyOn(document, "querySelectorAll").mockReturnValue([{ getAttribute: () => OWN }] as never);
 });
 afterEach(() => {
   cleanup();

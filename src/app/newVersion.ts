@@ -7,12 +7,11 @@ const ANSWER_MS = 5_000;
  * the files that the tab would load next.
  */
 export async function hasNewVersion(): Promise<boolean> {
-  const entry = document.querySelector('script[type="module"][src]')?.getAttribute("src");
-  if (!entry) return false;
+  const scripts = [...document.querySelectorAll('script[type="module"][src]')];
   const page = await withDeadline(ANSWER_MS, async (signal) => {
     const answer = await fetch("/", { cache: "no-cache", signal });
     return answer.ok ? answer.text() : "";
   }).catch(() => "");
   // Another page than the application's own comes from somebody on the way.
-  return page.includes('id="root"') && !page.includes(entry);
+  return page.includes('id="root"') && scripts.some((script) => !page.includes(script.getAttribute("src")!));
 }

@@ -202,7 +202,9 @@ export function createCloudRoomStore(
     });
     const sending = queue.add(event);
     void sending.then((outcome) => {
-      if (outcome === "stored") answerMs = Math.min(SLOW_ANSWER_MS, now() - sentAt);
+      if (outcome !== "stored") return;
+      answerMs = Math.min(SLOW_ANSWER_MS, now() - sentAt);
+      clearError("sending");
     });
     const outcome = await Promise.race([sending, patience]);
     clearTimeout(timer);
