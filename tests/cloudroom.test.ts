@@ -100,6 +100,12 @@ test("a guide and a learner meet in a room and go through a training together", 
   await learner.getByText("本次评价：今天听得很仔细").waitFor();
   await learner.waitForTimeout(2000);
   expect(await readHistory()).toEqual([record]);
+
+  // The guide opens another room, and the learner, who is still in this one, is led there.
+  await press(button(guide, "返回").first());
+  await press(button(guide, "创建云训练室"));
+  await press(button(learner, "去新嘅訓練室"));
+  await guide.getByText("练习者在线").waitFor();
   await leave();
 });
 
