@@ -123,9 +123,11 @@ export function createTestBackend() {
       getCurrentUser: () => ({ id: "patient-user" }) as UserProfile,
       getPort: () => connect(line),
       findMissingRoomResults,
-      async deleteRecord(recordId) {
+      async deleteOlderScores(recordId, endedAt) {
         await wait(20);
-        const index = history.findIndex(({ id }) => id === recordId);
+        const index = history.findIndex(
+          ({ id, metadata }) => id === recordId && metadata?.endedAt !== endedAt,
+        );
         if (index >= 0) history.splice(index, 1);
       },
       async saveRecord(record) {

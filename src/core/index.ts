@@ -80,7 +80,7 @@ export {
   createTrainingHistory,
   deleteAssessmentRecord,
   deleteMedicalRecord,
-  deleteRecord,
+  deleteOlderScores,
   type ErrorDimensions,
   findMissingRoomResults,
   getAdaptiveLevel,

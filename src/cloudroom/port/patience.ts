@@ -10,16 +10,18 @@ export type AskPatiently = <T>(question: (signal: AbortSignal) => PromiseLike<T>
  */
 export function createPatience(shortestMs: number, now: () => number = Date.now): AskPatiently {
   let patienceMs = shortestMs;
+  const waitTwice = (milliseconds: number) => {
+    patienceMs = Math.min(LONGEST_MS, Math.max(shortestMs, 2 * milliseconds));
+  };
   return async (question) => {
     const askedAt = now();
     try {
       const answer = await withDeadline(patienceMs, question);
-      patienceMs = Math.max(shortestMs, 2 * (now() - askedAt));
+      waitTwice(now() - askedAt);
       return answer;
     } catch (error) {
       // A line that is cut fails at once.
-      const wasLate = now() - askedAt >= patienceMs;
-      if (wasLate) patienceMs = Math.min(LONGEST_MS, 2 * patienceMs);
+      if (now() - askedAt >= patienceMs) waitTwice(patienceMs);
       throw error;
     }
   };

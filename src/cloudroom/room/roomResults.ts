@@ -1,4 +1,4 @@
-import { deleteRecord, findMissingRoomResults, getCurrentUser, saveRecord } from "@/core";
+import { deleteOlderScores, findMissingRoomResults, getCurrentUser, saveRecord } from "@/core";
 import { buildCloudTrainingHistoryRecord } from "../learnerRecord";
 import { ensureCloudTrainingRoomPort, getCloudTrainingRoomPort } from "../port";
 import type { CloudTrainingRoomPort } from "../types";
@@ -6,7 +6,7 @@ import { addToLog } from "./roomLog";
 import { readFinishedTraining } from "./roomTrainings";
 
 const SERVICES = {
-  deleteRecord,
+  deleteOlderScores,
   getCurrentUser,
   findMissingRoomResults,
   saveRecord,
@@ -39,7 +39,7 @@ export function createRoomResults(given: Partial<RoomResultServices> = {}) {
         const end = log.find((event) => event.clientEventId === clientEventId);
         const training = end && readFinishedTraining(log, end);
         if (training) {
-          if (isFiled) await services.deleteRecord(recordId);
+          if (isFiled) await services.deleteOlderScores(recordId, training.endedAt);
           const record = buildCloudTrainingHistoryRecord(training);
           await services.saveRecord({ ...record, id: recordId, endedAt }, owner);
         } else if (end) idle.add(recordId);

@@ -42,8 +42,10 @@ export function isResultWaiting(log: RoomLog): boolean {
   );
 }
 
+type FinishedTraining = CloudHistoryRecordInput & { endedAt: string };
+
 /** What the learner's history keeps of a training that `end` has ended; undefined when none had been opened. */
-export function readFinishedTraining(log: RoomLog, end: CloudRoomEvent): CloudHistoryRecordInput | undefined {
+export function readFinishedTraining(log: RoomLog, end: CloudRoomEvent): FinishedTraining | undefined {
   const before = log.slice(log.indexOf(end) + 1);
   const open = findNewestOpen(before);
   if (!open) return undefined;

@@ -2,8 +2,8 @@ import type { DeviceStore } from "../config";
 import { getLanguagePreference, setTrainingLanguage, type TrainingLanguage } from "../locale";
 import type { UserProfile } from "./types";
 
-/** Gone with the next sign-out: what an account has brought to this device is nobody's choice. */
-export const GUEST_LANGUAGE_KEY = "aphasia_guest_language";
+/** What somebody chose without an account. The language that an account has left on the device is nobody's choice. */
+const GUEST_LANGUAGE_KEY = "aphasia_guest_language";
 
 type LanguageDeps = {
   store: DeviceStore;

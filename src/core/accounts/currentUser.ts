@@ -1,5 +1,4 @@
 import { type DeviceStore, signalSessionExpired } from "../config";
-import { GUEST_LANGUAGE_KEY } from "./accountLanguage";
 import { createLocalProfiles } from "./localProfiles";
 import { createLocalRecords } from "./localRecords";
 import type { UserProfile } from "./types";
@@ -115,7 +114,6 @@ export function createCurrentUser({ store, now }: { store: DeviceStore; now: () 
   function clearSessionCaches(): void {
     setCurrentUser(null);
     store.removeItem(REPORT_KEY);
-    store.removeItem(GUEST_LANGUAGE_KEY);
     // Removing shifts the positions, so collect first.
     const keys = Array.from({ length: store.length }, (_, index) => store.key(index) ?? "");
     for (const key of keys) if (key.startsWith(SNAPSHOT_PREFIX)) store.removeItem(key);

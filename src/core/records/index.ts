@@ -16,7 +16,7 @@ export { createRoomResultsQuestion, findMissingRoomResults, type MissingRoomResu
 export {
   clearHistory,
   createTrainingHistory,
-  deleteRecord,
+  deleteOlderScores,
   getPatientHistory,
   HISTORY_CHANGED_EVENT,
   handOverTrainings,

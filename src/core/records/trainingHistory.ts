@@ -152,9 +152,10 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     await tickOffPlan(owner, input.module, endedAt, id);
   }
 
-  /** Before it is saved anew, with other scores. */
-  async function deleteRecord(id: string): Promise<void> {
-    await client.from(TABLE).delete().eq("id", id).throwOnError();
+  /** Makes room for a room training's new scores. Another tab may have brought them a moment ago: those stay. */
+  async function deleteOlderScores(id: string, endedAt: string): Promise<void> {
+    const older = client.from(TABLE).delete().eq("id", id).neq("details->metadata->>endedAt", endedAt);
+    await older.throwOnError();
   }
 
   /** An account of this device has got one in the backend: its trainings wait there for the next sending. */
@@ -258,7 +259,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     writeLocalHistory,
     sendUnsentTrainings,
     saveRecord,
-    deleteRecord,
+    deleteOlderScores,
     handOverTrainings,
     readHistory,
     getHistory,
@@ -272,7 +273,7 @@ export const {
   writeLocalHistory,
   sendUnsentTrainings,
   saveRecord,
-  deleteRecord,
+  deleteOlderScores,
   handOverTrainings,
   readHistory,
   getHistory,
