@@ -13,10 +13,11 @@ language sql immutable set search_path = '' as $$
   );
 $$;
 
--- All groups of one training are opened with the time of its start.
-create function private.training_start(p_room uuid, p_before bigint) returns text
+-- Which training was open before an event: all its groups are opened with the time of its start. A guide may also choose
+-- another exercise for the next group: that is another training, so that the last one keeps its record.
+create function private.open_training(p_room uuid, p_before bigint) returns text
 language sql stable set search_path = '' as $$
-  select payload->>'startedAt'
+  select payload->>'startedAt' || ' ' || coalesce(payload->>'moduleId', '')
     from public.cloud_room_events
    where room_id = p_room and seq < p_before and event_type = 'training.open'
    order by seq desc
@@ -40,7 +41,7 @@ begin
        and payload->'groupScores'->0 is not null
      order by seq desc
      limit 1;
-    if private.training_start(new.room_id, v_earlier.seq) = private.training_start(new.room_id, new.seq) then
+    if private.open_training(new.room_id, v_earlier.seq) = private.open_training(new.room_id, new.seq) then
       new.record_id := private.record_of_end(v_earlier);
     else
       new.record_id := private.record_of_end(new);
@@ -91,7 +92,7 @@ language sql stable security definer set search_path = '' as $$
 $$;
 
 revoke execute on function
-  private.record_of_end(public.cloud_room_events), private.training_start(uuid, bigint),
+  private.record_of_end(public.cloud_room_events), private.open_training(uuid, bigint),
   public.find_missing_room_results(uuid)
 from public, anon, authenticated;
 grant execute on function public.find_missing_room_results(uuid) to authenticated;

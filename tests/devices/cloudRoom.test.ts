@@ -199,15 +199,20 @@ test("a training that is finished again keeps its one record, which gets the new
   await room.openCloudTraining();
   await score("complete", "90");
   await shows([shown(90), shown(75, 2)]);
-  await until(() => expect(learner.ticks.size).toBe(2));
+  // Another exercise for the next group doesn't take the place of this one in the history.
+  room.chooseModule("NamingTraining");
+  await score("restart", "90");
+  await score("complete", "70");
+  await shows([shown(80, 2), shown(90), shown(75, 2)]);
+  await until(() => expect(learner.ticks.size).toBe(3));
 
   // Before scores could be corrected, each end had a record of its own. Those stay, and only the newest is corrected.
   await server.sql("update cloud_room_events set record_id = null");
   await learner.keepRoomResults();
   const early = await readRecords();
-  expect(early.map(({ totalScore }) => totalScore)).toEqual([90, 75, 60, 75]);
+  expect(early.map(({ totalScore }) => totalScore)).toEqual([80, 90, 75, 60, 75]);
   await score("complete", "40");
-  await shows([{ ...early[0], totalScore: 40 }, ...early.slice(1)]);
+  await shows([{ ...early[0], totalScore: 65 }, ...early.slice(1)]);
   for (const tab of tabs) tab.leave();
   leave();
 });
