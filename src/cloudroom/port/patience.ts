@@ -8,20 +8,20 @@ export type AskPatiently = <T>(question: (signal: AbortSignal) => PromiseLike<T>
  * Asks the backend and gives up after a while, since a dead line never answers. On a slow one each try waits for longer
  * than the last, and what has answered once is given that time from then on.
  */
-export function createPatience(shortestMs: number, now: () => number = Date.now): AskPatiently {
+export function createPatience(shortestMs: number): AskPatiently {
   let patienceMs = shortestMs;
   const waitTwice = (milliseconds: number) => {
     patienceMs = Math.min(LONGEST_MS, Math.max(shortestMs, 2 * milliseconds));
   };
   return async (question) => {
-    const askedAt = now();
+    const askedAt = Date.now();
     try {
       const answer = await withDeadline(patienceMs, question);
-      waitTwice(now() - askedAt);
+      waitTwice(Date.now() - askedAt);
       return answer;
     } catch (error) {
       // A line that is cut fails at once.
-      if (now() - askedAt >= patienceMs) waitTwice(patienceMs);
+      if (Date.now() - askedAt >= patienceMs) waitTwice(patienceMs);
       throw error;
     }
   };
