@@ -8,6 +8,8 @@ const ANSWER_MS = 5_000;
  */
 export async function hasNewVersion(): Promise<boolean> {
   const scripts = [...document.querySelectorAll('script[type="module"][src]')];
+  // The phone application has plain ones, and all its files with it.
+  if (scripts.length === 0) return false;
   const page = await withDeadline(ANSWER_MS, async (signal) => {
     const answer = await fetch("/", { cache: "no-cache", signal });
     return answer.ok ? answer.text() : "";
