@@ -10,8 +10,9 @@ export {
 } from "./classification";
 export { CANTONESE_FUNCTION_WORDS } from "./functionWords";
 export { getAnswerMappingData } from "./mappingData";
-export { findMeant, type Meant } from "./meant";
+export { findMeant } from "./meant";
 export { saysNotKnown } from "./notKnown";
 export { clampPracticeScores, type PracticeScores } from "./practiceScores";
 export { computeRomanizationSimilarity } from "./romanization";
 export { matchSentence } from "./sentence";
+export type { Meant } from "./types";

@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test, vi } from "vitest";
-import { findMeant, type Meant } from "./meant";
+import { findMeant } from "./meant";
+import type { Meant } from "./types";
 
 afterEach(() => vi.unstubAllGlobals());
 

@@ -6,20 +6,7 @@ import { cutAnswer, type Token } from "./meantTokens";
 import { type NameUse, readUses } from "./meantUses";
 import { getTargetForms, type TargetForms, toComparable } from "./nameForms";
 import { pattern, spell } from "./speechPattern";
-
-export interface Meant {
-  /** What is to be judged. The word in the target's own spelling and script, where it was said. */
-  text: string;
-  /**
-   * - `target`: the word itself, or a form of it that the matcher knows
-   * - `other`: another thing was named, or the word was denied or taken back
-   * - `nothing`: hesitations, or that the learner doesn't know
-   * - `unclear`: no name that is known; the matcher and the other judges decide
-   */
-  kind: "target" | "other" | "nothing" | "unclear";
-  /** The target was said, but whether as the answer takes more than rules: ask somebody who understands, if there is one. */
-  isDoubtful?: true;
-}
+import type { Meant } from "./types";
 
 /** The last name that stands; a description before or after it takes nothing back. */
 function chooseName(uses: readonly NameUse[], { kind, thing }: TargetForms): Meant | undefined {

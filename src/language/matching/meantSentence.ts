@@ -1,10 +1,10 @@
 import { inOneScript, withoutPunctuation } from "../text";
-import type { Meant } from "./meant";
 import { listClauses, saysNothing } from "./meantClauses";
 import { findLastTry } from "./meantDenial";
 import type { Token } from "./meantTokens";
 import { toComparable } from "./nameForms";
 import { isOneOf } from "./speechPattern";
+import type { Meant } from "./types";
 
 const isEmpty = isOneOf("end hesitation fillers");
 

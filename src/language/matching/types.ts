@@ -1,0 +1,13 @@
+export interface Meant {
+  /** What is to be judged. The word in the target's own spelling and script, where it was said. */
+  text: string;
+  /**
+   * - `target`: the word itself, or a form of it that the matcher knows
+   * - `other`: another thing was named, or the word was denied or taken back
+   * - `nothing`: hesitations, or that the learner doesn't know
+   * - `unclear`: no name that is known; the matcher and the other judges decide
+   */
+  kind: "target" | "other" | "nothing" | "unclear";
+  /** The target was said, but whether as the answer takes more than rules: ask somebody who understands, if there is one. */
+  isDoubtful?: true;
+}
