@@ -1,4 +1,4 @@
-import type { UserRole } from "../roles";
+import type { UserRole } from "../roles/types";
 
 /**
  * Every view of the application, by which all navigation happens, with what holds for it:
