@@ -2,6 +2,9 @@ import { fileURLToPath } from "node:url";
 import { defineConfig } from "vitest/config";
 import { boardPictures } from "./scripts/board-plugin.mjs";
 
+// In every process of the tests a day begins when the database's does, wherever the machine stands.
+process.env.TZ = "UTC";
+
 export default defineConfig({
   plugins: [boardPictures()],
   resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
