@@ -66,9 +66,12 @@ async function practise(seed: string) {
   return { guide: guide.room.getState(), learner: learner.room.getState(), backend };
 }
 
-test("whatever the lines do, both devices end up with the same, and each ended training has its record", async () => {
-  for (let seed = 1; seed <= 25; seed++) {
-    const { guide, learner, backend } = await practise(`lines-${seed}`);
+const SEEDS = Array.from({ length: 25 }, (_, place) => `lines-${place + 1}`);
+
+test.each(SEEDS)(
+  "whatever the lines do (%s), both devices end up with the same, and each ended training has its record",
+  async (seed) => {
+    const { guide, learner, backend } = await practise(seed);
     for (const key of [
       "selection",
       "itemIndex",
@@ -76,7 +79,7 @@ test("whatever the lines do, both devices end up with the same, and each ended t
       "latestRemoteEvent",
       "interactionEvents",
     ] as const) {
-      expect(learner[key], `seed ${seed}`).toEqual(guide[key]);
+      expect(learner[key]).toEqual(guide[key]);
     }
     expect([guide.roomError, learner.roomError]).toEqual(["", ""]);
     expect(backend.events.filter(({ type }) => type === "training.end")).toHaveLength(2);
@@ -84,5 +87,5 @@ test("whatever the lines do, both devices end up with the same, and each ended t
     expect(backend.history.map(({ metadata }) => metadata?.endedAt).sort()).toEqual(
       ends.map(({ payload }) => payload.endedAt),
     );
-  }
-});
+  },
+);
