@@ -53,12 +53,16 @@ interface Visit {
   byScript?: boolean;
 }
 
+/** Where a device remembers that it has shown the notice on AI-generated content, which closes by itself. */
+export const NOTICE_KEY = "aphasia-app-ai-output-notice:v2";
+
 /** Opens the application as somebody who has used it before on this device. Questions are answered with yes. */
 export async function visit({ server, browser }: Application, options: Visit = {}): Promise<Page> {
   const { lang = "mandarin", as, viewport } = options;
   const uiLanguage = getLocaleForTrainingLanguage(lang);
   const storage: Record<string, string> = {
     aphasia_lang_preference: JSON.stringify({ trainingLanguage: lang, uiLanguage }),
+    [NOTICE_KEY]: "shown",
     ...(as && (await signIn(server, as))),
     ...options.storage,
   };

@@ -4,6 +4,7 @@ import { choose, order, showTraining, speak, write } from "./guidedScreens";
 import {
   type Application,
   button,
+  NOTICE_KEY,
   openFromMenu,
   openMenu,
   press,
@@ -202,6 +203,8 @@ export async function tourScreens(
     for (let tour = open.shift(); tour; tour = open.shift()) await see(page, tour);
   };
   const { learner } = application.server.accounts;
+  // Guests are those who may never have seen the application.
+  const guest = { ...options, storage: { [NOTICE_KEY]: "" } };
   const walkWorkspaces = async () => {
     for (const { prepare, tour } of WORKSPACES) {
       const page = await visit(application, { ...options, as: await prepare(application) });
@@ -212,7 +215,7 @@ export async function tourScreens(
   await Promise.all([
     walkWorkspaces(),
     ...Array.from({ length: LEARNERS }, walk),
-    visit(application, options).then((page) => see(page, showGuest)),
+    visit(application, guest).then((page) => see(page, showGuest)),
     visit(application, { ...options, as: learner }).then((page) => see(page, showHomeWithoutPlan)),
   ]);
 }
