@@ -221,12 +221,12 @@ test("only the learner is told which scores the history lacks", async () => {
   expect((await ask(anonymous)).error?.code).toBe("42501");
 });
 
-test("a room shows its learner who the guide is, also when no other link is left", async () => {
+test("a room shows its learner who the guide is, also when nothing else links them", async () => {
+  const newcomer = await signUp(server, "newcomer");
   const nameOf = async () =>
-    (await learner.client.from("profiles").select("username").eq("id", guide.id)).data?.[0]?.username;
-  await server.sql("delete from patient_therapist_relations");
-  await server.sql("delete from therapist_patient_access");
-  expect(await nameOf()).toBe("guide01");
-  await server.sql("delete from cloud_rooms");
+    (await newcomer.client.from("profiles").select("username").eq("id", guide.id)).data?.[0]?.username;
   expect(await nameOf()).toBeUndefined();
+  const people = [newcomer.id, guide.id];
+  await server.sql("insert into cloud_rooms (patient_id, therapist_id) values ($1, $2)", people);
+  expect(await nameOf()).toBe("guide01");
 });

@@ -118,16 +118,16 @@ test("the guide and the learner of a room may join, and nobody else", async () =
 });
 
 test("new events arrive whole, in their order, and only from the own room", async () => {
-  const otherRoom = await openRoom();
-  const [here, there] = [await enter(learner), await enter(learner, { room: otherRoom })];
+  const [room, otherRoom] = [await openRoom(), await openRoom()];
+  const [here, there] = [await enter(learner, { room }), await enter(learner, { room: otherRoom })];
   const sent = [{ payload: { text: "很长的话".repeat(5000) } }, ...Array.from({ length: 9 }, () => ({}))].map(
-    storedEvent,
+    (more) => storedEvent({ room_id: room, ...more }),
   );
   await Promise.all(sent.map((event) => guide.client.from("cloud_room_events").insert(event)));
   await guide.client.from("cloud_room_events").insert(storedEvent({ room_id: otherRoom }));
 
   await expect.poll(() => there.rows.length).toBe(1);
-  const stored = await learner.client.from("cloud_room_events").select().eq("room_id", roomId).order("seq");
+  const stored = await learner.client.from("cloud_room_events").select().eq("room_id", room).order("seq");
   expect(here.rows).toEqual(stored.data);
   expect(here.rows).toHaveLength(10);
 });
@@ -237,7 +237,8 @@ test("whoever signs out or lets the token expire hears no more until there is a 
   clock.mockRestore();
   await expect.poll(() => statuses).toEqual(["SUBSCRIBED", "CHANNEL_ERROR", "SUBSCRIBED"]);
 
-  await caller.client.auth.signOut();
+  // Here only: the other tests go on with the same account.
+  await caller.client.auth.signOut({ scope: "local" });
   await client.realtime.setAuth();
   await expect.poll(() => statuses.slice(3, 5)).toEqual(["CHANNEL_ERROR", "CHANNEL_ERROR"]);
 });
