@@ -54,6 +54,10 @@ test("nobody else is told anything", async () => {
   expect((await ask(clientOf(server))).error?.code).toBe("42501");
   for (const { client } of [learner, family, admin, otherGuide]) expect((await ask(client)).data).toEqual([]);
 
-  await service.from("therapists").update({ status: "suspended" }).eq("user_id", guide.id);
-  expect((await ask(guide.client)).data).toEqual([]);
+  const setStatus = (status: string) =>
+    service.from("therapists").update({ status }).eq("user_id", guide.id).throwOnError();
+  await setStatus("suspended");
+  const whenSuspended = await ask(guide.client);
+  await setStatus("active");
+  expect(whenSuspended.data).toEqual([]);
 });

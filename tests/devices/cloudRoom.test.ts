@@ -8,7 +8,7 @@ import type { CloudRoomStore, ScoreDialogMode } from "@/cloudroom/types";
 import type { CloudRole } from "@/engine";
 import type { SeedAccounts } from "../../server/seeds";
 import { startTestServer, type TestServer } from "../../server/testing";
-import { openDevice } from "./device";
+import { newcomer, openDevice } from "./device";
 
 let server: TestServer;
 
@@ -27,6 +27,14 @@ afterAll(async () => {
 
 const WAIT = { timeout: 60_000, interval: 10 };
 const until = (check: () => void) => vi.waitFor(check, WAIT);
+
+/** A new learner of the guide, with no room and no score yet. */
+async function addLearner() {
+  const learner = newcomer("learner");
+  const choice = { therapistUserId: server.accounts.guide.id };
+  const { user } = await openDevice(server).registerUser(learner, undefined, choice);
+  return { ...learner, id: user!.id };
+}
 
 /** Somebody's device, signed in, which can enter rooms. */
 async function signIn(role: CloudRole, { id, username, password }: SeedAccounts["guide"]) {
@@ -60,7 +68,7 @@ const showsItem = ({ getState }: CloudRoomStore, itemIndex: number) =>
 
 test("a guide and a learner practise together, also with a cut in the middle and after a reload", async () => {
   const guide = await signIn("therapist", server.accounts.guide);
-  const learner = await signIn("patient", server.accounts.learner);
+  const learner = await signIn("patient", await addLearner());
   const roomId = await guide.port.createRoom("aphasia", learner.id);
   expect(await learner.port.listPatientRooms("aphasia", learner.id)).toMatchObject([
     { id: roomId, status: "waiting", therapistUsername: server.accounts.guide.username },
@@ -125,10 +133,8 @@ test("a guide and a learner practise together, also with a cut in the middle and
 
 test("every score comes into the history once, whichever device looks first, for the day it was given", async () => {
   const guide = await signIn("therapist", server.accounts.guide);
-  const [tablet, phone] = [
-    await signIn("patient", server.accounts.learner),
-    await signIn("patient", server.accounts.learner),
-  ];
+  const learner = await addLearner();
+  const [tablet, phone] = [await signIn("patient", learner), await signIn("patient", learner)];
   const { room, leave } = guide.enter(await guide.port.createRoom("aphasia", tablet.id));
   async function practise(scoreText: string) {
     await room.openCloudTraining();
@@ -138,7 +144,6 @@ test("every score comes into the history once, whichever device looks first, for
   }
   const lookOnAll = () => Promise.all([tablet, phone].map((device) => device.keepRoomResults()));
   const readScores = async () => (await tablet.getHistory()).map(({ totalScore }) => totalScore);
-  const before = await readScores();
 
   await practise("70");
   // The guide has made a new room before the learner looks again, and that was the day before yesterday.
@@ -150,9 +155,8 @@ test("every score comes into the history once, whichever device looks first, for
   phone.connection.state = "up";
   await lookOnAll();
   await lookOnAll();
-  expect(await readScores()).toEqual([85, ...before, 70]);
-  const records = await phone.getHistory();
-  const [newer, older] = [records[0], records.at(-1)];
+  expect(await readScores()).toEqual([85, 70]);
+  const [newer, older] = await phone.getHistory();
   expect(Date.parse(newer!.date) - Date.parse(older!.date)).toBeGreaterThan(47 * 60 * 60 * 1000);
   const ticks = new Map([...tablet.ticks, ...phone.ticks]);
   expect([...ticks.values()].sort()).toEqual([older, newer].map((record) => record!.date));
