@@ -20,6 +20,13 @@ async function open(path: string) {
   return engine;
 }
 
+/** A database of its own for a test: the migrated one, in which nothing was ever written. */
+async function copyEmpty(name: string): Promise<string> {
+  const path = join(folder, name);
+  await cp(options.folder!, path, { recursive: true });
+  return path;
+}
+
 beforeAll(async () => {
   folder = await mkdtemp(join(tmpdir(), "speech-practice-database-"));
   options = {
@@ -42,8 +49,7 @@ afterEach(async () => {
 afterAll(() => rm(folder, { recursive: true, force: true }));
 
 test("a power cut takes nothing that was confirmed", async () => {
-  const live = join(folder, "live");
-  await cp(options.folder!, live, { recursive: true });
+  const live = await copyEmpty("live");
   // What has reached the disk: every file as it was when it was last flushed.
   const flushed = new Map<number, Buffer>();
   const flush = fs.fsyncSync;
@@ -61,8 +67,7 @@ test("a power cut takes nothing that was confirmed", async () => {
   const names = Array.from({ length: 20 }, (_, index) => `training ${index}`);
   for (const name of names) await engine.query("insert into trainings values ($1)", [name]);
 
-  const after = join(folder, "after");
-  await cp(options.folder!, after, { recursive: true });
+  const after = await copyEmpty("after");
   for (const name of await readdir(live, { recursive: true })) {
     const content = flushed.get((await stat(join(live, name))).ino);
     if (content) await writeFile(join(after, name), content);
@@ -74,7 +79,7 @@ test("a power cut takes nothing that was confirmed", async () => {
 
 test("a full disk: reading goes on, writing is refused and says why, until there is room again", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
-  const engine = await open(options.folder!);
+  const engine = await open(await copyEmpty("full"));
   const send = (method: string, body?: object) => {
     const headers = { apikey: options.secretKey, "Content-Type": "application/json" };
     const url = "http://localhost/rest/v1/trainings";
@@ -96,7 +101,7 @@ test("a full disk: reading goes on, writing is refused and says why, until there
 
 test("the database tidies itself while nobody asks anything", async () => {
   vi.useFakeTimers({ toFake: ["setInterval", "Date"] });
-  const engine = await open(options.folder!);
+  const engine = await open(await copyEmpty("idle"));
   await engine.query("create table plans as select 1 from generate_series(1, 500)", []);
   for (let second = 0; second < 200; second++) {
     vi.advanceTimersByTime(1000);
@@ -120,8 +125,7 @@ test.each([
 });
 
 test("a database that fails in the middle of its work opens again, and one that is stuck can be closed", async () => {
-  const path = join(folder, "failing");
-  await cp(options.folder!, path, { recursive: true });
+  const path = await copyEmpty("failing");
   const log = vi.spyOn(console, "error").mockImplementation(() => {});
   const database = await openDatabase({ ...options, folder: path });
   const heard: string[] = [];
@@ -135,9 +139,7 @@ test("a database that fails in the middle of its work opens again, and one that 
   ).rejects.toThrow(/pg_wal/);
   await rename(join(path, "away"), join(path, "pg_wal"));
 
-  expect(await database.sql("select name from trainings where name <> 'in time'")).toEqual([
-    { name: "confirmed" },
-  ]);
+  expect(await database.sql("select name from trainings")).toEqual([{ name: "confirmed" }]);
   expect(log).toHaveBeenCalledWith(expect.stringContaining("open again"));
   await database.sql("select pg_notify('trainings', 'hello')");
   await expect.poll(() => heard).toEqual(["hello"]);
