@@ -132,6 +132,7 @@ export {
   getTrainingName,
   isTrainingId,
   type PlannedTrainingId,
+  startsAtPlanLevel,
   TRAININGS,
   type TrainingId,
 } from "./trainings";

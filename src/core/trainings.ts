@@ -10,6 +10,8 @@ interface Training {
   levelKey?: string;
   /** The lowest and the highest level of a task in a weekly plan. One without them is in no new plan. */
   planLevels?: readonly [min: number, max: number];
+  /** Opened by a task of the plan, it starts at the task's level. Any other goes on where the learner was. */
+  startsAtPlanLevel?: true;
   /** Under which earlier versions saved its records; the weekly plan still knows them. */
   formerNames?: readonly string[];
 }
@@ -19,35 +21,41 @@ export const TRAININGS = {
   LISTENING_WORD: {
     name: ["词汇理解", "詞彙理解"],
     planLevels: [1, 5],
+    startsAtPlanLevel: true,
     formerNames: ["词词匹配", "图图匹配", "图词匹配", "单词理解", "單詞理解"],
   },
   LISTENING_SEMANTIC: {
     name: ["语义辨析", "語義辨析"],
     planLevels: [1, 5],
+    startsAtPlanLevel: true,
     formerNames: ["语义区分", "語義區分"],
   },
-  LISTENING_SENTENCE: { name: ["句子理解", "句子理解"], planLevels: [1, 5] },
+  LISTENING_SENTENCE: { name: ["句子理解", "句子理解"], planLevels: [1, 5], startsAtPlanLevel: true },
   LISTENING_FUNCTIONAL: {
     name: ["功能性听理解", "功能性聽理解"],
     levelKey: "功能性听力",
     planLevels: [1, 5],
+    startsAtPlanLevel: true,
   },
   LISTENING_SOUND_DISCRIMINATION: { name: ["声音辨析", "聲音辨析"], planLevels: [1, 5] },
   LISTENING_SPEECH_DISCRIMINATION: { name: ["语音辨析", "語音辨析"], planLevels: [1, 5] },
   EXPRESSION_INTENT: {
     name: ["词语复述", "詞語複述"],
     planLevels: [1, 5],
+    startsAtPlanLevel: true,
     formerNames: ["词语表达", "詞語表達", "需求表达", "需求表達"],
   },
   EXPRESSION_NAMING: {
     name: ["图片命名", "圖片命名"],
     levelKey: "命名训练",
     planLevels: [1, 5],
+    startsAtPlanLevel: true,
     formerNames: ["命名训练", "命名訓練"],
   },
   EXPRESSION_STRUCTURE: {
     name: ["句子表达", "句子表達"],
     planLevels: [1, 5],
+    startsAtPlanLevel: true,
     formerNames: ["表达结构", "表達結構"],
   },
   EXPRESSION_FUNCTIONAL: {
@@ -62,12 +70,22 @@ export const TRAININGS = {
     name: ["句子构造", "句子構造"],
     levelKey: "造句训练",
     formerNames: ["连词成句", "連詞成句"],
+    startsAtPlanLevel: true,
   },
-  EXPRESSION_FILL_BLANK: { name: ["词语填空", "詞語填空"], levelKey: "填空训练" },
-  READING_WORD_FORM: { name: ["字形识别", "字形識別"], levelKey: "视觉词形", planLevels: [1, 5] },
-  READING_WORD: { name: ["单词阅读", "單詞閱讀"], planLevels: [1, 5] },
-  READING_PARAGRAPH: { name: ["段落阅读", "段落閱讀"], planLevels: [1, 5] },
-  READING_FUNCTIONAL_LIFE: { name: ["功能性阅读", "功能性閱讀"], planLevels: [1, 5] },
+  EXPRESSION_FILL_BLANK: { name: ["词语填空", "詞語填空"], levelKey: "填空训练", startsAtPlanLevel: true },
+  READING_WORD_FORM: {
+    name: ["字形识别", "字形識別"],
+    levelKey: "视觉词形",
+    planLevels: [1, 5],
+    startsAtPlanLevel: true,
+  },
+  READING_WORD: { name: ["单词阅读", "單詞閱讀"], planLevels: [1, 5], startsAtPlanLevel: true },
+  READING_PARAGRAPH: { name: ["段落阅读", "段落閱讀"], planLevels: [1, 5], startsAtPlanLevel: true },
+  READING_FUNCTIONAL_LIFE: {
+    name: ["功能性阅读", "功能性閱讀"],
+    planLevels: [1, 5],
+    startsAtPlanLevel: true,
+  },
   READING_SEMANTIC_PRACTICE: { name: ["语义练习", "語義練習"], planLevels: [1, 5] },
   READING_SENTENCE_PRACTICE: { name: ["语句练习", "語句練習"], planLevels: [1, 5] },
   WRITING_COPY: { name: ["抄写训练", "抄寫訓練"], planLevels: [1, 3] },
@@ -87,8 +105,13 @@ export const TRAININGS = {
   },
   SPEECH_SYLLABLE: { name: ["音节重复", "音節重複"], planLevels: [1, 5] },
   SPEECH_ORAL_MOTOR: { name: ["口部运动", "口部運動"], planLevels: [1, 3] },
-  SPEECH_TONE: { name: ["声调训练", "聲調訓練"], planLevels: [1, 5] },
-  SPEECH_TONGUE_TWISTER: { name: ["绕口令", "繞口令"], levelKey: "绕口令训练", planLevels: [1, 5] },
+  SPEECH_TONE: { name: ["声调训练", "聲調訓練"], planLevels: [1, 5], startsAtPlanLevel: true },
+  SPEECH_TONGUE_TWISTER: {
+    name: ["绕口令", "繞口令"],
+    levelKey: "绕口令训练",
+    planLevels: [1, 5],
+    startsAtPlanLevel: true,
+  },
   AAC_BOARD: { name: ["沟通卡", "溝通卡"], planLevels: [1, 1] },
   AAC_SCENARIO: { name: ["情景对话", "情景對話"], planLevels: [1, 3] },
   MUSIC_RAS: { name: ["节奏刺激", "節奏刺激"], planLevels: [1, 1] },
@@ -124,4 +147,9 @@ export function getTrainingLabel(id: TrainingId, language: TrainingLanguage): st
 export function getLevelKey(id: TrainingId): string {
   const { name, levelKey = name[0] }: Training = TRAININGS[id];
   return levelKey;
+}
+
+export function startsAtPlanLevel(id: TrainingId): boolean {
+  const training: Training = TRAININGS[id];
+  return training.startsAtPlanLevel === true;
 }

@@ -2,31 +2,12 @@ import {
   getLevelKey,
   isTrainingId,
   setAdaptiveLevel,
-  type TrainingId,
+  startsAtPlanLevel,
   VIEW_IDS,
   type ViewState,
 } from "@/core";
 import type { PlanTask, WeeklyPlan } from "../plan/types";
 import { findTraining } from "../trainingCatalogue";
-
-/** A task of these starts at the plan's level; any other training goes on where the learner was. */
-const STARTS_AT_PLAN_LEVEL: readonly string[] = [
-  "LISTENING_WORD",
-  "LISTENING_SEMANTIC",
-  "LISTENING_SENTENCE",
-  "LISTENING_FUNCTIONAL",
-  "EXPRESSION_INTENT",
-  "EXPRESSION_NAMING",
-  "EXPRESSION_FILL_BLANK",
-  "EXPRESSION_SENTENCE",
-  "EXPRESSION_STRUCTURE",
-  "READING_WORD",
-  "READING_WORD_FORM",
-  "READING_PARAGRAPH",
-  "READING_FUNCTIONAL_LIFE",
-  "SPEECH_TONE",
-  "SPEECH_TONGUE_TWISTER",
-] satisfies TrainingId[];
 
 type OpenableTask = PlanTask & { gameId: ViewState };
 
@@ -43,7 +24,7 @@ export const getTaskName = (task: PlanTask, isCantonese: boolean): string =>
   (isCantonese && findTraining(task.gameId)?.nameHant) || task.name;
 
 export function prepareTask({ gameId, difficulty }: PlanTask): void {
-  if (isTrainingId(gameId) && STARTS_AT_PLAN_LEVEL.includes(gameId) && difficulty) {
+  if (isTrainingId(gameId) && startsAtPlanLevel(gameId) && difficulty) {
     setAdaptiveLevel(getLevelKey(gameId), difficulty);
   }
 }
