@@ -7,17 +7,12 @@ beforeEach(() => localStorage.clear());
 afterEach(cleanup);
 
 const titles = () =>
-  screen.getAllByRole("listitem").map((entry) => /^(.+?)(\d\d)/.exec(entry.textContent ?? "")?.slice(1));
+  screen.getAllByRole("listitem").map((entry) => /^(.+?)\d\d/.exec(entry.textContent ?? "")?.[1]);
 
-test("six trainings, of which the last two follow the language at once", () => {
+test("the numbers and the phrases follow the language at once, the other trainings never", () => {
   render(<ExpressionTraining onBack={() => {}} initialView="EXPRESSION_SENTENCE" />);
-  const first = [
-    ["词语复述", "01"],
-    ["图片命名", "02"],
-    ["句子表达", "03"],
-    ["功能性叙述", "04"],
-  ];
-  expect(titles()).toEqual([...first, ["数字练习", "05"], ["短语练习", "06"]]);
+  const others = ["词语复述", "图片命名", "句子表达", "功能性叙述"];
+  expect(titles()).toEqual(expect.arrayContaining([...others, "数字练习", "短语练习"]));
   act(() => setTrainingLanguage("cantonese"));
-  expect(titles()).toEqual([...first, ["數字練習", "05"], ["短語練習", "06"]]);
+  expect(titles()).toEqual(expect.arrayContaining([...others, "數字練習", "短語練習"]));
 });

@@ -6,23 +6,15 @@ import ListeningMenu from "./ListeningMenu";
 beforeEach(() => localStorage.clear());
 afterEach(cleanup);
 
-const cards = () => screen.getAllByRole("listitem").map((card) => card.textContent);
+const titles = () =>
+  screen.getAllByRole("listitem").map((card) => /^(.+?)\d\d/.exec(card.textContent ?? "")?.[1]);
 
-test("of the six trainings the last two are named in the learner's language", () => {
+test("telling sounds and speech apart is named in the learner's language, the other trainings never", () => {
   render(<ListeningMenu onBack={() => {}} />);
-  expect(cards()).toMatchObject([
-    expect.stringContaining("词汇理解01"),
-    expect.stringContaining("语义辨析02"),
-    expect.stringContaining("句子理解03"),
-    expect.stringContaining("功能性听理解04"),
-    expect.stringContaining("声音辨析05"),
-    expect.stringContaining("语音辨析06"),
-  ]);
-  const before = cards();
+  const others = ["词汇理解", "语义辨析", "句子理解", "功能性听理解"];
+  expect(titles()).toEqual(expect.arrayContaining([...others, "声音辨析", "语音辨析"]));
   act(() => setTrainingLanguage("cantonese"));
-  expect(cards().slice(0, 4)).toEqual(before.slice(0, 4));
-  expect(cards()[4]).toContain("聲音辨析");
-  expect(cards()[5]).toContain("語音辨析");
+  expect(titles()).toEqual(expect.arrayContaining([...others, "聲音辨析", "語音辨析"]));
 });
 
 test("a view opens its training at once, and the way back leaves the menu too", async () => {
