@@ -1,7 +1,7 @@
 import { withDeadline } from "@/core";
 import type { ServiceAccess } from "../recognition/cloudAsr";
 
-export const AI_TEXT_ENDPOINT = "/api/ai/text";
+const AI_TEXT_ENDPOINT = "/api/ai/text";
 export const TEXT_MODEL = "qwen-plus";
 
 /** Short answers: a learner may be waiting for them in the middle of an exercise. */
@@ -21,23 +21,33 @@ interface AiReply {
 /** Some models think aloud first, and some of them only mark the end of it. */
 const THOUGHTS = /^[\s\S]*<\/think(?:ing)?>\s*|^\s*<think(?:ing)?>[\s\S]*$/i;
 
-export const readReplyText = (reply: AiReply | null): string =>
-  (reply?.choices?.[0]?.message?.content || "").replace(THOUGHTS, "");
-
 /** The one road to the operator's AI models. An empty reply is the empty text; every failure is thrown. */
-export function createAiClient({ fetch, getHeaders }: ServiceAccess) {
-  async function post(label: "Qwen text" | "Qwen-VL", body: object, signal?: AbortSignal): Promise<string> {
-    const response = await fetch(AI_TEXT_ENDPOINT, {
-      method: "POST",
-      headers: await getHeaders({ "Content-Type": "application/json" }),
-      body: JSON.stringify(body),
-      signal,
-    });
-    const { ok, status, statusText } = response;
-    if (ok) return readReplyText(await response.json());
-    console.error(`${label} API Error:`, status, statusText, await response.text().catch(() => ""));
-    throw new Error(`${label} API request failed: ${status} ${statusText}`);
-  }
+export async function askModel(
+  { fetch, getHeaders }: ServiceAccess,
+  body: object,
+  describeRefusal: (response: Response) => Promise<Error>,
+  signal?: AbortSignal,
+): Promise<string> {
+  const response = await fetch(AI_TEXT_ENDPOINT, {
+    method: "POST",
+    headers: await getHeaders({ "Content-Type": "application/json" }),
+    body: JSON.stringify(body),
+    signal,
+  });
+  if (!response.ok) throw await describeRefusal(response);
+  const reply: AiReply | null = await response.json();
+  return (reply?.choices?.[0]?.message?.content || "").replace(THOUGHTS, "");
+}
+
+export function createAiClient(access: ServiceAccess) {
+  const post = (label: "Qwen text" | "Qwen-VL", body: object, signal?: AbortSignal) => {
+    const describeRefusal = async (response: Response) => {
+      const { status, statusText } = response;
+      console.error(`${label} API Error:`, status, statusText, await response.text().catch(() => ""));
+      return new Error(`${label} API request failed: ${status} ${statusText}`);
+    };
+    return askModel(access, body, describeRefusal, signal);
+  };
 
   async function callAiText(
     messages: readonly AiChatMessage[],

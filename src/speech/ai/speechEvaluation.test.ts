@@ -95,13 +95,6 @@ test("Cantonese is judged without a pronunciation score, in its own words", asyn
   expect(scored).toEqual([]);
 });
 
-test("a transcript that the caller has takes the place of recognition", async () => {
-  const { evaluateSpeechDetailed } = setUp(other, "unreadable");
-  const judge = async (asrText: string) =>
-    (await evaluateSpeechDetailed("苹果", ...RECORDING, { asrText })).errorAnalysis.primaryType;
-  expect([await judge("我要苹果"), await judge("  ")]).toEqual(["correct", "no_response"]);
-});
-
 test("the short form leaves out the analysis; the melodic one adds rhythm and intonation", async () => {
   const { evaluateSpeech, evaluateSpeechWithProsody, scored } = setUp(matched(1), scores(90));
   const brief = await evaluateSpeech("我想喝水", ...RECORDING, "mandarin");

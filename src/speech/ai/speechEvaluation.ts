@@ -17,8 +17,6 @@ export interface HybridSpeechOptions {
   lang?: TrainingLanguage;
   /** The learner's active dialect by default. */
   dialect?: DialectId;
-  /** A transcript that the caller already has; recognition is then left out. */
-  asrText?: string;
 }
 
 /** All scores run from 0 to 100. */
@@ -53,10 +51,6 @@ export interface SpeechEvaluationDeps {
   convertAudioToPcm16k: typeof convertAudioToPcm16k;
 }
 
-type Heard = Pick<
-  SpeechRecognitionResult,
-  "text" | "success" | "matchesTarget" | "confidence" | "tierErrors"
->;
 type Outcome = "matched" | "attempted" | "unanswered" | "silent";
 
 interface OutcomeRow {
@@ -113,13 +107,8 @@ const OUTCOMES: Readonly<Record<Outcome, OutcomeRow>> = {
 
 const toScore = (value: number): number => Math.min(100, Math.max(0, Math.round(value)));
 
-function readGivenTranscript(text: string, targetText: string): Heard {
-  const matchesTarget = text.includes(targetText);
-  return { text, success: true, matchesTarget, confidence: matchesTarget ? 1 : 0.35, tierErrors: {} };
-}
-
 function decideOutcome(
-  { text, success, matchesTarget }: Heard,
+  { text, success, matchesTarget }: SpeechRecognitionResult,
   target: string,
   lang: TrainingLanguage,
 ): Outcome {
@@ -158,12 +147,10 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
     targetText: string,
     audioBase64: string,
     mimeType: string,
-    { lang = "mandarin", dialect, asrText }: HybridSpeechOptions = {},
+    { lang = "mandarin", dialect }: HybridSpeechOptions = {},
   ): Promise<HybridSpeechEvaluation> {
     const [heard, scored] = await Promise.all([
-      asrText
-        ? readGivenTranscript(asrText, targetText)
-        : deps.recognizeSpeech(audioBase64, mimeType, { lang, dialect, targetWord: targetText }),
+      deps.recognizeSpeech(audioBase64, mimeType, { lang, dialect, targetWord: targetText }),
       scorePronunciationOfRecording(targetText, audioBase64, mimeType, lang),
     ]);
     const kind = decideOutcome(heard, targetText, lang);
