@@ -25,11 +25,12 @@ function Training() {
     ...{ stimulusType: "image", stimulusContent: "苹果", targetText: "苹果" },
     hints: { category: "水果", feature: "又脆又甜", firstSound: "苹" },
   });
+  const welcomeConfig = { title: "图片命名", instruction: "" };
   return (
     <GuidedTraining
       page={{ onBack: () => {} }}
       run={run}
-      session={{ module: "expression_naming", items: [item], itemTimeoutMs: 0 }}
+      session={{ module: "expression_naming", items: [item], itemTimeoutMs: 0, welcomeConfig }}
       instruction="说出图片的名称"
       renderAnswer={({ submitInput }) => (
         <button
@@ -47,6 +48,7 @@ test("a recording kept for research belongs to whoever started the training", as
   setResearchMode(true);
   setCurrentUser({ id: "mei", username: "mei" } as UserProfile);
   render(<Training />);
+  await act(async () => void fireEvent.click(screen.getByRole("button", { name: "开始训练" })));
   // Signed out in another tab.
   setCurrentUser(null);
   await act(async () => void fireEvent.click(screen.getByRole("button", { name: "提交" })));

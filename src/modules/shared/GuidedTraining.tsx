@@ -14,13 +14,11 @@ import { saveTrainingSession } from "./trainingRecord";
 import type { TrainingRunControls } from "./useTrainingRun";
 
 /** What a training says about one session; the rest is the same for all. */
-export type TrainingSession = Pick<
-  GEFSessionConfig,
-  "module" | "items" | "itemTimeoutMs" | "adapter" | "welcomeConfig"
-> & {
-  /** What its screens show, where it isn't what the items name. */
-  pictures?: readonly string[];
-};
+export type TrainingSession = Pick<GEFSessionConfig, "module" | "items" | "itemTimeoutMs" | "adapter"> &
+  Required<Pick<GEFSessionConfig, "welcomeConfig">> & {
+    /** What its screens show, where it isn't what the items name. */
+    pictures?: readonly string[];
+  };
 
 const NO_CONTENT = { mandarin: "暂无内容", cantonese: "暫無內容" };
 
