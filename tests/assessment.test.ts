@@ -82,7 +82,7 @@ test.concurrent("a result from a time without a connection arrives whole; what n
   await answerAll(page, "mandarin", () => page.context().setOffline(true));
   expect(await readAssessments()).toEqual([]);
   await page.context().setOffline(false);
-  await expect.poll(readAssessments, { timeout: 20_000 }).toMatchObject([{ result: RESULT }]);
+  await expect.poll(readAssessments).toMatchObject([{ result: RESULT }]);
   const [{ result }] = (await readAssessments()) as [
     { result: { itemResults: { protocolItemId: string }[] } },
   ];

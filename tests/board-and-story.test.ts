@@ -6,7 +6,6 @@ import { provideApplication } from "./support/provideApplication";
 const application = provideApplication();
 
 /** After a reload the whole application starts before anything is sent. */
-const PATIENCE = { timeout: 20_000 };
 
 test.concurrent("the board opens with its pictures and takes new cards without a network, and tells when it can't speak", async ({
   expect,
@@ -33,7 +32,7 @@ test.concurrent("the board opens with its pictures and takes new cards without a
   const spoken = listenTo(page);
   await press(button(page, /^搵阿女/));
   await press(button(page, "飲水"));
-  await expect.poll(() => spoken, PATIENCE).toEqual(["搵阿女", "飲水"]);
+  await expect.poll(() => spoken).toEqual(["搵阿女", "飲水"]);
 });
 
 const FABLE = ["乌鸦飞了很久，口很渴。", "瓶口太小，它喝不到水！"];
@@ -70,8 +69,8 @@ test.concurrent("a story counts sentence by sentence, even if the page is closed
   await page.reload();
   const scored = (word: string) => expect.objectContaining({ word, score: expect.any(Number) });
   const first = { module: "寓言故事", level: null, details: [scored(FABLE[0]!)] };
-  await expect.poll(readSessions, PATIENCE).toEqual([first]);
-  await expect.poll(readTicked, PATIENCE).toEqual(["STORY"]);
+  await expect.poll(readSessions).toEqual([first]);
+  await expect.poll(readTicked).toEqual(["STORY"]);
 
   await openFromMenu(page, "STORY");
   for (const sentence of FABLE) {
@@ -82,5 +81,5 @@ test.concurrent("a story counts sentence by sentence, even if the page is closed
   await page.getByRole("heading", { name: "恭喜完成故事跟读！" }).waitFor();
   await press(button(page, "完成训练"));
   const whole = { ...first, details: FABLE.map(scored) };
-  await expect.poll(readSessions, PATIENCE).toEqual(expect.arrayContaining([first, whole]));
+  await expect.poll(readSessions).toEqual(expect.arrayContaining([first, whole]));
 });

@@ -48,6 +48,6 @@ test.concurrent.for([
   await page.getByText("完成 4/4").waitFor();
 
   const details = targets.map((word) => expect.objectContaining({ word }));
-  await expect.poll(readSessions, { timeout: 10_000 }).toEqual([{ module: texts.module, level, details }]);
+  await expect.poll(readSessions).toEqual([{ module: texts.module, level, details }]);
   await expect.poll(readTicked).toEqual(["LISTENING_FUNCTIONAL"]);
 });

@@ -66,9 +66,7 @@ test.concurrent.for([
     const details = words.map((word, index) =>
       expect.objectContaining({ word, errorType: index === 1 ? "semantic" : "correct" }),
     );
-    await expect
-      .poll(readSessions, { timeout: 10_000 })
-      .toEqual([{ module: texts.module, level: 1, details }]);
+    await expect.poll(readSessions).toEqual([{ module: texts.module, level: 1, details }]);
     await expect.poll(readTicked).toEqual(["LISTENING_WORD"]);
   },
 );
