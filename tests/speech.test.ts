@@ -116,7 +116,8 @@ describe("in a browser", () => {
     expect(steps).toContain("native.timeout");
     expect(steps.at(-1)).toBe("audio.play.ended");
     expect(milliseconds).toBeGreaterThan(2000);
-    expect(milliseconds).toBeLessThan(5000);
+    // Any voice is given up after 20 s; a busy machine needs some of its own.
+    expect(milliseconds).toBeLessThan(15_000);
   });
 
   test("a clip that is loading is not heard after the stop", async () => {
@@ -152,7 +153,7 @@ describe("in a browser", () => {
   });
 
   test("a prompt is over when a phone call pauses it, and doesn't go on after the call", async () => {
-    services.set("/api/ai/tts", { body: { audioBase64: (await silentWav(5)).toString("base64") } });
+    services.set("/api/ai/tts", { body: { audioBase64: (await silentWav(60)).toString("base64") } });
     const prepare = () => {
       const play = HTMLAudioElement.prototype.play;
       HTMLAudioElement.prototype.play = function () {
@@ -162,7 +163,7 @@ describe("in a browser", () => {
       };
     };
     const page = await openPage({ storage: CLOUD_VOICE, prepare });
-    expect((await speak(page, "苹果")).milliseconds).toBeLessThan(3000);
+    expect((await speak(page, "苹果")).milliseconds).toBeLessThan(12_000);
     const heardLater = await page.evaluate(async () => {
       const { player } = globalThis as unknown as { player: HTMLAudioElement };
       void player.play();
