@@ -1,16 +1,29 @@
 import {
+  fileInterruptedTrainings,
   findMissingRoomResults,
   getCurrentUser,
+  type JudgeTalk,
   sendUnsentAssessments,
   sendUnsentBackgrounds,
   sendUnsentTrainings,
   syncVoiceConsentAudit,
 } from "@/core";
+import type { HeldTalk } from "../modules/communication/dialogue/evaluation";
 
 /** What waits on the device for a connection, or for its owner's session. The first screen comes without this file. */
 export async function sendWhatWaits(): Promise<void> {
-  await Promise.all([sendUnsentTrainings(), sendUnsentAssessments(), sendUnsentBackgrounds()]);
+  await Promise.all([
+    fileInterruptedTrainings(judgeTalk),
+    sendUnsentTrainings(),
+    sendUnsentAssessments(),
+    sendUnsentBackgrounds(),
+  ]);
 }
+
+const judgeTalk: JudgeTalk = async (talk) => {
+  const { judgeInterruptedTalk } = await import("../modules/communication/dialogue/evaluation");
+  return judgeInterruptedTalk(talk as HeldTalk);
+};
 
 /** What guides have scored in the learner's cloud rooms comes into the history. Most starts find nothing new. */
 export async function completeHistory(): Promise<void> {

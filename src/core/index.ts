@@ -73,6 +73,7 @@ export {
 export { createPageStore, NO_MESSAGES } from "./pageStore";
 export { getPictureAddress, readAsDataUrl } from "./pictures";
 export {
+  beginTraining,
   clearHistory,
   createOutbox,
   createPersonalRecords,
@@ -82,13 +83,16 @@ export {
   deleteMedicalRecord,
   deleteOlderScores,
   type ErrorDimensions,
+  fileInterruptedTrainings,
   findMissingRoomResults,
   getAdaptiveLevel,
   getMedicalRecords,
   getPatientHistory,
   HISTORY_CHANGED_EVENT,
+  type JudgeTalk,
   type LearnerRecords,
   type MissingRoomResult,
+  type RunningTraining,
   readHistory,
   readLearnerRecords,
   readLocalHistory,

@@ -64,5 +64,6 @@ export type {
   GEFOption,
   GEFScores,
   GEFSessionConfig,
+  GEFSessionProgress,
   GEFSessionRecord,
 } from "./types";

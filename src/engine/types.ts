@@ -388,6 +388,12 @@ export interface GEFSessionRecord {
   schemaVersion: string;
 }
 
+/** What the training history takes from a session. */
+export type GEFSessionProgress = Pick<
+  GEFSessionRecord,
+  "rollup" | "itemResults" | "totalDurationMs" | "difficultyLevel"
+>;
+
 // ── The contract between a training page and the session runner ─────────────
 
 export type GEFTaskType = "selection" | "speech" | "reading" | "writing" | "repetition";
@@ -472,6 +478,8 @@ export interface GEFCallbacks {
   onBack?: () => void;
   onSessionStart?: (config: GEFSessionConfig) => void;
   onItemComplete?: (result: GEFItemResult, itemIndex: number) => void;
+  /** After each item: what the record would hold if the session ended now. */
+  onProgress?: (progress: GEFSessionProgress) => void;
   onAdaptiveDecision?: (decision: { action: AdaptiveAction; reason: string; newLevel?: number }) => void;
   onSessionEnd?: (record: GEFSessionRecord) => void;
   renderAwaitingInput?: (props: GEFAwaitingInputProps) => ReactNode;

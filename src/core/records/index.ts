@@ -14,6 +14,12 @@ export {
 export { tickPlansWith } from "./planTick";
 export { createRoomResultsQuestion, findMissingRoomResults, type MissingRoomResult } from "./roomResults";
 export {
+  beginTraining,
+  fileInterruptedTrainings,
+  type JudgeTalk,
+  type RunningTraining,
+} from "./runningTraining";
+export {
   clearHistory,
   createTrainingHistory,
   deleteOlderScores,
@@ -24,11 +30,11 @@ export {
   readLocalHistory,
   saveRecord,
   sendUnsentTrainings,
-  type TrainingOwner,
 } from "./trainingHistory";
 export type {
   ErrorDimensions,
   TrainingHistoryRecord,
+  TrainingOwner,
   TrainingRecordInput,
   TrainingRecordItem,
 } from "./types";

@@ -15,7 +15,7 @@ export function toLocalCopy(
   const errorCounts = countErrors(input.items);
   return {
     ...copied,
-    id: `local-rec-${endedAt.getTime()}`,
+    id: input.id ?? `local-rec-${endedAt.getTime()}`,
     date: endedAt.toISOString(),
     userId: username,
     ...(errorDimensions ? { enhancedErrorDimensions: errorDimensions } : {}),

@@ -1,6 +1,6 @@
 import { type AccountService, accountService, isUuid } from "../accounts";
 import { type BackendClient, backendClient } from "../config";
-import type { TrainingOwner } from "./trainingHistory";
+import type { TrainingOwner } from "./types";
 
 /** The end of a training in a cloud room: a guide has scored it, and the learner's history lacks these scores. */
 export interface MissingRoomResult {

@@ -1,4 +1,4 @@
-import { type AccountService, accountService, isUuid, type UserProfile } from "../accounts";
+import { type AccountService, accountService, isUuid } from "../accounts";
 import {
   type BackendClient,
   backendClient,
@@ -9,10 +9,11 @@ import {
 } from "../config";
 import { createDueTicks } from "./dueTicks";
 import { type HistoryRow, toBasicRow, toHistoryRecord, toHistoryRow } from "./historyRows";
+import { type KeptTrainings, keptTrainings } from "./keptTrainings";
 import { createLocalHistory, toLocalCopy } from "./localHistory";
 import { createOutbox } from "./outbox";
 import { loadMarkModuleCompleted, type MarkModuleCompleted } from "./planTick";
-import type { HistoryQueryOptions, TrainingHistoryRecord, TrainingRecordInput } from "./types";
+import type { HistoryQueryOptions, TrainingHistoryRecord, TrainingOwner, TrainingRecordInput } from "./types";
 
 /** For so long a training is shown from this device while the backend's list may not have it yet. */
 const LOCAL_HISTORY_MERGE_WINDOW_MS = 120_000;
@@ -28,13 +29,11 @@ type TrainingHistoryDeps = {
   newId: () => string;
   accounts: Pick<AccountService, "getCurrentUser" | "hasValidSession">;
   loadMarkModuleCompleted: () => Promise<MarkModuleCompleted | undefined>;
+  kept: Pick<KeptTrainings, "clear" | "handOver">;
 };
 
 /** Tells open pages that a training has been saved: one left by the menu is saved after the next page has opened. */
 export const HISTORY_CHANGED_EVENT = "training-history-changed";
-
-/** Whoever started a training. Somebody else may be signed in by the time it ends, or nobody. */
-export type TrainingOwner = Pick<UserProfile, "id" | "username">;
 
 /** The same training in two places: its name and the second it was saved in. */
 const keyOf = (record: TrainingHistoryRecord) => `${record.module}|${record.date.slice(0, 19)}`;
@@ -53,6 +52,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     newId: createId,
     accounts: accountService,
     loadMarkModuleCompleted,
+    kept: keptTrainings,
     ...given,
   };
   const { client, isBackendConfigured, store, now, newId } = deps;
@@ -132,8 +132,8 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
   ): Promise<void> {
     if (!owner) return;
     const id = input.id ?? newId();
-    // Saved before, without a connection.
-    if (outbox.rowsOf(owner.id).some((row) => row.id === id)) return;
+    // Saved before, by a page that was closed or killed right after.
+    if ([...outbox.rowsOf(owner.id), ...readLocalHistory()].some((saved) => saved.id === id)) return;
     const endedAt = new Date(input.endedAt ?? now());
     try {
       const copy = toLocalCopy(input, owner.username, endedAt);
@@ -171,6 +171,8 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     );
     outbox.add([...waiting, ...others], giveUpOldCopies);
     outbox.remove((row) => row.user_id === former.id);
+    // What no browser has kept can't be handed over.
+    deps.kept.handOver(former.id, owner).catch(() => {});
   }
 
   /** null: the backend gave no answer, so the device's copies are all there is. */
@@ -251,6 +253,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     }
     writeLocalHistory(readLocalHistory().filter((record) => record.userId !== user.username));
     outbox.remove((row) => row.user_id === user.id);
+    await deps.kept.clear(user.id).catch(() => {});
     return true;
   }
 

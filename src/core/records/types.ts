@@ -1,4 +1,8 @@
+import type { UserProfile } from "../accounts";
 import type { TrainingLanguage } from "../locale";
+
+/** Whoever started a training. Somebody else may be signed in by the time it ends, or nobody. */
+export type TrainingOwner = Pick<UserProfile, "id" | "username">;
 
 /** How many answers showed each kind of difficulty. */
 export type ErrorDimensions = {

@@ -1,6 +1,6 @@
 import type { TrainingRecordInput } from "@/core";
 import { addErrorDimensions, getErrorDimensions } from "@/speech";
-import type { GEFSessionRecord } from "../types";
+import type { GEFSessionProgress } from "../types";
 
 const WORD_LENGTH = 20;
 
@@ -19,7 +19,7 @@ export type GEFTrainingResult = Required<
   >
 >;
 
-export function gefSessionToTrainingResult(record: GEFSessionRecord): GEFTrainingResult {
+export function gefSessionToTrainingResult(record: GEFSessionProgress): GEFTrainingResult {
   const { rollup, itemResults, totalDurationMs, difficultyLevel } = record;
   return {
     totalScore: rollup.adaptiveScore,

@@ -38,7 +38,7 @@ const WITHOUT_PROMPTS: Partial<GEFThresholdFlags> = {
 /** What the guide scores makes the one record of a room, which belongs to the learner. */
 const WITHOUT_RECORDS: Partial<GEFSessionServices> = {
   open: () => {},
-  recordResult: () => {},
+  recordResult: () => undefined,
   recordAdaptiveDecision: () => {},
   finalize: async () => undefined,
 };

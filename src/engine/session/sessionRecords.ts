@@ -6,6 +6,7 @@ import type {
   GEFAdaptiveHistoryEntry,
   GEFItemResult,
   GEFSessionConfig,
+  GEFSessionProgress,
   GEFSessionRecord,
 } from "../types";
 import { clearGEFEvents, type GEFEventLog, getGEFEvents, logGEFEvent, withoutRecordings } from "./eventLog";
@@ -57,6 +58,13 @@ export function createSessionRecorder(services: Partial<RecordServices> = {}) {
     });
   }
 
+  const measure = ({ config, itemResults, startedAtMs }: OpenSession): GEFSessionProgress => ({
+    difficultyLevel: config.initialLevel,
+    totalDurationMs: Math.round(monotonicNow() - startedAtMs),
+    rollup: buildSessionRollup(config.module, itemResults.map(summarizeItemResult)),
+    itemResults,
+  });
+
   return {
     /** `config` carries the session's whole item list. */
     openGEFSession(config: GEFSessionConfig): void {
@@ -76,9 +84,10 @@ export function createSessionRecorder(services: Partial<RecordServices> = {}) {
       );
     },
 
-    recordGEFItemResult(sessionId: string, result: GEFItemResult): void {
+    /** Answers with the session so far. */
+    recordGEFItemResult(sessionId: string, result: GEFItemResult): GEFSessionProgress | undefined {
       const session = openSessions.get(sessionId);
-      if (!session) return;
+      if (!session) return undefined;
       const itemIndex = session.itemResults.push(result) - 1;
       const { itemId, target, finalInput, attempts, passed, firstAttemptPass, errorType } = result;
       const { hintLevelsUsed, responseTimeMs, adaptiveScore, timing } = result;
@@ -100,6 +109,7 @@ export function createSessionRecorder(services: Partial<RecordServices> = {}) {
         },
         { userId: session.config.userId, itemId, itemIndex },
       );
+      return measure(session);
     },
 
     recordGEFAdaptiveDecision(
@@ -125,11 +135,10 @@ export function createSessionRecorder(services: Partial<RecordServices> = {}) {
       if (!session) return undefined;
       openSessions.delete(sessionId);
 
-      const { config, startTime, itemResults, adaptiveHistory } = session;
-      const { userId, module, lang, initialLevel } = config;
+      const { config, startTime, adaptiveHistory } = session;
+      const { userId, module, lang } = config;
       const endTime = new Date().toISOString();
-      const totalDurationMs = Math.round(monotonicNow() - session.startedAtMs);
-      const rollup = buildSessionRollup(module, itemResults.map(summarizeItemResult));
+      const { itemResults, totalDurationMs, rollup, difficultyLevel } = measure(session);
       const { passedItems, adaptiveScore } = rollup;
       log.logGEFEvent(
         sessionId,
@@ -144,7 +153,7 @@ export function createSessionRecorder(services: Partial<RecordServices> = {}) {
         ...(userId !== undefined && { userId }),
         module,
         lang,
-        difficultyLevel: initialLevel,
+        difficultyLevel,
         startTime,
         endTime,
         totalDurationMs,

@@ -75,10 +75,11 @@ export function createSessionStore(
     },
     tellPage,
     endItem(result: GEFItemResult): void {
-      services.recordResult(sessionId, result);
+      const progress = services.recordResult(sessionId, result);
       const others = state.completedItems.filter(({ itemId }) => itemId !== result.itemId);
       update({ completedItems: [...others, result] });
       tellPage((page) => page.onItemComplete?.(result, state.itemContext?.currentIndex ?? 0));
+      if (progress) tellPage((page) => page.onProgress?.(progress));
     },
   };
 }

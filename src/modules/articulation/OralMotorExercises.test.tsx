@@ -1,16 +1,17 @@
 import { cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { saveRecord, setTrainingLanguage } from "@/core";
+import { type RunningTraining, setTrainingLanguage } from "@/core";
 import OralMotorExercises from "./OralMotorExercises";
 
+const running = vi.hoisted(() => ({ keep: vi.fn(), save: vi.fn<RunningTraining["save"]>(), drop: vi.fn() }));
 vi.mock("@/core", async (original) => ({
   ...(await original<object>()),
-  saveRecord: vi.fn(async () => {}),
+  beginTraining: () => running,
 }));
 
 beforeEach(() => {
   localStorage.clear();
-  vi.mocked(saveRecord).mockClear();
+  running.save.mockClear();
 });
 afterEach(cleanup);
 
@@ -22,7 +23,7 @@ function look(name: RegExp, close: string) {
 }
 
 const saved = () =>
-  vi.mocked(saveRecord).mock.calls.map(([{ module, items, totalScore }]) => ({
+  running.save.mock.calls.map(([{ module, items, totalScore }]) => ({
     ...{ module, totalScore },
     words: items?.map(({ word }) => word),
   }));

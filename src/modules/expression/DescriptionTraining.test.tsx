@@ -1,14 +1,15 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { saveRecord } from "@/core";
+import type { RunningTraining } from "@/core";
 import type { CloudRole, CloudRoomEvent, CloudRoomEventType } from "@/engine";
 import { createAudioRecorder, evaluateSpeechDetailed, speakText } from "@/speech";
 import PictureDescription from "./DescriptionTraining";
 import { PICTURE_SCENE_BANK } from "./description";
 
+const running = vi.hoisted(() => ({ keep: vi.fn(), save: vi.fn<RunningTraining["save"]>(), drop: vi.fn() }));
 vi.mock("@/core", async (original) => ({
   ...(await original<object>()),
-  saveRecord: vi.fn(async () => {}),
+  beginTraining: () => running,
   getCurrentUser: () => ({ id: "learner" }),
 }));
 vi.mock("@/speech", async (original) => ({
@@ -92,7 +93,7 @@ describe("alone", () => {
     }
     expect(sees("这次的回答暂时没法判断，不影响你的成绩。")).toBe(true);
     unmount();
-    expect(saveRecord).not.toHaveBeenCalled();
+    expect(running.save).not.toHaveBeenCalled();
   });
 
   test.each([
@@ -113,17 +114,18 @@ describe("alone", () => {
     }
     window.dispatchEvent(new Event("pagehide"));
     unmount();
-    const saved = vi.mocked(saveRecord).mock.calls.map(([record]) => record.items?.map(({ word }) => word));
+    const saved = running.save.mock.calls.map(([record]) => record.items?.map(({ word }) => word));
     expect(saved).toEqual(titles.length > 0 ? [titles.map(titleOf)] : []);
   });
 
-  test("changing the level drops what was scored before it", async () => {
+  test("changing the level saves what was scored before it, once", async () => {
     const { unmount } = render(<PictureDescription onBack={() => {}} />);
     await describeScene();
     press("L2");
     expect(sees("点击提示获取引导")).toBe(true);
     unmount();
-    expect(saveRecord).not.toHaveBeenCalled();
+    expect(running.save).toHaveBeenCalledOnce();
+    expect(running.save.mock.calls[0]![0]).toMatchObject({ module: "功能性叙述", items: [{ score: 90 }] });
   });
 
   test("leaving in the middle of a recording lets the microphone go", async () => {
@@ -195,7 +197,7 @@ describe("in a cloud room", () => {
       ["training.end", { source: "picture-description-cloud" }],
     ]);
     // The room's record is the learner's, from what the guide scores at its end.
-    expect(saveRecord).not.toHaveBeenCalled();
+    expect(running.save).not.toHaveBeenCalled();
     expect(screen.getAllByText(/\/ 60分/)).toHaveLength(3);
     expect(sees("请由指导者使用云练习室悬浮控制栏继续操作")).toBe(true);
   });
@@ -223,6 +225,6 @@ describe("in a cloud room", () => {
     rerender(page("patient", event("training.end")));
     expect(sees("请由指导者使用云练习室悬浮控制栏继续操作")).toBe(true);
     expect(sees("综分")).toBe(false);
-    expect(saveRecord).not.toHaveBeenCalled();
+    expect(running.save).not.toHaveBeenCalled();
   });
 });

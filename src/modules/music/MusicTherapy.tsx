@@ -1,5 +1,5 @@
-import { useEffect, useState } from "react";
-import { getLanguagePreference, saveRecord } from "@/core";
+import { useCallback, useEffect, useState } from "react";
+import { beginTraining, getLanguagePreference } from "@/core";
 import { createGEFSessionId, logGEFEvent } from "@/engine";
 import { type TrainingPageProps, useTrainingOwner } from "@/modules/shared";
 import { CreationPanel } from "./CreationPanel";
@@ -38,12 +38,22 @@ export default function MusicTherapy({ mode, onBack }: MusicTherapyProps) {
     };
   }, [opening]);
 
+  const [running] = useState(beginTraining);
+  const buildRecord = useCallback(
+    (word: string, startedAt: number) => {
+      const seconds = Math.round((Date.now() - startedAt) / 1000);
+      return buildMusicRecord(mode, word, { language, sessionId, seconds });
+    },
+    [mode, language, sessionId],
+  );
   const finish = (word: string, startedAt: number) => {
-    const seconds = Math.round((Date.now() - startedAt) / 1000);
-    const record = buildMusicRecord(mode, word, { language, sessionId, seconds });
-    saveRecord(record, owner).catch((error) => console.error("[MusicTherapy] Saving failed:", error));
+    running.save(buildRecord(word, startedAt), owner);
     onBack();
   };
+  const keepWalk = useCallback(
+    (word: string, startedAt: number) => running.keep({ record: buildRecord(word, startedAt) }, owner),
+    [running, buildRecord, owner],
+  );
 
   return (
     <div className="relative flex min-h-full flex-col">
@@ -52,7 +62,14 @@ export default function MusicTherapy({ mode, onBack }: MusicTherapyProps) {
         className="absolute top-1.5 right-[calc(var(--corner,0px)+0.375rem)] z-10 size-2 animate-pulse rounded-full bg-teal"
       />
       {mode === "MIT" && <MITPanel {...{ sessionId, language, sound, bpm, onBack }} />}
-      {mode === "RAS" && <RASPanel {...{ sound, bpm, beat, setBpm, setBeat, onBack }} onFinish={finish} />}
+      {mode === "RAS" && (
+        <RASPanel
+          {...{ sound, bpm, beat, setBpm, setBeat, onBack }}
+          onWalk={keepWalk}
+          onGiveUp={running.drop}
+          onFinish={finish}
+        />
+      )}
       {mode === "CREATION" && <CreationPanel onFinish={finish} onLeave={onBack} />}
     </div>
   );

@@ -13,12 +13,16 @@ type RASPanelProps = {
   setBpm: (bpm: number) => void;
   beat: number;
   setBeat: Dispatch<SetStateAction<number>>;
+  /** So far: whoever walks has the phone in a pocket, where its browser may be ended. */
+  onWalk: (word: string, startedAt: number) => void;
+  onGiveUp: () => void;
   onFinish: (word: string, startedAt: number) => void;
   onBack: () => void;
 };
 
 /** A metronome to walk or clap to. */
-export function RASPanel({ sound, bpm, setBpm, beat, setBeat, onFinish, onBack }: RASPanelProps) {
+export function RASPanel(props: RASPanelProps) {
+  const { sound, bpm, setBpm, beat, setBeat, onWalk, onGiveUp, onFinish, onBack } = props;
   const { strings } = useLanguage();
   const [startedAt] = useState(Date.now);
   const [isRunning, setRunning] = useState(false);
@@ -33,6 +37,17 @@ export function RASPanel({ sound, bpm, setBpm, beat, setBeat, onFinish, onBack }
       if (count > 0) setBeat((place) => (place + 1) % 4);
     });
   }, [isRunning, bpm, sound, setBeat]);
+
+  const word = `BPM: ${bpm}`;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each start and each stop is a moment to look at the time
+  useEffect(() => {
+    if (!hasSounded) return;
+    const keep = () => onWalk(word, startedAt);
+    keep();
+    document.addEventListener("visibilitychange", keep);
+    return () => document.removeEventListener("visibilitychange", keep);
+  }, [hasSounded, isRunning, word, startedAt, onWalk]);
+  useEffect(() => onGiveUp, [onGiveUp]);
 
   const isAccented = isRunning && beat === 0;
   return (
@@ -95,7 +110,7 @@ export function RASPanel({ sound, bpm, setBpm, beat, setBeat, onFinish, onBack }
             look={hasSounded ? "primary" : "quiet"}
             icon={Check}
             className="px-2.5!"
-            onClick={() => (hasSounded ? onFinish(`BPM: ${bpm}`, startedAt) : onBack())}
+            onClick={() => (hasSounded ? onFinish(word, startedAt) : onBack())}
           >
             <span lang="zh-CN">完成训练</span>
           </Button>

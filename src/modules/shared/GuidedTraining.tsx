@@ -1,16 +1,17 @@
 import { type ReactNode, useEffect, useMemo } from "react";
 import { preloadService } from "@/content";
-import { getLocaleForTrainingLanguage, getTrainingName, getUiStrings } from "@/core";
+import { beginTraining, getLocaleForTrainingLanguage, getTrainingName, getUiStrings } from "@/core";
 import { StateCard } from "@/core/ui";
 import {
   createGEFSessionId,
   type GEFAwaitingInputProps,
   type GEFSessionConfig,
+  type GEFSessionProgress,
   GEFSessionRunner,
+  gefSessionToTrainingResult,
   TrainingHeader,
 } from "@/engine";
 import type { TrainingPageProps } from "./trainingPage";
-import { saveTrainingSession } from "./trainingRecord";
 import type { TrainingRunControls } from "./useTrainingRun";
 
 /** What a training says about one session; the rest is the same for all. */
@@ -56,6 +57,13 @@ export function GuidedTraining(props: GuidedTrainingProps) {
     }),
     [session, language, level, owner],
   );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each session has a record of its own
+  const running = useMemo(beginTraining, [config]);
+  /** By its name there, the weekly plan knows it too. */
+  const toRecord = (progress: GEFSessionProgress) => ({
+    module: name,
+    ...gefSessionToTrainingResult(progress),
+  });
   useEffect(() => {
     const { items, pictures } = session;
     const shown = items.flatMap(({ stimulus, options = [] }) => [stimulus, ...options]);
@@ -80,7 +88,8 @@ export function GuidedTraining(props: GuidedTrainingProps) {
           callbacks={{
             onBack,
             onAdaptiveDecision: ({ newLevel }) => newLevel !== undefined && run.reachLevel(newLevel),
-            onSessionEnd: (record) => saveTrainingSession(name, record, owner),
+            onProgress: (progress) => running.keep({ record: toRecord(progress) }, owner),
+            onSessionEnd: (record) => running.save(toRecord(record), owner),
             renderAwaitingInput: renderAnswer,
           }}
         />

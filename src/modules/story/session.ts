@@ -1,8 +1,8 @@
 import {
+  beginTraining,
   createListeners,
   getCurrentUser,
   getTrainingName,
-  saveRecord,
   type TrainingLanguage,
   type TrainingOwner,
   type TrainingRecordInput,
@@ -27,7 +27,7 @@ const SERVICES = {
   getUser: (): TrainingOwner | null => getCurrentUser(),
   write: generateFable,
   evaluate: evaluateSpeech,
-  save: saveRecord,
+  begin: beginTraining,
 };
 
 /** What belongs to one story and must not reach the next. */
@@ -61,7 +61,8 @@ export function buildStoryRecord(
 
 /** What a learner does on the story page, from its opening to its closing: one story after another. */
 export function createStorySession(language: TrainingLanguage, given: Partial<typeof SERVICES> = {}) {
-  const { now, getUser, write, evaluate, save } = { ...SERVICES, ...given };
+  const { now, getUser, write, evaluate, begin } = { ...SERVICES, ...given };
+  const running = begin();
   const { subscribe, tellListeners } = createListeners();
   let state = LOADING;
   let story = openStory(now(), getUser());
@@ -76,14 +77,16 @@ export function createStorySession(language: TrainingLanguage, given: Partial<ty
 
   const secondsSince = (moment: number) => Math.round((now() - moment) / 1000);
 
+  const findUnsaved = () => state.sentences.filter(isScored).filter(({ id }) => !story.savedIds.has(id));
+  const buildRecord = () => buildStoryRecord(findUnsaved(), language, secondsSince(story.uncountedSince));
+
   /** Puts what was scored since the last time into the history. */
   function saveScores(): void {
-    const scored = state.sentences.filter(isScored).filter(({ id }) => !story.savedIds.has(id));
+    const scored = findUnsaved();
     if (scored.length === 0) return;
+    running.save(buildRecord(), story.owner);
     for (const { id } of scored) story.savedIds.add(id);
-    const record = buildStoryRecord(scored, language, secondsSince(story.uncountedSince));
     story.uncountedSince = now();
-    save(record, story.owner).catch((error) => console.error("[Story] Saving a story failed:", error));
   }
 
   async function loadStoryFable(): Promise<void> {
@@ -141,6 +144,7 @@ export function createStorySession(language: TrainingLanguage, given: Partial<ty
       const { accuracy = 0, fluency = 0, completeness = 0, feedback } = result;
       const score = Math.round((5 * accuracy + 3 * fluency + 2 * completeness) / 10);
       updateSentence(id, { accuracy, fluency, completeness, feedback, score, judging: undefined });
+      if (findUnsaved().length > 0) running.keep({ record: buildRecord() }, story.owner);
     },
 
     finishStory(): void {

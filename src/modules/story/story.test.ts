@@ -51,7 +51,8 @@ function lateScore(accuracy: number) {
 
 async function openStory(answers: (() => SpeechEvaluation | Promise<SpeechEvaluation>)[]) {
   let now = 0;
-  const save = vi.fn(async () => {});
+  const keep = vi.fn();
+  const save = vi.fn();
   const owner = { id: "1", username: "mei" };
   const fables = ["乌鸦渴了。瓶口太小！", "龟兔赛跑。"];
   const session = createStorySession("cantonese", {
@@ -59,18 +60,18 @@ async function openStory(answers: (() => SpeechEvaluation | Promise<SpeechEvalua
     getUser: () => owner,
     write: async () => fables.shift() ?? "網絡連接錯誤，請檢查您的設定。",
     evaluate: async () => answers.shift()!(),
-    save,
+    begin: () => ({ keep, save, drop() {} }),
   });
   const close = session.attach();
   await vi.waitFor(() => expect(session.getState().step).toBe("reading"));
   const waitSeconds = (seconds: number) => {
     now += seconds * 1000;
   };
-  return { session, close, save, owner, waitSeconds };
+  return { session, close, keep, save, owner, waitSeconds };
 }
 
 test("a finished story is saved once, with the sentences that were scored", async () => {
-  const { session, close, save, owner, waitSeconds } = await openStory([scored(20), scored(80)]);
+  const { session, close, keep, save, owner, waitSeconds } = await openStory([scored(20), scored(80)]);
   session.finishStory();
   expect(session.getState().step).toBe("reading");
   await session.scoreStorySentence(1, clip);
@@ -81,6 +82,7 @@ test("a finished story is saved once, with the sentences that were scored", asyn
   expect(session.getState()).toMatchObject({ step: "finished", seconds: 42 });
   const means = { totalScore: 79, accuracy: 80, fluency: 70, completeness: 90 };
   const items = [{ word: "瓶口太小！", pinyin: "", score: 79 }];
+  expect(keep).toHaveBeenLastCalledWith({ record: expect.objectContaining({ ...means, items }) }, owner);
   expect(save.mock.calls).toEqual([[{ module: "寓言故事", ...means, durationSeconds: 42, items }, owner]]);
 });
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { TrainingRecordInput } from "@/core";
+import type { RunningTraining, TrainingRecordInput } from "@/core";
 import type { WritingEvaluation } from "@/speech";
 import { createWritingSession, type WritingSession } from "./session";
 
@@ -10,6 +10,7 @@ afterEach(() => void vi.restoreAllMocks());
 function openPage(scores: readonly (number | "unjudged")[] = []) {
   const queue = [...scores];
   const saved: TrainingRecordInput[] = [];
+  const kept: Parameters<RunningTraining["keep"]>[0][] = [];
   const logged: string[] = [];
   let time = 0;
   const session = createWritingSession("COPY", "mandarin", {
@@ -20,7 +21,11 @@ function openPage(scores: readonly (number | "unjudged")[] = []) {
       if (typeof score !== "number") throw new Error("503");
       return { score, hint: "很好" };
     },
-    save: async (record) => void saved.push(record),
+    begin: () => ({
+      keep: (work) => void kept.push(work),
+      save: (record) => void saved.push(record),
+      drop() {},
+    }),
     log: (_id, type) => void logged.push(type) as never,
   });
   const close = session.attach();
@@ -28,7 +33,7 @@ function openPage(scores: readonly (number | "unjudged")[] = []) {
     session.write(session.getState().items[session.getState().index]!.stimulus);
     await session.submit();
   };
-  return { session, saved, logged, answer, close };
+  return { session, saved, kept, logged, answer, close };
 }
 
 async function finish({ session, answer }: ReturnType<typeof openPage>) {
@@ -52,6 +57,9 @@ test("a session that went well stands in the history and leads to the next level
       items: [90, 90, 90, 80, 100].map((score, place) => ({ target: texts[place], score, ...passed })),
     },
   ]);
+  // The device has it after each answer, in case the page is killed.
+  expect(page.kept.at(-1)).toEqual({ record: page.saved[0] });
+  expect(page.kept).toHaveLength(5);
   expect(page.session.getState()).toMatchObject({ level: 1, suggestedLevel: 2 });
 
   page.session.practiseAgain();
@@ -118,9 +126,13 @@ test("a session belongs to whoever began it, though somebody else is signed in b
     { id: "2", username: "lan" },
   ];
   let user = mei;
-  const save = vi.fn(async () => {});
+  const save = vi.fn();
   const judge = async () => ({ score: 90 });
-  const session = createWritingSession("FREE", "mandarin", { judge, save, getUser: () => user });
+  const session = createWritingSession("FREE", "mandarin", {
+    judge,
+    begin: () => ({ keep() {}, save, drop() {} }),
+    getUser: () => user,
+  });
   session.write("苹果");
   await session.submit();
   user = lan!;

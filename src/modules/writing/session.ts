@@ -1,9 +1,10 @@
 import {
+  beginTraining,
   createListeners,
   getCurrentUser,
-  saveRecord,
   type TrainingLanguage,
   type TrainingOwner,
+  type TrainingRecordInput,
 } from "@/core";
 import type { Level } from "@/core/ui";
 import {
@@ -44,7 +45,7 @@ const SERVICES = {
   getUser: (): TrainingOwner | null => getCurrentUser(),
   buildItems: buildWritingSessionItems,
   judge: judgeWriting,
-  save: saveRecord,
+  begin: beginTraining,
   log: logGEFEvent,
 };
 
@@ -54,7 +55,8 @@ export function createWritingSession(
   language: TrainingLanguage,
   given: Partial<typeof SERVICES> = {},
 ) {
-  const { now, getUser, buildItems, judge, save, log } = { ...SERVICES, ...given };
+  const { now, getUser, buildItems, judge, begin, log } = { ...SERVICES, ...given };
+  const running = begin();
   const sessionId = createGEFSessionId();
   const { subscribe, tellListeners } = createListeners();
   let adaptive: AdaptiveState;
@@ -101,16 +103,19 @@ export function createWritingSession(
     tellListeners();
   }
 
-  /** Puts what was judged since the last time into the history. */
-  function saveResults(): void {
-    const results = state.results.slice(savedCount);
-    if (results.length === 0) return;
-    savedCount = state.results.length;
+  /** What was judged since the last record. */
+  function buildRecord(): TrainingRecordInput {
+    const { type, level, results } = state;
     const seconds = Math.round((now() - startedAt) / 1000);
+    return buildWritingRecord(results.slice(savedCount), { type, level, language, sessionId, seconds });
+  }
+
+  /** Puts it into the history. */
+  function saveResults(): void {
+    if (state.results.length === savedCount) return;
+    running.save(buildRecord(), owner);
+    savedCount = state.results.length;
     startedAt = now();
-    const { type, level } = state;
-    const record = buildWritingRecord(results, { type, level, language, sessionId, seconds });
-    save(record, owner).catch((error) => console.error("[Writing] Saving a session failed:", error));
   }
 
   function openNext(type: WritingTrainingType, level: Level): void {
@@ -132,6 +137,7 @@ export function createWritingSession(
       results: [...state.results, { target: state.items[state.index]!.stimulus, score }],
       suggestedLevel: (decision.newLevel as Level | undefined) ?? state.suggestedLevel,
     });
+    running.keep({ record: buildRecord() }, owner);
   }
 
   return {

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from "react";
-import { getTrainingName, saveRecord, type TrainingLanguage, type TrainingRecordInput } from "@/core";
+import { beginTraining, getTrainingName, type TrainingLanguage, type TrainingRecordInput } from "@/core";
 import type { Level } from "@/core/ui";
 import { createGEFSessionId, logGEFEvent } from "@/engine";
 import { useOnLeave, useTrainingOwner } from "@/modules/shared";
@@ -12,6 +12,7 @@ const DONE = { totalScore: 100, accuracy: 100, fluency: 100, completeness: 100 }
 export function useGalleryVisit(level: Level, language: TrainingLanguage) {
   const [sessionId] = useState(createGEFSessionId);
   const owner = useTrainingOwner(sessionId);
+  const [running] = useState(beginTraining);
   const visit = useRef({ openedAt: Date.now(), viewed: new Set<OralMotorExercise>() });
 
   useEffect(() => {
@@ -19,11 +20,9 @@ export function useGalleryVisit(level: Level, language: TrainingLanguage) {
     return () => void logGEFEvent(sessionId, "session_end", LOGGED);
   }, [sessionId]);
 
-  useOnLeave(() => {
+  const buildRecord = (): TrainingRecordInput => {
     const { openedAt, viewed } = visit.current;
-    if (viewed.size === 0) return;
-    visit.current = { openedAt: Date.now(), viewed: new Set() };
-    const record: TrainingRecordInput = {
+    return {
       module: getTrainingName("SPEECH_ORAL_MOTOR", language),
       ...DONE,
       difficultyLevel: level,
@@ -35,10 +34,18 @@ export function useGalleryVisit(level: Level, language: TrainingLanguage) {
       })),
       sessionId,
     };
-    saveRecord(record, owner).catch((error) =>
-      console.error("[OralMotorExercises] Saving the visit failed:", error),
-    );
+  };
+
+  useOnLeave(() => {
+    if (visit.current.viewed.size === 0) return;
+    running.save(buildRecord(), owner);
+    visit.current = { openedAt: Date.now(), viewed: new Set() };
   });
 
-  return { view: (exercise: OralMotorExercise) => void visit.current.viewed.add(exercise) };
+  return {
+    view(exercise: OralMotorExercise): void {
+      visit.current.viewed.add(exercise);
+      running.keep({ record: buildRecord() }, owner);
+    },
+  };
 }

@@ -1,4 +1,4 @@
-import { saveRecord, type TrainingLanguage, type TrainingOwner } from "@/core";
+import type { JudgeTalk, RunningTraining, TrainingLanguage, TrainingOwner } from "@/core";
 import { speaksOfDespair } from "@/language";
 import { evaluateConversation, getCareNotice } from "@/speech";
 import type { DialogueMessage } from "./messages";
@@ -12,39 +12,64 @@ export type DialogueOutcome =
   | { step: "cared"; words: string }
   | { step: "judged"; report: ScenarioReport };
 
-interface HeldDialogue {
+/** A form that the device can keep. */
+export interface HeldTalk {
+  language: TrainingLanguage;
   messages: readonly DialogueMessage[];
   sceneName: string;
   seconds: number;
+}
+
+interface HeldDialogue extends HeldTalk {
   /** Somebody else may be signed in by its end. */
   owner: TrainingOwner | null;
+  running: RunningTraining;
 }
 
 const SERVICES = {
   now: Date.now,
   evaluate: evaluateConversation,
-  save: saveRecord,
 };
 
 export type EvaluationServices = typeof SERVICES;
 
+const criesForHelp = (messages: readonly DialogueMessage[]) =>
+  messages.some(({ role, text }) => role === "user" && speaksOfDespair(text));
+
+/** In case the page is killed: only what would be judged at its end. */
+export function keepTalk({ language, messages, sceneName, seconds, owner, running }: HeldDialogue): void {
+  const transcript = getTranscript(messages);
+  if (criesForHelp(messages)) running.drop();
+  else if (transcript) running.keep({ talk: { language, messages: transcript, sceneName, seconds } }, owner);
+}
+
+export async function judgeInterruptedTalk(
+  { language, messages, sceneName, seconds }: HeldTalk,
+  { evaluate }: Pick<EvaluationServices, "evaluate"> = SERVICES,
+): ReturnType<JudgeTalk> {
+  const evaluation = await evaluate(messages, sceneName);
+  if (evaluation.isCare) return null;
+  if (evaluation.isUnjudged) return "later";
+  return buildScenarioRecord(buildReport(evaluation, Math.round(seconds)), language);
+}
+
 /** Has the last dialogue judged and put into the history. */
 export function createEvaluation(
-  language: TrainingLanguage,
   showOutcome: (outcome: DialogueOutcome) => void,
   given: Partial<EvaluationServices> = {},
 ) {
-  const { now, evaluate, save } = { ...SERVICES, ...given };
+  const { now, evaluate } = { ...SERVICES, ...given };
   let last: HeldDialogue | undefined;
 
   /** Goes on when the page is left: a dialogue that was held belongs into the history. */
   async function judge(held: HeldDialogue): Promise<void> {
     const show = (outcome: DialogueOutcome) => held === last && showOutcome(outcome);
-    const { messages, sceneName, seconds, owner } = held;
+    const { language, messages, sceneName, seconds, owner, running } = held;
     show({ step: "judging" });
     const askedAt = now();
     const evaluation = await evaluate(messages, sceneName);
     if (evaluation.isCare) {
+      running.drop();
       show({ step: "cared", words: evaluation.feedback });
       return;
     }
@@ -53,17 +78,15 @@ export function createEvaluation(
       return;
     }
     const report = buildReport(evaluation, Math.round(seconds + (now() - askedAt) / 1000));
-    save(buildScenarioRecord(report, language), owner).catch((error) =>
-      console.error("[ScenarioDialogue] Saving a dialogue failed:", error),
-    );
+    running.save(buildScenarioRecord(report, language), owner);
     show({ step: "judged", report });
   }
 
   return {
     evaluateScenarioSession(held: HeldDialogue): void {
       last = undefined;
-      if (held.messages.some(({ role, text }) => role === "user" && speaksOfDespair(text))) {
-        showOutcome({ step: "cared", words: getCareNotice(language === "cantonese") });
+      if (criesForHelp(held.messages)) {
+        showOutcome({ step: "cared", words: getCareNotice(held.language === "cantonese") });
         return;
       }
       const messages = getTranscript(held.messages);

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { formatCountdown, type TrainingLanguage, type TrainingRecordInput } from "@/core";
 import type { AudioRecorder, ConversationEvaluation, RecorderCallbacks } from "@/speech";
+import { type HeldTalk, judgeInterruptedTalk } from "./evaluation";
 import { createDialogueSession } from "./session";
 
 beforeEach(() => {
@@ -37,6 +38,8 @@ function openPage(script: Script = {}) {
   const { replies = [], judgements = [JUDGED], heard = "我想吃面", askingSeconds = 0 } = script;
   const spoken: string[] = [];
   const saved: [TrainingRecordInput, unknown][] = [];
+  /** What the device would still have if the page were killed; undefined once the talk was given up. */
+  const kept: unknown[] = [];
   const judged: string[][] = [];
   const stopSpeech = vi.fn();
   const openRecorder = async ({ onStop, signal }: RecorderCallbacks): Promise<AudioRecorder> => {
@@ -74,7 +77,11 @@ function openPage(script: Script = {}) {
     },
     speak: async (text) => void spoken.push(text),
     stopSpeech,
-    save: async (record, owner) => void saved.push([record, owner]),
+    begin: () => ({
+      keep: (work) => void kept.push("talk" in work && work.talk),
+      save: (record, owner) => void saved.push([record, owner]),
+      drop: () => void kept.push(undefined),
+    }),
     log: () => ({}) as never,
   });
   const close = session.attach();
@@ -85,7 +92,7 @@ function openPage(script: Script = {}) {
     session.talkButton.handleTalkRelease();
     await wait(0);
   };
-  return { session, spoken, saved, judged, stopSpeech, close, texts, press };
+  return { session, spoken, saved, kept, judged, stopSpeech, close, texts, press };
 }
 
 const INTRO = "您好！需要购物袋吗？";
@@ -154,6 +161,8 @@ test.each([
     await wait(3);
     expect(page.session.getState().outcome).toEqual({ step: "cared", words });
     expect([page.judged, page.saved]).toEqual([[], []]);
+    // Nor would it be after the page was killed.
+    expect(page.kept.at(-1)).toBeUndefined();
     page.session.closeReport();
     expect(page.texts()).toContain(cry);
   },
@@ -169,6 +178,26 @@ test("what a model says to somebody in need is shown in place of a score", async
   await wait(2);
   expect(page.session.getState().outcome).toEqual({ step: "cared", words });
   expect(page.saved).toEqual([]);
+});
+
+test("a talk whose page was killed is judged by what was said until then", async () => {
+  const page = openPage();
+  await page.session.toggleLive();
+  expect(page.kept).toEqual([]);
+  page.session.sendDialogueMessage("要一个");
+  await wait(2);
+  const talk = structuredClone(page.kept.at(-1)) as HeldTalk;
+  const evaluate = vi.fn(async () => JUDGED);
+  const record = await judgeInterruptedTalk(talk, { evaluate });
+  expect(record).toMatchObject({ module: "情景对话", totalScore: 83, durationSeconds: 2 });
+  expect(evaluate).toHaveBeenCalledWith(
+    [INTRO, "要一个", "好的。"].map((text) => expect.objectContaining({ text })),
+    "超市结账",
+  );
+  expect(await judgeInterruptedTalk(talk, { evaluate: async () => UNJUDGED })).toBe("later");
+
+  page.session.clearDialogue();
+  expect(page.kept.at(-1)).toBeUndefined();
 });
 
 test("what no service could judge gets no record, and may be judged again", async () => {

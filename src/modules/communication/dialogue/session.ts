@@ -1,8 +1,10 @@
 import {
+  beginTraining,
   createListeners,
   ensureVoiceRecordingConsent,
   errorMessage,
   getCurrentUser,
+  type RunningTraining,
   type TrainingLanguage,
   type TrainingOwner,
 } from "@/core";
@@ -18,7 +20,7 @@ import {
   speakWithSpeed,
   stopSpeech,
 } from "@/speech";
-import { createEvaluation, type DialogueOutcome, type EvaluationServices } from "./evaluation";
+import { createEvaluation, type DialogueOutcome, type EvaluationServices, keepTalk } from "./evaluation";
 import { type DialogueConnectionStatus, type DialogueMessage, NOTICES, toNotice } from "./messages";
 import { prepareSound } from "./prepareSound";
 import { recognizeLine } from "./recognition";
@@ -53,6 +55,7 @@ interface Talk {
   chat: ScenarioChat;
   startedAt: number;
   owner: TrainingOwner | null;
+  running: RunningTraining;
 }
 
 const SERVICES = {
@@ -61,6 +64,7 @@ const SERVICES = {
     window.location.protocol === "https:" || ["localhost", "127.0.0.1"].includes(window.location.hostname),
   ensureConsent: ensureVoiceRecordingConsent,
   getUser: (): TrainingOwner | null => getCurrentUser(),
+  begin: beginTraining,
   prepareSound,
   openRecorder: createAudioRecorder,
   recognize: recognizeLine,
@@ -94,7 +98,7 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
     microphoneFailure: null,
   };
 
-  const evaluation = createEvaluation(language, (outcome) => update({ outcome }), given);
+  const evaluation = createEvaluation((outcome) => update({ outcome }), given);
   const recording = createRecording(
     () => ({
       onFailure: (error) => {
@@ -120,7 +124,19 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
     tellListeners();
   }
 
-  const append = (message: DialogueMessage) => update({ messages: [...state.messages, message] });
+  function append(message: DialogueMessage): void {
+    update({ messages: [...state.messages, message] });
+    if (talk) keepTalk(describe(talk));
+  }
+
+  const describe = ({ startedAt, owner, running }: Talk) => ({
+    language,
+    messages: state.messages,
+    sceneName: getScene(state.sceneId, language).name,
+    seconds: (now() - startedAt) / 1000,
+    owner,
+    running,
+  });
 
   /** It stands still while somebody waits for an answer. */
   function restartCountdown(): void {
@@ -159,7 +175,12 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
     }
     const { instruction, intro } = getScene(state.sceneId, language);
     const chat = services.createChat(buildScenarioSystemPrompt(instruction), language);
-    const mine: Talk = { chat, startedAt: now(), owner: services.getUser() };
+    const mine: Talk = {
+      chat,
+      startedAt: now(),
+      owner: services.getUser(),
+      running: services.begin(),
+    };
     talk = mine;
     update({
       messages: [toNotice(NOTICES.starting)],
@@ -221,16 +242,8 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
   }
 
   function stopDialogue(evaluate = true): void {
-    if (evaluate && talk) {
-      const { startedAt, owner } = talk;
-      const sceneName = getScene(state.sceneId, language).name;
-      evaluation.evaluateScenarioSession({
-        messages: state.messages,
-        sceneName,
-        seconds: (now() - startedAt) / 1000,
-        owner,
-      });
-    }
+    if (evaluate && talk) evaluation.evaluateScenarioSession(describe(talk));
+    else talk?.running.drop();
     talk = null;
     recording.close();
     services.stopSpeech();

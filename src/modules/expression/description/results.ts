@@ -1,4 +1,4 @@
-import { saveRecord, type TrainingLanguage, type TrainingOwner, type TrainingRecordInput } from "@/core";
+import type { TrainingLanguage, TrainingRecordInput } from "@/core";
 import { clampPracticeScores } from "@/language";
 import type { DescriptionSet } from "./descriptionSet";
 import { type DescriptionItemResult, weighScores } from "./evaluation";
@@ -54,10 +54,4 @@ export function buildRecord(set: DescriptionSet, language: TrainingLanguage): Tr
     },
     items: [...results],
   };
-}
-
-export function saveSet(set: DescriptionSet, language: TrainingLanguage, owner: TrainingOwner | null): void {
-  saveRecord(buildRecord(set, language), owner).catch((error) =>
-    console.error("[PictureDescription] Saving the set failed:", error),
-  );
 }

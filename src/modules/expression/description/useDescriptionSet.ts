@@ -1,10 +1,11 @@
-import { useEffect, useLayoutEffect, useRef, useState } from "react";
-import { getLanguagePreference } from "@/core";
+import { useEffect, useRef, useState } from "react";
+import { beginTraining, getLanguagePreference } from "@/core";
 import type { Level } from "@/core/ui";
 import { type CloudRoomEventType, createGEFSessionId, logGEFEvent } from "@/engine";
-import { type TrainingPageProps, toLevel, useTrainingOwner } from "@/modules/shared";
+import { type TrainingPageProps, toLevel, useOnLeave, useTrainingOwner } from "@/modules/shared";
 import {
   breakOffSet,
+  type DescriptionSet,
   endSet,
   finishScene,
   goToScene,
@@ -12,7 +13,7 @@ import {
   openSet,
   type SceneScore,
 } from "./descriptionSet";
-import { saveSet } from "./results";
+import { buildRecord } from "./results";
 
 const LOGGED = { module: "picture_description", mode: "C" };
 const ROOM_SOURCE = "picture-description-cloud";
@@ -59,27 +60,27 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
     }
   }, [event]);
 
-  const latest = useRef({ set, language, owner, isAlone: !room });
-  useLayoutEffect(() => {
-    latest.current = { set, language, owner, isAlone: !room };
-  });
+  const [running] = useState(beginTraining);
+  const isAlone = !room;
+  /** Until the set is over, each score counts as soon as it is there. */
+  const isOpen = isAlone && set.finishedAt === undefined;
   useEffect(() => {
-    const leave = () => {
-      const { set, language, owner, isAlone } = latest.current;
-      if (!isAlone || set.finishedAt !== undefined) return;
-      const left = breakOffSet(set, language);
-      if (left.results.length === 0) return;
-      saveSet(left, language, owner);
-      // A page that the browser brings back shows what was saved, and doesn't save it twice.
-      latest.current.set = left;
-      setSet(left);
-    };
-    window.addEventListener("pagehide", leave);
-    return () => {
-      window.removeEventListener("pagehide", leave);
-      leave();
-    };
-  }, []);
+    const left = breakOffSet(set, language);
+    if (isOpen && left.results.length > 0) running.keep({ record: buildRecord(left, language) }, owner);
+  }, [isOpen, running, set, language, owner]);
+
+  const leftSet = useRef<DescriptionSet>(undefined);
+  const leaveSet = () => {
+    // The page may close before it is drawn again.
+    if (!isOpen || leftSet.current === set) return;
+    leftSet.current = set;
+    const left = breakOffSet(set, language);
+    if (left.results.length === 0) return;
+    running.save(buildRecord(left, language), owner);
+    // A page that the browser brings back shows what was saved, and doesn't save it twice.
+    setSet(left);
+  };
+  useOnLeave(leaveSet);
 
   const tellRoom = (type: CloudRoomEventType, payload = {}) => {
     if (role !== "therapist") return;
@@ -96,8 +97,11 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
     /** Missing where the guide has set the level. */
     chooseLevel: cloudSession
       ? undefined
-      : (chosen: Level) =>
-          setChoice((current) => (chosen === current.level ? current : { ...current, level: chosen })),
+      : (chosen: Level) => {
+          if (chosen === level) return;
+          leaveSet();
+          setChoice((current) => ({ ...current, level: chosen }));
+        },
     practiseAgain: () => setChoice((current) => ({ ...current, round: current.round + 1 })),
     takeScore: (score: SceneScore) => setSet((current) => ({ ...current, score })),
     /** Alone, a learner may also leave a scene that no service could score. */
@@ -111,7 +115,7 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
         tellRoom("training.next_item", { itemIndex: next.index, itemId });
       } else {
         // What the guide scores makes the one record of a room, which belongs to the learner.
-        if (!room && next.results.length > 0) saveSet(next, language, owner);
+        if (isAlone && next.results.length > 0) running.save(buildRecord(next, language), owner);
         tellRoom("training.end");
       }
     },

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { TrainingRecordInput } from "@/core";
+import type { RunningTraining, TrainingRecordInput } from "@/core";
 import type { ProsodyEvaluation, RecorderCallbacks } from "@/speech";
 import { createMusicSound } from "../sound/musicSound";
 import { MIT_PHRASES } from "./phrases.bank";
@@ -43,6 +43,7 @@ const attempt = (score: number, errors = 0): MITAttempt => ({
 /** Somebody on the page who has chosen the first phrase. `judge` answers when the test says so. */
 function openPhrase() {
   const saved: TrainingRecordInput[] = [];
+  const kept: Parameters<RunningTraining["keep"]>[0][] = [];
   const microphones: RecorderCallbacks[] = [];
   const judgements: ((attempt: MITAttempt | null) => void)[] = [];
   const demos: string[] = [];
@@ -67,7 +68,11 @@ function openPhrase() {
         return { state: "recording", mimeType: "audio/webm", start() {}, stop };
       },
       judge: () => new Promise((resolve) => judgements.push(resolve)),
-      save: async (record) => void saved.push(record),
+      begin: () => ({
+        keep: (work) => void kept.push(work),
+        save: (record) => void saved.push(record),
+        drop() {},
+      }),
     },
   );
   const settle = () => new Promise((done) => setTimeout(done));
@@ -86,7 +91,7 @@ function openPhrase() {
   const pass = (seconds: number) => {
     time += seconds * 1000;
   };
-  return { session, saved, microphones, judgements, demos, settle, sing, score, pass };
+  return { session, saved, kept, microphones, judgements, demos, settle, sing, score, pass };
 }
 
 test("five steps end in one record of the accepted scores, in which every attempt has its part", async () => {
@@ -120,7 +125,7 @@ test("five steps end in one record of the accepted scores, in which every attemp
 });
 
 test("a phrase that was sung to its end counts once, also when the page closes before it is saved", async () => {
-  const { session, saved, sing, score } = openPhrase();
+  const { session, saved, kept, sing, score } = openPhrase();
   for (let step = 1; step <= 5; step++) {
     await sing();
     await score(attempt(80));
@@ -128,6 +133,7 @@ test("a phrase that was sung to its end counts once, also when the page closes b
     expect(saved).toEqual([]);
     session.advanceMITStep();
   }
+  expect(kept).toMatchObject([{ record: { totalScore: 80 } }]);
   session.close();
   session.close();
   expect(saved).toMatchObject([{ totalScore: 80 }]);

@@ -1,7 +1,7 @@
 import {
+  beginTraining,
   createListeners,
   getCurrentUser,
-  saveRecord,
   type TrainingLanguage,
   type TrainingOwner,
 } from "@/core";
@@ -70,7 +70,7 @@ const SERVICES = {
   getUser: (): TrainingOwner | null => getCurrentUser(),
   openRecorder: createAudioRecorder,
   judge: judgeMITStep,
-  save: saveRecord,
+  begin: beginTraining,
 };
 
 interface MITOptions {
@@ -85,7 +85,8 @@ export function createMITSession(
   { language, sessionId, bpm, sound }: MITOptions,
   given: Partial<typeof SERVICES> = {},
 ) {
-  const { now, getUser, openRecorder, judge, save } = { ...SERVICES, ...given };
+  const { now, getUser, openRecorder, judge, begin } = { ...SERVICES, ...given };
+  const running = begin();
   const { subscribe, tellListeners } = createListeners();
   let startedAt = now();
   /** Whoever chose the phrase; who was signed out in another tab goes on practising under the own name. */
@@ -143,15 +144,10 @@ export function createMITSession(
     startedAt = now();
   }
 
-  function saveMITSession(): void {
-    const { line } = state;
-    if (!line) {
-      resetMITSession({ lacksScore: !state.wasUnjudged });
-      return;
-    }
+  function buildRecord(line: MITLine) {
     const { score, pronunciationErrors, lexicalErrors, attentionErrors, ...dimensions } = line;
     const seconds = Math.round((now() - startedAt) / 1000);
-    const record = buildMusicRecord(
+    return buildMusicRecord(
       "MIT",
       "第1句",
       { language, sessionId, seconds },
@@ -161,7 +157,15 @@ export function createMITSession(
         errorDimensions: { pronunciationErrors, lexicalErrors, attentionErrors },
       },
     );
-    save(record, owner).catch((error) => console.error("[MusicTherapy] Saving failed:", error));
+  }
+
+  function saveMITSession(): void {
+    const { line } = state;
+    if (!line) {
+      resetMITSession({ lacksScore: !state.wasUnjudged });
+      return;
+    }
+    running.save(buildRecord(line), owner);
     update({ view: "summary" });
   }
 
@@ -236,7 +240,9 @@ export function createMITSession(
       if (state.stepIndex < MIT_PROTOCOLS.length - 1) {
         goTo({ stepScores, stepIndex: state.stepIndex + 1 });
       } else {
-        goTo({ stepScores, view: "closed", line: closeLine(stepScores, state.attempts) });
+        const line = closeLine(stepScores, state.attempts);
+        goTo({ stepScores, view: "closed", line });
+        if (line) running.keep({ record: buildRecord(line) }, owner);
       }
     },
 
