@@ -32,6 +32,11 @@ export default function StandardAssessment({ onBack }: { onBack: () => void }) {
   const { phase, index, attempt, result } = state;
   const isCantonese = language === "cantonese";
   useEffect(() => session.close, [session]);
+  useEffect(() => {
+    const look = () => session.setHidden(document.hidden);
+    document.addEventListener("visibilitychange", look);
+    return () => document.removeEventListener("visibilitychange", look);
+  }, [session]);
   const mustAsk = isAtStake(state);
   useEffect(() => (mustAsk ? askBeforeLeaving(session.confirmLeaving) : undefined), [session, mustAsk]);
   // A lost connection then takes no picture away, and none loads while its time runs.

@@ -57,6 +57,7 @@ export {
   ASR_COOLDOWN_MS,
   convertAudioToPcm16k,
   decodeRecording,
+  handInRecording,
   type PerCharScore,
   type PronunciationScore,
   pcmToBase64,

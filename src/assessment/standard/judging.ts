@@ -3,8 +3,8 @@ import { evaluateSpeechResponse, type GEFErrorType, type GEFEvaluationResult } f
 import { speaksOfDespair } from "@/language";
 import {
   ASR_COOLDOWN_MS,
-  bytesToBase64,
   completeSpeechRecording,
+  handInRecording,
   recognizeSpeech,
   type SpeechOutcome,
   saveSpeechRecording,
@@ -181,7 +181,7 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
 
   return async function judgeSpokenAnswer(answer: RecordedAnswer): Promise<AssessmentAnswer> {
     const { clip, responseTimeMs } = answer;
-    const audio = bytesToBase64(new Uint8Array(await clip.arrayBuffer()));
+    const audio = await handInRecording(clip);
     const sounding = { ...answer, audio, mimeType: clip.type || "audio/webm" };
     const recordId = saveSample(sounding);
     const { sample, ...judged } = await judge(sounding);

@@ -144,6 +144,43 @@ test("a cry for help is answered before the next item, and counts for nothing", 
   expect(result).toMatchObject({ asrTranscript: "我不想活了", score: 0, maxScore: 0 });
 });
 
+test.each([
+  { name: "open", act: (): void => {} },
+  { name: "being answered", act: ({ session }: Assessment): void => void session.startRecording() },
+])("behind a call an item that was $name waits, and then begins anew", async ({ act }) => {
+  const assessment = begin();
+  const { session, said, wait, finish } = assessment;
+  await wait(4 * SECOND);
+  act(assessment);
+  await wait(3 * SECOND);
+  const before = said.length;
+  session.setHidden(true);
+  await wait(5 * 60 * SECOND);
+  expect(said).toHaveLength(before);
+  session.setHidden(false);
+  expect(session.getState()).toMatchObject({ index: 0, attempt: 1, step: "open", secondsLeft: 15 });
+  await wait(3 * SECOND);
+  expect(said).toHaveLength(before + 1);
+  const results = await finish();
+  expect(results).toHaveLength(26);
+  expect(results[0]).toMatchObject({ responseStatus: "correct", responseTimeMs: expect.any(Number) });
+});
+
+test("what was said before a call is judged during it, and the next item waits", async () => {
+  const judge = () => new Promise<AssessmentAnswer>((resolve) => setTimeout(resolve, 5 * SECOND, right));
+  const { session, said, wait, record } = begin({ judge });
+  await record();
+  session.setHidden(true);
+  const before = said.length;
+  await wait(60 * SECOND);
+  expect(session.getState()).toMatchObject({ index: 1, step: "open" });
+  expect(said).toHaveLength(before);
+  session.setHidden(false);
+  await wait(SECOND);
+  expect(session.getState()).toMatchObject({ index: 1, attempt: 1, secondsLeft: 14 });
+  expect(said).toHaveLength(before + 1);
+});
+
 test("what nobody could judge is asked once more, then counts for nothing and stops nothing", async () => {
   let asked = 0;
   const judge = async ({ item }: RecordedAnswer) => {

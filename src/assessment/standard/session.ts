@@ -87,6 +87,8 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
   let hasBegun = false;
   let hasMicrophoneFailed = false;
   let isPictureMissing = false;
+  /** The page is out of sight: behind a call, another tab, or in a pocket. */
+  let isHidden = false;
   let state: AssessmentState = {
     phase: "intro",
     index: 0,
@@ -142,7 +144,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     earlyStop.startItem(item);
     update({ index, attempt, step: "open", chosenId: null, secondsLeft: item.timeoutMs / 1000 });
     // Behind that message nobody could see the item, and its time would pass unused.
-    if (state.microphoneError === null) runItem();
+    if (state.microphoneError === null && !isHidden) runItem();
   }
 
   function runItem(): void {
@@ -273,7 +275,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
       return order;
     },
 
-    speakIntroduction: () => void voice.say(ASSESSMENT_TEXTS[language].spokenIntro, 0.8),
+    speakIntroduction: () => !isHidden && void voice.say(ASSESSMENT_TEXTS[language].spokenIntro, 0.8),
 
     start(): void {
       if (state.phase !== "intro") return;
@@ -284,6 +286,19 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
       logGEFEvent(sessionId, "session_start", { module: "assessment", protocolVersion });
       update({ phase: "testing" });
       startItem(0);
+    },
+
+    /**
+     * Nobody answers a page that they can't see: its item waits, and begins anew when they are back. What has been said is
+     * judged meanwhile.
+     */
+    setHidden(hidden: boolean): void {
+      if (hidden === isHidden) return;
+      isHidden = hidden;
+      if (hidden) voice.hush();
+      if (state.phase !== "testing" || state.step === "judging" || state.step === "answered") return;
+      if (hidden) endItem();
+      else startItem(state.index, state.attempt);
     },
 
     /** Ends the assessment on the spot. Before its end it leaves no result. */

@@ -1,5 +1,5 @@
 import { checkAudioQuality, type GEFInput } from "@/engine";
-import { bytesToBase64 } from "@/speech";
+import { handInRecording } from "@/speech";
 
 export type SpokenAnswerProblem = "too_short" | "too_quiet" | "not_sent";
 
@@ -21,7 +21,7 @@ export async function submitSpokenAnswer(
     }
     await submitInput({
       type: "speech",
-      value: bytesToBase64(new Uint8Array(await clip.arrayBuffer())),
+      value: await handInRecording(clip),
       source: clip.type || "audio/webm",
       confidence: 1,
       timestamp: now(),

@@ -7,7 +7,7 @@ import {
   type TrainingOwner,
   type TrainingRecordInput,
 } from "@/core";
-import { bytesToBase64, evaluateSpeech, generateFable, isFableFailure } from "@/speech";
+import { evaluateSpeech, generateFable, handInRecording, isFableFailure } from "@/speech";
 import { getMean, isScored, type ScoredSentence, type StorySentence, splitFable } from "./sentences";
 
 export interface StoryState {
@@ -131,7 +131,7 @@ export function createStorySession(language: TrainingLanguage, given: Partial<ty
       current.judgements.set(id, mine);
       updateSentence(id, { judging: "running" });
       const judge = async () => {
-        const audio = bytesToBase64(new Uint8Array(await recording.arrayBuffer()));
+        const audio = await handInRecording(recording);
         return evaluate(text, audio, recording.type || "audio/webm", language);
       };
       const result = await judge().catch((error) => {

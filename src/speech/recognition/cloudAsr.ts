@@ -98,6 +98,10 @@ export function createCloudAsr({ fetch, getHeaders }: ServiceAccess) {
     );
   }
 
+  function endCooldown(): void {
+    asrCooldownUntil = 0;
+  }
+
   const isAsrAvailable = (): boolean => Date.now() >= asrCooldownUntil;
 
   async function recognizeWithCloudAsr(
@@ -122,7 +126,7 @@ export function createCloudAsr({ fetch, getHeaders }: ServiceAccess) {
       const text = await withDeadline(timeoutMs, (signal) =>
         submitAsrAudio({ audioBase64, mimeType, lang }, timeoutMs, signal),
       );
-      asrCooldownUntil = 0;
+      endCooldown();
       return finish(text, NOTHING_SAID);
     } catch (error) {
       const message = error instanceof Error ? error.message : String(error);
@@ -131,7 +135,7 @@ export function createCloudAsr({ fetch, getHeaders }: ServiceAccess) {
     }
   }
 
-  return { isAsrAvailable, recognizeWithCloudAsr };
+  return { isAsrAvailable, endCooldown, recognizeWithCloudAsr };
 }
 
 export type CloudAsr = ReturnType<typeof createCloudAsr>;

@@ -1,5 +1,6 @@
 import { fetchFromApi, getApiAuthHeaders } from "@/core";
 import { createCloudAsr, type ServiceAccess } from "./cloudAsr";
+import { createHandIn } from "./handIn";
 import { createPronunciationScoring } from "./pronunciation";
 import { createSpeechRecognition } from "./recognizeSpeech";
 
@@ -14,5 +15,8 @@ const services: ServiceAccess = {
   getHeaders: (headers) => getApiAuthHeaders(headers),
 };
 
-export const recognizeSpeech = createSpeechRecognition(createCloudAsr(services));
+const cloudAsr = createCloudAsr(services);
+
+export const recognizeSpeech = createSpeechRecognition(cloudAsr);
+export const handInRecording = createHandIn(cloudAsr);
 export const scorePronunciation = createPronunciationScoring(services);

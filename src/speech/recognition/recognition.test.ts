@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { extractAsrText } from "./asrReply";
 import { createCloudAsr } from "./cloudAsr";
+import { createHandIn } from "./handIn";
 import { createSpeechRecognition } from "./recognizeSpeech";
 
 beforeEach(() => {
@@ -159,6 +160,24 @@ describe("a failure is named, and the service then left alone", () => {
     const { recognize, isAsrAvailable } = setUp(...replies);
     expect((await recognize()).tierErrors.iflytek).toBe("empty transcription result");
     expect(isAsrAvailable()).toBe(true);
+  });
+
+  test("unless a recording is handed in again", async () => {
+    const { recognizeSpeech, recognize, sent, endCooldown, isAsrAvailable } = setUp(
+      { status: 400 },
+      { body: { text: "水" } },
+    );
+    const handIn = createHandIn({ endCooldown });
+    const [first, second] = [new Blob(["1"]), new Blob(["2"])];
+    expect(await handIn(first)).toBe(btoa("1"));
+    void recognizeSpeech("AAAA", "audio/webm");
+    await vi.advanceTimersByTimeAsync(1000);
+    await handIn(second);
+    expect(isAsrAvailable()).toBe(false);
+    await handIn(first);
+    expect(isAsrAvailable()).toBe(true);
+    expect(await recognize()).toMatchObject({ text: "水" });
+    expect(sent).toHaveLength(2);
   });
 
   test("nor is leaving it out", async () => {

@@ -31,7 +31,10 @@ function matchTarget(
   return { matchesTarget, confidence: match.confidence, dialectHints: [...dialectHints] };
 }
 
-export function createSpeechRecognition({ isAsrAvailable, recognizeWithCloudAsr }: CloudAsr) {
+export function createSpeechRecognition({
+  isAsrAvailable,
+  recognizeWithCloudAsr,
+}: Pick<CloudAsr, "isAsrAvailable" | "recognizeWithCloudAsr">) {
   /** Turns a recording into text and, given a target, says whether it was the word. It never fails. */
   return async function recognizeSpeech(
     audioBase64: string,

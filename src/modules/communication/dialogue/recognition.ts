@@ -1,6 +1,6 @@
 import { getCurrentUser, type TrainingLanguage } from "@/core";
 import { isResearchMode } from "@/engine";
-import { bytesToBase64, recognizeSpeech, saveStandaloneRecording, wasAnswered } from "@/speech";
+import { handInRecording, recognizeSpeech, saveStandaloneRecording, wasAnswered } from "@/speech";
 
 interface Spoken {
   language: TrainingLanguage;
@@ -12,7 +12,7 @@ interface Spoken {
 export async function recognizeLine(recording: Blob, spoken: Spoken): Promise<string> {
   const mimeType = recording.type || "audio/webm";
   if (isResearchMode()) keepSample(recording, mimeType, spoken);
-  const audio = bytesToBase64(new Uint8Array(await recording.arrayBuffer()));
+  const audio = await handInRecording(recording);
   const heard = await recognizeSpeech(audio, mimeType, { lang: spoken.language });
   if (!wasAnswered(heard)) throw new Error(heard.tierErrors.iflytek ?? "no service listens");
   return heard.text;

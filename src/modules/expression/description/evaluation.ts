@@ -1,9 +1,9 @@
 import { getCurrentUser, type TrainingLanguage, type TrainingRecordItem } from "@/core";
 import { isResearchMode } from "@/engine";
 import {
-  bytesToBase64,
   evaluateSpeechDetailed,
   type HybridSpeechEvaluation,
+  handInRecording,
   saveStandaloneRecording,
 } from "@/speech";
 import { getShareTold, SCENE_IDEAS } from "./ideas";
@@ -98,7 +98,7 @@ export async function evaluateDescription(
       })
       .catch((error) => console.warn("[PictureDescription] Audio save failed:", error));
   }
-  const audio = bytesToBase64(new Uint8Array(await recording.arrayBuffer()));
+  const audio = await handInRecording(recording);
   const heard = await deps.evaluateSpeechDetailed(target, audio, mimeType, { lang: language });
   if (heard.isCare) return null;
   if (heard.isUnjudged) throw new Error("no service could judge the description");

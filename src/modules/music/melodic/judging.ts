@@ -1,9 +1,9 @@
 import { getCurrentUser, getUiStrings, type TrainingLanguage } from "@/core";
 import { isResearchMode } from "@/engine";
 import {
-  bytesToBase64,
   decodeRecording,
   evaluateSpeechWithProsody,
+  handInRecording,
   rootMeanSquare,
   saveStandaloneRecording,
 } from "@/speech";
@@ -72,7 +72,7 @@ export async function judgeMITStep(
       })
       .catch((error) => console.warn("[MusicTherapy] Audio save failed:", error));
   }
-  const audio = bytesToBase64(new Uint8Array(await recording.arrayBuffer()));
+  const audio = await handInRecording(recording);
   const judged = await services.evaluateSpeechWithProsody(text, audio, mimeType, language);
   if (judged.isCare) return "care";
   return judged.isUnjudged ? null : rateSinging(judged);
