@@ -21,6 +21,7 @@ import type { Shell, ShellState } from "./shell";
 import { listen } from "./shellEvents";
 import { shellText } from "./shellTexts";
 import { useBrowserBack } from "./useBrowserBack";
+import { usePhoneBack } from "./usePhoneBack";
 
 /** 768 px, or more for those who read in larger letters: exactly where the styles change. */
 const narrowWindow = () => window.matchMedia("not all and (min-width: 48rem)");
@@ -64,10 +65,11 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
     setExpanded(beginsExpanded);
   }
   const isDrawerOpen = isExpanded && isDrawer && !isNative;
-  // The phone application has a back button of its own.
   const steps = useSyncExternalStore(subscribeToSteps, countSteps);
   const isAtHome = view === getRoleHomeView(role) && steps === 0;
-  useBrowserBack(isNative || isAtHome ? null : `${view} ${steps}`, steps > 0 ? leaveStep : shell.goHome);
+  const goBack = steps > 0 ? leaveStep : shell.goHome;
+  useBrowserBack(isNative || isAtHome ? null : `${view} ${steps}`, goBack);
+  usePhoneBack(isNative && !isAtHome, goBack);
   const page = useRef<HTMLDivElement>(null);
   const sidebar = useRef<HTMLDivElement>(null);
   const menuButton = useRef<HTMLButtonElement>(null);

@@ -20,6 +20,7 @@ import { PauseContext } from "./pause";
 import { useCloudBridge } from "./useCloudBridge";
 import { useGEFSession } from "./useGEFSession";
 import { useSilence } from "./useSilence";
+import { useWaitWhileHidden } from "./useWaitWhileHidden";
 
 const TEXTS = {
   mandarin: {
@@ -65,6 +66,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
   // Before the session starts by itself: a device that joins a room late goes straight to the room's item.
   const submitInput = useCloudBridge(session, state, cloudRoom);
   const { silence, closeNotice } = useSilence(session, !!cloudRoom);
+  useWaitWhileHidden(session, !!cloudRoom);
   useEffect(() => session.attach(), [session]);
   useEffect(() => {
     window.addEventListener("pagehide", session.leavePage);

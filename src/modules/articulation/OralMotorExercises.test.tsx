@@ -35,6 +35,7 @@ test("however the gallery is left, what was looked at is saved once, in the orde
   look(/擘大口/, "做完喇");
   look(/咧嘴笑/, "做完喇");
   look(/擘大口/, "做完喇");
+  expect(running.keep.mock.lastCall?.[0].record.items).toHaveLength(2);
   window.dispatchEvent(new Event("pagehide"));
   const visit = { module: "口部運動", totalScore: 100, words: ["擘大口", "咧嘴笑"] };
   expect(saved()).toEqual([visit]);

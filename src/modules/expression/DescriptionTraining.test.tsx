@@ -112,10 +112,13 @@ describe("alone", () => {
       press("重录");
       await record();
     }
+    const kept = running.keep.mock.lastCall?.[0].record;
     window.dispatchEvent(new Event("pagehide"));
     unmount();
     const saved = running.save.mock.calls.map(([record]) => record.items?.map(({ word }) => word));
     expect(saved).toEqual(titles.length > 0 ? [titles.map(titleOf)] : []);
+    // If the page is killed, nothing runs.
+    expect(kept?.items).toEqual(running.save.mock.lastCall?.[0].items);
   });
 
   test("changing the level saves what was scored before it, once", async () => {

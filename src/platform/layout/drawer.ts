@@ -1,11 +1,10 @@
 import { getNativePlugin, subscribeToPhone } from "@/core/native";
 import { describeChrome, getAppBar, getMenuButton } from "./chrome";
-import { SIDEBAR_REQUEST_EVENT } from "./names";
+import { DRAWER_OPEN_CLASS, SIDEBAR_REQUEST_EVENT } from "./names";
 
 /** Frames that the sidebar gets to follow the request, before its own toggle is pressed. */
 const FALLBACK_ATTEMPT = 8;
 const ATTEMPT_LIMIT = 90;
-const OPEN_CLASS = "aphasia-native-drawer-open";
 const REQUEST_ATTRIBUTE = "data-aphasia-native-expand-request";
 
 const findPanel = () =>
@@ -14,7 +13,7 @@ const findPanel = () =>
 const isSidebarExpanded = () =>
   findPanel()?.parentElement?.getAttribute("data-aphasia-sidebar-expanded") === "true";
 
-const isOpen = () => document.documentElement.classList.contains(OPEN_CLASS);
+const isOpen = () => document.documentElement.classList.contains(DRAWER_OPEN_CLASS);
 
 /** Asks the application; it reports the state in the attribute of the sidebar's host. */
 function requestWebSidebarState(expanded: boolean): void {
@@ -32,7 +31,7 @@ export function createDrawer(syncShell: () => void) {
 
   function setDrawerState(open: boolean): void {
     const hasChanged = open !== isOpen();
-    document.documentElement.classList.toggle(OPEN_CLASS, open);
+    document.documentElement.classList.toggle(DRAWER_OPEN_CLASS, open);
     describeChrome(open);
     if (hasChanged) moveFocus(open);
   }

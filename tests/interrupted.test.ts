@@ -1,0 +1,81 @@
+import type { Page } from "playwright-core";
+import { beforeAll, test } from "vitest";
+import { getSemanticItems } from "../src/modules/listening/semantic/items";
+import { OTHER_DEVICE_HOST } from "./support/browser";
+import { button, chooseTraining, openTraining, press, stringsOf, visitAsNewcomer } from "./support/journey";
+import { provideApplication } from "./support/provideApplication";
+
+const application = provideApplication();
+
+beforeAll(() => {
+  const content = JSON.stringify({ accuracy: 90, fluency: 80, completeness: 70, feedback: "说得很清楚" });
+  application.services.set("/api/ai/text", { body: { choices: [{ message: { content } }] } });
+});
+
+async function answerTwoWords(page: Page) {
+  await openTraining(page, "LISTENING_SEMANTIC");
+  for (const place of [1, 2]) {
+    await page.getByText(`${place}/5`).waitFor();
+    await press(button(page, "点击显示文字"));
+    const question = await page.getByRole("heading", { name: /^请选择与「.+」/ }).innerText();
+    const item = getSemanticItems().find(
+      ({ level, word }) => level === 1 && question.includes(`「${word}」`),
+    );
+    await press(button(page, item!.options.find(({ isCorrect }) => isCorrect)!.text));
+  }
+  await page.getByText("3/5").waitFor();
+}
+
+async function walkToTheBeat(page: Page) {
+  await chooseTraining(page, "MUSIC_RAS");
+  await press(button(page, stringsOf("mandarin").startBeat));
+  await button(page, stringsOf("mandarin").stopBeat).waitFor();
+}
+
+async function talk(page: Page) {
+  await openTraining(page, "AAC_SCENARIO");
+  await press(button(page, "开始对话"));
+  await page.getByRole("textbox").fill("要一个");
+  await press(button(page, "发送消息"));
+  await page.getByRole("log").getByRole("listitem").nth(2).waitFor();
+}
+
+/** A start loads the whole application before anything is filed. */
+const PATIENCE = { timeout: 30_000 };
+
+test.concurrent.for([
+  // Without encryption a browser has no locks.
+  {
+    view: "LISTENING_SEMANTIC",
+    module: "语义辨析",
+    host: OTHER_DEVICE_HOST,
+    practise: answerTwoWords,
+    items: 2,
+  },
+  { view: "MUSIC_RAS", module: "节奏刺激", practise: walkToTheBeat, items: 1 },
+  { view: "AAC_SCENARIO", module: "情景对话", practise: talk, items: 1 },
+])(
+  "$view: what was finished on a page that is killed is filed once, but not while it goes on",
+  async ({ view, module, host = "127.0.0.1", practise, items }, { expect }) => {
+    const { page, readSessions, readTicked } = await visitAsNewcomer(application);
+    const address = application.server.origin.replace("127.0.0.1", host);
+    if (page.url() !== `${address}/`) await page.goto(address);
+    await practise(page);
+    const other = await page.context().newPage();
+    const startAgain = async () => {
+      await other.goto(address);
+      await other.getByRole("main").waitFor();
+      await other.waitForTimeout(4000);
+    };
+    await startAgain();
+    expect(await readSessions()).toEqual([]);
+
+    page.goto("chrome://crash").catch(() => {});
+    await page.waitForEvent("crash");
+    await startAgain();
+    await expect.poll(readSessions, PATIENCE).toMatchObject([{ module, details: { length: items } }]);
+    await expect.poll(readTicked, PATIENCE).toEqual([view]);
+    await startAgain();
+    expect(await readSessions()).toHaveLength(1);
+  },
+);
