@@ -1,6 +1,15 @@
 import type { Page } from "playwright-core";
 import { beforeAll, expect, test } from "vitest";
-import { type Application, button, openMenu, press, stringsOf, visit } from "./support/journey";
+import {
+  type Application,
+  button,
+  chooseTraining,
+  openMenu,
+  openTraining,
+  press,
+  stringsOf,
+  visit,
+} from "./support/journey";
 import { findLayoutFaults } from "./support/layoutFaults";
 import { putIntoPhones } from "./support/phoneLayout";
 import { provideApplication } from "./support/provideApplication";
@@ -127,6 +136,46 @@ test("the drawer by touch: it holds the focus and gives it back", async () => {
   await page.waitForTimeout(PRESS_PAUSE_MS);
   await page.touchscreen.tap(380, 400);
   await menu(page).waitFor({ state: "hidden" });
+});
+
+test("the phone's back button leads home, after what is open in front of the page and its question", async () => {
+  const page = await visit(phones, { as: application.server.accounts.learner });
+  const questions: string[] = [];
+  page.removeAllListeners("dialog");
+  page.on("dialog", (dialog) => {
+    // The first time the learner would rather stay.
+    if (questions.push(dialog.message()) === 1) return dialog.dismiss();
+    return dialog.accept();
+  });
+  const countListeners = () => page.evaluate(() => window.phoneListeners.get("backButton")?.size ?? 0);
+  const goBack = () =>
+    page.evaluate(() => {
+      for (const listener of [...window.phoneListeners.get("backButton")!]) listener();
+    });
+  const home = page.locator(".aphasia-native-dashboard");
+  await home.waitFor();
+  expect(await countListeners()).toBe(0);
+
+  await openTraining(page, "AAC_BOARD");
+  await press(button(page, "添加新卡片"));
+  await goBack();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+  await openMenu(page);
+  await goBack();
+  await menu(page).waitFor({ state: "hidden" });
+  await button(page, "添加新卡片").waitFor();
+  await goBack();
+  await home.waitFor();
+  // The next press leaves the application.
+  await expect.poll(countListeners).toBe(0);
+
+  await chooseTraining(page, "MUSIC_CREATION");
+  await page.getByRole("textbox").fill("春天来了");
+  await goBack();
+  expect(await page.getByRole("textbox").inputValue()).toBe("春天来了");
+  await goBack();
+  await home.waitFor();
+  expect(questions).toHaveLength(2);
 });
 
 test("the drawer by keyboard: the next key reaches the chosen page", async () => {
