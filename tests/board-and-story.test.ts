@@ -63,9 +63,10 @@ test.concurrent("a story counts sentence by sentence, even if the page is closed
   await readAloud(page, FABLE[0]!);
   await page.getByText("这次没法评分，不影响成绩。").waitFor();
   await page.unroute(judges);
-  // The recognizer is left alone for a while after a failure.
+  // Though the recognizer would otherwise be left alone for a while after a failure.
+  await press(button(page, "评分"));
   const praise = page.getByText("说得清楚，继续保持。");
-  while (!(await praise.isVisible())) await press(button(page, "评分"));
+  await praise.waitFor();
   await page.reload();
   const scored = (word: string) => expect.objectContaining({ word, score: expect.any(Number) });
   const first = { module: "寓言故事", level: null, details: [scored(FABLE[0]!)] };
