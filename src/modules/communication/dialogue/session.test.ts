@@ -249,6 +249,13 @@ test("three minutes count only while nobody waits, then the dialogue is judged",
   await page.session.toggleLive();
   await wait(100);
   expect(formatCountdown(page.session.getState().remainingSeconds)).toBe("01:20");
+  // A call comes: the page is behind it.
+  const isHidden = vi.spyOn(document, "hidden", "get").mockReturnValue(true);
+  document.dispatchEvent(new Event("visibilitychange"));
+  await wait(300);
+  isHidden.mockRestore();
+  document.dispatchEvent(new Event("visibilitychange"));
+  expect(page.session.getState().remainingSeconds).toBe(80);
   page.session.sendDialogueMessage("要");
   await wait(2);
   expect(page.session.getState().remainingSeconds).toBe(80);

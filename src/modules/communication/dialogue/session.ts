@@ -138,10 +138,10 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
     running,
   });
 
-  /** It stands still while somebody waits for an answer. */
+  /** It stands still while somebody waits for an answer, and behind a call. */
   function restartCountdown(): void {
     clearTimeout(countdown);
-    if (state.isLive && state.status === "connected" && state.remainingSeconds > 0) {
+    if (state.isLive && state.status === "connected" && state.remainingSeconds > 0 && !document.hidden) {
       countdown = setTimeout(countDown, 1000);
     }
   }
@@ -271,7 +271,9 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
     /** The page is there; the returned function closes it. */
     attach(): () => void {
       services.log(sessionId, "session_start", LOGGED);
+      document.addEventListener("visibilitychange", restartCountdown);
       return () => {
+        document.removeEventListener("visibilitychange", restartCountdown);
         // What was practised until then counts, as it does in every other training.
         stopDialogue();
         services.log(sessionId, "session_end", LOGGED);
