@@ -21,7 +21,7 @@ export const OWN_READINGS: Readonly<Record<string, string>> = {
   声音: "shēng yīn", 题目: "tí mù", 曲子: "qǔ zi", 曲奇: "qū qí", 睡大觉: "shuì dà jiào", 从和面: "cóng huó miàn",
   刷得到: "shuā de dào", 上学背的: "shàng xué bēi de", 凉一凉: "liàng yi liàng", 等一等: "děng yi děng",
   咳一声: "ké yì shēng", 请给: "qǐng gěi", 同行时: "tóng xíng shí", 一后: "yí hòu",
-  热热闹闹: "rè rè nào nào", 舒舒服服: "shū shū fú fú", 客客气气: "kè kè qì qì",
+  热热闹闹: "rè rè nào nào", 踏实: "tā shi", 舒舒服服: "shū shū fú fú", 客客气气: "kè kè qì qì",
 };
 
 /** Said with a light last syllable, which the dictionary gives its full tone. */
@@ -34,7 +34,7 @@ export const MANDARIN_CONTEXTS: readonly ContextRow[] = [
   ["de5", /(?<=[^觉记懂显值难取获舍免使我你他她您们还也都就总瓜豆时])得(?![到分意了出])/gu],
   ["de5", /(?<=\1(.)|高兴|开心|放心|热心|大声|小声|安静|整齐|认真|仔细|详细|小心|热情|着急|慌张|生气|用力|飞快|流畅|清楚|不停|一[段页口步遍]|一个字)地(?![上下里面板方图点滑])/gu],
   ["dei3", /(?<=[你我他她您们])得(?![到分意了过奖])|(?<![过回进出上下显])得(?=[去先])/gu],
-  ["er5", /(?<=点)儿/gu],
+  ["er5", /(?<=[点哪这那])儿/gu],
   // The suffix is light; what is a child, a seed or a son isn't
   ["zi5", /(?<=\p{Script=Han})(?<![瓜石电棋游莲松男女王原父母君才孔老太孢精卵分亲弟生])子(?![女孙弹规夜时宫午公弟])|(?<=曲)子/gu],
   ["qie1", /(?<![亲一密迫关急热恳真贴])切(?![勿记实忌身合])/gu],
@@ -98,4 +98,6 @@ export const MANDARIN_CONTEXTS: readonly ContextRow[] = [
   ["zeng1", /(?<=[老小])曾|曾(?=[爷奶先])/gu],
   ["zhang3", /长(?=长了)/gu],
   ["yi2", /(?<=[大小]了)一(?=号)/gu],
+  ["zhuan4", /(?<=[冰面][上面])转/gu],
+  ["bai2", /拜(?=拜)|(?<=拜)拜(?!访)/gu],
 ];

@@ -83,15 +83,29 @@ const READERS: Readonly<Record<"zh" | "yue", Reader>> = {
   },
 };
 
+type Bend = (word: readonly string[], at: number, readings: readonly string[]) => string | undefined;
+
 /** 不 and 一 take their tone from the next syllable, which the context may have changed. Before a light one the dictionary knows. */
-const bendTones = (words: string, readings: readonly string[]): string[] =>
-  readings.map((reading, index) => {
-    const next = readings[index + 1]?.at(-1);
-    if (!"不一".includes([...words][index]!) || !/^(bu|yi)[24]$/.test(reading) || !/[1-4]/.test(next ?? "")) {
-      return reading;
-    }
-    return `${reading.slice(0, 2)}${next === "4" ? 2 : 4}`;
-  });
+const beforeNext: Bend = (word, at, readings) => {
+  const next = readings[at + 1]?.at(-1) ?? "";
+  if (!"不一".includes(word[at]!) || !/^(bu|yi)[24]$/.test(readings[at]!) || !/[1-4]/.test(next)) return;
+  return `${readings[at]!.slice(0, 2)}${next === "4" ? 2 : 4}`;
+};
+
+/** 圓圓哋 is only roundish: its end rises. */
+const roundish: Bend = (word, at, readings) => {
+  const isDoubled = (end: number) => word[end] === "哋" && end > 1 && word[end - 1] === word[end - 2];
+  if (isDoubled(at)) return "dei2";
+  return isDoubled(at + 1) ? readings[at]!.replace(/[2-6]$/, "2") : undefined;
+};
+
+/** The tones that syllables take among others. */
+const bendTones = (words: string, readings: readonly string[]): string[] => {
+  const word = [...words];
+  return readings.map(
+    (reading, at) => beforeNext(word, at, readings) ?? roundish(word, at, readings) ?? reading,
+  );
+};
 
 /** The text in syllables with their tones. Of characters the synthesizer knows too few, and it mistakes many tones. */
 export function toReadings(text: string, language: keyof typeof READERS): string {

@@ -107,6 +107,7 @@ test.each<[Utterance["language"], string, string]>([
   ["zh", "热就扇一扇风扇", "re4 jiu4 shan1 yi5 shan1 feng1 shan4"],
   ["yue", "由1數到5，數五個數", "jau4 1 sou2 dou3 5， sou2 [['ng5]] go3 sou3"],
   ["yue", "電話2345 6789", "din6 waa2 ji6 saam1 sei3 [['ng5]] luk6 cat1 baat3 gau2"],
+  ["yue", "個缽圓圓哋，我哋匿喺度", "go3 but3 jyun4 jyun2 dei2 ， ngo5 dei6 nei1 hai2 dou6"],
   ["yue", "個女似個女仔咁笑", "go3 neoi2 ci5 go3 neoi5 zai2 gam2 siu3"],
   ["yue", "王太唔太鍾意呢幅畫", "wong4 taai2 [['m-4]] taai3 zung1 ji3 ni1 fuk1 waa2"],
   ["yue", "2027年，2蚊", "ji6 ling4 ji6 cat1 nin4 ， loeng5 man1"],
