@@ -59,7 +59,7 @@ export const SENTENCE_IMITATION_BANK: Readonly<Record<number, readonly Imitation
       ["[同事]给我撑雨伞。", "[同事]幫我擔遮。", "person"],
       ["[老师]教我写字。", "[老師]教我寫字。", "person"],
       ["[哥哥]帮我换电灯。", "[哥哥]幫我換燈膽。", "person"],
-      ["[老同学]陪我看小说。", "[舊同學]陪我睇小說。", "person"],
+      ["[老同学]陪我看小说。", "[舊同學]陪我睇小說。", "companion"],
     ]),
     ...markGaps([
       ["阿姨带了两包[纸巾]。", "阿姨帶咗兩包[紙巾]。", "packets"],
@@ -79,10 +79,10 @@ export const SENTENCE_IMITATION_BANK: Readonly<Record<number, readonly Imitation
   3: [
     ...markGaps([
       ["刚才，[邻居]敲门。", "頭先，[鄰居]拍門。", "person"],
-      ["晚上九点，[妹妹]睡觉。", "夜晚九點，[細妹]瞓覺。", "person"],
+      ["晚上九点，[妹妹]睡觉。", "夜晚九點，[細妹]瞓覺。", "companion"],
       ["饭后，[爷爷]泡[热茶]。", "飯後，[爺爺]沖[熱茶]。", "person", "brewed"],
       ["昨天，[叔叔]换了[电灯]。", "尋日，[叔叔]換咗[燈膽]。", "caller", "changed"],
-      ["晚上，[姐姐]洗[毛巾]。", "夜晚，[家姐]洗[毛巾]。", "person", "washed"],
+      ["晚上，[姐姐]洗[毛巾]。", "夜晚，[家姐]洗[毛巾]。", "companion", "washed"],
       ["中午，[哥哥]吃[米饭]。", "晏晝，[哥哥]食[白飯]。", "companion", "fed"],
       ["下午，[奶奶]打[电话]。", "下晝，[嫲嫲]打[電話]。", "person", "played"],
       ["早上，[奶奶]喝[牛奶]。", "朝早，[嫲嫲]飲[牛奶]。", "companion", "drunk"],

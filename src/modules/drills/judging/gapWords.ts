@@ -20,6 +20,9 @@ const WITHIN = `${SMALL}三四五六七八九十上掉清楚新热温大小声�
 
 const PLAIN_WORDS = new RegExp(anyOf(PLAIN), "g");
 
+/** How much of a quality there is: 非常好. */
+export const DEGREE = "(?:非常|特别|十分|有点|有啲|[最很好太真更几够还也都仲亦])+";
+
 const MEASURE = new RegExp(`^${anyOf(SMALL)}+`);
 /** The name of a thing without what counts or measures it. */
 export const withoutMeasure = (text: string): string => text.replace(MEASURE, "");

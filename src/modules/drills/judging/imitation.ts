@@ -1,7 +1,9 @@
 import type { TrainingLanguage } from "@/core";
 import { saysNotKnown } from "@/language";
+import { letsThingAct, misusesThing } from "./clauses";
+import { contradictsItself } from "./contradictions";
 import { deriveSentenceFrame, findFillings } from "./frames";
-import { findGapKind, letsThingAct, misusesThing, namesOtherKind } from "./gapKinds";
+import { findGapKind, namesOtherKind } from "./gapKinds";
 import { type Fault, findFault } from "./plausibility";
 import { repeatsItself } from "./repetition";
 
@@ -59,11 +61,14 @@ function judgeSentence(frame: string, text: string, lang: TrainingLanguage): Imi
     if (HALF_A_WORD.test(filling)) return "short";
     if (!isClause && kind !== "done" && NAMED_TWICE.test(filling)) return "repeated";
     const isSenseless = (isClause || kind === "done") && (letsThingAct(filling) || misusesThing(filling));
-    return isSenseless || (kind && namesOtherKind(filling, kind)) ? "unfitting" : undefined;
+    // A title may name anything: 看完一本《雷雨》.
+    const isMisplaced = kind && !text.includes("《") && namesOtherKind(filling, kind);
+    return isSenseless || isMisplaced ? "unfitting" : undefined;
   };
   const findFrameFault = (): Fault | undefined => {
     if (!fillings) return undefined;
-    return repeatsItself(frame, fillings) ? "repeated" : fillings.map(findFillingFault).find(Boolean);
+    if (repeatsItself(frame, fillings)) return "repeated";
+    return contradictsItself(frame, fillings) ? "unfitting" : fillings.map(findFillingFault).find(Boolean);
   };
   return { keepsFrame: fillings !== undefined, fault: findFault(text) ?? findFrameFault() };
 }

@@ -6,6 +6,9 @@ const SMALL_WORDS = new RegExp(
   "g",
 );
 
+/** 开门开门 says no more than 开门. */
+const REPEATED = /^(.+?)\1+$/su;
+
 /**
  * Whether the gaps hold only what was said before, as aphasia makes people do: the pattern's own words, 哥哥吃哥哥吃, or
  * the same twice, 因为下雨，所以下雨.
@@ -17,7 +20,10 @@ export function repeatsItself(frame: string, fillings: readonly string[]): boole
   const [first = ""] = own;
   const said = fillings.map((filling) => inCommonSpelling(filling).replaceAll(inCommonSpelling(time), ""));
   const news = said.map((filling) =>
-    own.reduce((rest, words) => rest.replaceAll(words, ""), filling).replace(SMALL_WORDS, ""),
+    own
+      .reduce((rest, words) => rest.replaceAll(words, ""), filling)
+      .replace(SMALL_WORDS, "")
+      .replace(REPEATED, "$1"),
   );
   return (
     said.some((filling) => [...filling].every((character) => own.join("").includes(character))) ||
