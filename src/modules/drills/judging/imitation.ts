@@ -50,14 +50,16 @@ export function judgeSentenceImitation(
 
 function judgeSentence(frame: string, text: string, lang: TrainingLanguage): Imitation {
   const fillings = frame ? findFillings(frame, text) : undefined;
+  // Not seeing or hearing well is something to tell.
+  const isUnknown = (filling: string) => !/^[听看睇]/.test(filling) && saysNotKnown(filling, lang);
   // Not knowing may well be the reason in a longer sentence, but not all that it says.
-  const saysNothing = !!fillings?.every((filling) => saysNotKnown(filling, lang));
+  const saysNothing = !!fillings?.every(isUnknown);
   const findFillingFault = (filling: string, gap: number): Fault | undefined => {
     const kind = findGapKind(frame, gap);
     if (!/\p{Script=Han}/u.test(filling)) return LATIN_WORDS.test(filling) ? undefined : "foreign";
     const isClause = !kind || kind === "told";
     const isEmpty = NO_CONTENT.test(filling) || (kind === "told" && PRONOUN.test(filling));
-    if (saysNothing || isEmpty || (!isClause && saysNotKnown(filling, lang))) return "noContent";
+    if (saysNothing || isEmpty || (!isClause && isUnknown(filling))) return "noContent";
     if (HALF_A_WORD.test(filling)) return "short";
     if (!isClause && kind !== "done" && NAMED_TWICE.test(filling)) return "repeated";
     const isSenseless = (isClause || kind === "done") && (letsThingAct(filling) || misusesThing(filling));

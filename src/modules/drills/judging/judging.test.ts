@@ -137,6 +137,7 @@ test.each([
   { frame: "既___，又___。", written: "这把椅子既不大，又不小。", errorType: "correct" },
   { frame: "既___，又___。", written: "佢既識寫字，又唔識寫字。", errorType: "semantic" },
   { frame: "又___，又___。", written: "我又想去，又不想去。", errorType: "correct" },
+  { frame: "既___，又___。", written: "奶奶既听不见，又看不清。", errorType: "correct" },
   { frame: "不但___，而且___。", written: "不但开门，而且开门开门。", errorType: "semantic" },
   { frame: "虽然___，但是___。", written: "虽然他不去，但是我去。", errorType: "correct" },
   { frame: "雖然___，但是___。", written: "雖然攰，但是杯茶着波鞋。", errorType: "semantic" },
