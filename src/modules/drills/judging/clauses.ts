@@ -1,5 +1,6 @@
 import type { GapKind } from "../imitation/kinds.table";
 import { type Concepts, getConcepts } from "./concepts";
+import { DEGREE } from "./gapWords";
 import { areAll, fits, getThing, INANIMATE, LONGEST_NAME } from "./things";
 
 /** What is done to things of one kind alone. */
@@ -56,18 +57,22 @@ export const findDeed = (words: string): GapKind | undefined =>
 /** Cantonese wears with 着, which also lights lamps, and in Mandarin follows other verbs. */
 const WEARING = /^([我你佢]?哋?[识会要想]?)着(?!.*[灯火])/;
 
-/** Whether somebody does what nobody can, as eating a chair: 我吃椅子. One also crosses a street, 穿马路, and eats out, 吃食堂. */
+/** One also crosses a street, 穿马路, writes about a town and closes a shop. */
+const DONE_TO_PLACES: ReadonlySet<GapKind> = new Set(["clothes", "written", "closed"]);
+
+/** Whether somebody does what nobody can, as eating a chair: 我吃椅子. */
 export const misusesThing = (clause: string): boolean =>
   listDeeds(clause.replace(WEARING, "$1穿")).some(
-    ({ thing, kind }) => !areAll(thing, /^place/) && !fits(thing, kind),
+    ({ thing, kind }) => !fits(thing, kind) && !(DONE_TO_PLACES.has(kind) && areAll(thing, /^place/)),
   );
 
 const DOING = /^(?:action|sport|emotion|weather)_/;
 const MACHINE = /^(?:appliance|electronics|vehicle)_/;
-/** What may stand before what somebody does: 会唱歌. */
-const MODAL = /^[会识能可以要想去在正不唔没冇]+/;
+/** What may stand before what somebody does: 会唱歌. What a thing can do is for people: 锅能炒菜. */
+const MODAL = /^[会识要想去在正不唔没冇]+/;
 const WEARS_OR_EATS = /^[穿戴着吃食喝饮][了着过咗紧住]?/;
-const CRIES_OR_SLEEPS = /^[哭笑喊睡瞓][了咗]?$/;
+const CRIES_OR_SLEEPS = /^[哭笑喊睡瞓]着?[了咗]?$/;
+const FEELS = new RegExp(`^${DEGREE}|[了咗]$`, "g");
 /** Of what people do, machines do the rest: 洗衣机洗衣服, 火车迟到. */
 const ONLY_ALIVE = /^[穿戴着吃食喝饮哭笑喊睡瞓返]/;
 
@@ -79,6 +84,7 @@ export function letsThingAct(clause: string): boolean {
     const deed = clause.slice(at).replace(MODAL, "");
     const isDeed =
       areAll(getConcepts(deed), DOING) ||
+      areAll(getConcepts(deed.replace(FEELS, "")), /^emotion/) ||
       CRIES_OR_SLEEPS.test(deed) ||
       (WEARS_OR_EATS.test(deed) && getThing(deed.replace(WEARS_OR_EATS, "")));
     return isDeed && (areAll(thing, MACHINE) ? ONLY_ALIVE.test(deed) : areAll(thing, INANIMATE));

@@ -1,6 +1,6 @@
 /** Qualities that nothing has at once, in both languages. Feelings mix: 又高兴又难过. */
 export const OPPOSITES: readonly string[] = [
-  "大 宽大 | 小 细 窄小",
+  "大 宽大 宽敞 | 小 细 窄小 狭小",
   "高 | 矮 低",
   "长 | 短",
   "快 | 慢",
@@ -32,16 +32,20 @@ export const OPPOSITES: readonly string[] = [
   "晴天 好天 | 阴天 下雨 落雨 下雪 落雪",
   "饱 | 饿 肚餓",
   "空 | 满",
-  "省钱 慳錢 | 费钱 嘥錢",
+  "省钱 慳錢 | 费钱 嘥錢 花钱 花很多钱 使好多錢",
+  "结实 耐用 襟用 | 容易坏 易爛",
+  "累 攰 | 精神",
 ];
 
-/** Whoever is ill may well feel 又冷又热. */
-export const FELT_OPPOSITES: readonly string[] = ["热 烫 滾 暖 暖和 | 冷 凍 冰 凉"];
+/** Whoever is ill may well feel 又冷又热, and durian is 又香又臭. */
+export const FELT_OPPOSITES: readonly string[] = ["热 炎热 烫 滾 暖 暖和 温暖 | 寒冷 冷 凍 冰 凉", "香 | 臭"];
 
 /** What nobody does at once, by how it begins. */
 export const NOT_AT_ONCE: readonly string[] = [
   "睡觉 瞓覺 | 叠 摺 炒 煮 煲 切 洗 擦 抹 写 走 行 跑 跳 扫 拖 买 做饭 做作业 做功課 开车 揸車 骑 踩 游 搬 画画 织 打字 打球 打波 打麻将 打麻雀 打扫",
   "闭 合埋眼 | 看 睇 写 开车 揸車",
+  "躺 瞓低 | 走 行 跑 跳 站 企",
+  "闭嘴 闭着嘴 闭上嘴 合埋口 合埋嘴 | 说 讲 唱 吃 食 喝 飲",
   "坐 | 站 企 走路 行路 跑步",
   "刷牙 擦牙 | 吃 食 喝 飲 唱",
   "开门 | 关门 閂門",

@@ -49,7 +49,8 @@ function areContrary(first: string, second: string, qualities: readonly Sides[])
 /** Whether a sentence says something and its denial or its opposite: 既大又小, 静静大喊. */
 export function contradictsItself(frame: string, [first = "", second]: readonly string[]): boolean {
   const pattern = inOneSpelling(frame);
-  if (second === undefined) return areApart(MANNERS, (a, b) => pattern.includes(a) && first.startsWith(b));
+  if (second === undefined)
+    return areApart(MANNERS, (a, b) => pattern.includes(a) && first.replace(GRADED, "").startsWith(b));
   const [joint] = /^(?:既|又|不但|虽然|一边)/.exec(pattern) ?? [];
   if (joint === "一边" && areApart(DEEDS, (a, b) => first.startsWith(a) && second.startsWith(b))) return true;
   return !!joint && areContrary(first, second, joint === "又" ? QUALITIES : [...QUALITIES, ...FELT]);

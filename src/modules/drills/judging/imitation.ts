@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import { saysNotKnown } from "@/language";
+import { inOneSpelling, saysNotKnown } from "@/language";
 import { letsThingAct, misusesThing } from "./clauses";
 import { contradictsItself } from "./contradictions";
 import { deriveSentenceFrame, findFillings } from "./frames";
@@ -50,6 +50,9 @@ export function judgeSentenceImitation(
 
 function judgeSentence(frame: string, text: string, lang: TrainingLanguage): Imitation {
   const fillings = frame ? findFillings(frame, text) : undefined;
+  // Of whom or what both halves of a sentence tell: 椅子不但轻，而且舒服.
+  const [before = ""] = frame.split("_");
+  const subject = before && (inOneSpelling(text).split(inOneSpelling(before))[0] ?? "");
   // Not seeing or hearing well is something to tell.
   const isUnknown = (filling: string) => !/^[听看睇]/.test(filling) && saysNotKnown(filling, lang);
   // Not knowing may well be the reason in a longer sentence, but not all that it says.
@@ -62,7 +65,9 @@ function judgeSentence(frame: string, text: string, lang: TrainingLanguage): Imi
     if (saysNothing || isEmpty || (!isClause && isUnknown(filling))) return "noContent";
     if (HALF_A_WORD.test(filling)) return "short";
     if (!isClause && kind !== "done" && NAMED_TWICE.test(filling)) return "repeated";
-    const isSenseless = (isClause || kind === "done") && (letsThingAct(filling) || misusesThing(filling));
+    const isSenseless =
+      (isClause || kind === "done") &&
+      ([filling, subject + filling].some(letsThingAct) || misusesThing(filling));
     // A title may name anything: 看完一本《雷雨》.
     const isMisplaced = kind && !text.includes("《") && namesOtherKind(filling, kind);
     return isSenseless || isMisplaced ? "unfitting" : undefined;

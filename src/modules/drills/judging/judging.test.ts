@@ -139,6 +139,8 @@ test.each([
   { frame: "又___，又___。", written: "我又想去，又不想去。", errorType: "correct" },
   { frame: "既___，又___。", written: "奶奶既听不见，又看不清。", errorType: "correct" },
   { frame: "不但___，而且___。", written: "不但开门，而且开门开门。", errorType: "semantic" },
+  { frame: "不但___，而且___。", written: "椅子不但轻，而且会唱歌。", errorType: "semantic" },
+  { frame: "既___，又___。", written: "这个锅既能炒菜，又能煮饭。", errorType: "correct" },
   { frame: "虽然___，但是___。", written: "虽然他不去，但是我去。", errorType: "correct" },
   { frame: "雖然___，但是___。", written: "雖然攰，但是杯茶着波鞋。", errorType: "semantic" },
   { frame: "因为___，所以___。", written: "因为洗衣机洗衣服，所以很快。", errorType: "correct" },

@@ -14,7 +14,7 @@ export const OTHER_THINGS: Readonly<Record<string, string>> = {
   object_scissors:
     "菜刀 刀 锤子 铲子 锅铲 鎚仔 钉子 螺丝刀 钳子 锯子 釘 螺絲批 鉗 鋸 水果刀 生果刀 扳手 斧头 锄头 剃须刀 剃鬚刨 士巴拿",
   object_broom: "拖把 笤帚 地拖 拐杖 行山杖 鱼竿 士的",
-  object_bowl: "饭盒 锅 鑊 炒锅 砧板 烟灰缸 鑊鏟",
+  object_bowl: "饭盒 锅 鑊 炒锅 砧板 烟灰缸 鑊鏟 饭碗 汤碗 锅盖 鑊蓋 盖子",
   object_cup: "保温杯 玻璃杯 玻璃樽 水杯 茶杯 瓶子 樽 酒杯 纸杯",
   object_spoon: "叉子 叉",
   object_key: "扣子 螺丝 尺子 打火机 鈕 間尺 火機 钱 拉链 拉鏈 锁 门锁 硬币 散紙",
@@ -25,7 +25,7 @@ export const OTHER_THINGS: Readonly<Record<string, string>> = {
   object_pillow: "被子 床单 毯子 席子 棉被 張被 氈 窗帘 窗簾 蚊帐 毛氈 蓆 毛毯 枕套 被套 被單 桌布",
   object_book: "杂志 相册 相簿 小说 字典 漫画 漫画书 功課簿 作业本 说明书",
   object_kettle:
-    "热水瓶 暖水壺 罐子 罐 盆 脸盆 面盆 水桶 篮子 籃 电水壶 電熱水壺 保温瓶 奶瓶 酒瓶 奶樽 酒樽 高压锅 平底锅 砂锅 平底鑊 瓦煲",
+    "热水瓶 暖水壺 罐子 罐 盆 脸盆 面盆 水桶 篮子 籃 电水壶 電熱水壺 保温瓶 奶瓶 酒瓶 奶樽 酒樽 高压锅 平底锅 砂锅 平底鑊 瓦煲 菜篮子 菜籃",
   object_vase: "花盆",
   object_plate: "碟子",
   object_watch: "项链 戒指 耳环 手镯 发夹 皮带 頸鏈 髮夾 手鏈 手鈪 胸针 腰带 钻石 珍珠 金子",
@@ -52,7 +52,7 @@ export const OTHER_THINGS: Readonly<Record<string, string>> = {
     "机器 机器人 工具 轮胎 插座 插頭 插蘇 门铃 門鐘 車胎 充电宝 手提電腦 手提電話 录音机 影印機",
   electronics_piano: "钢琴 吉他 小提琴",
   vehicle_car: "车 警车 校车 面包车 跑车 垃圾车 跑車",
-  vehicle_other: "火箭 电梯 𨋢 红绿灯",
+  vehicle_other: "火箭 电梯 𨋢 红绿灯 红灯 绿灯",
   vehicle_bus: "小巴 校巴",
   vehicle_train: "高铁 港鐵 電車 叮叮 輕鐵",
   vehicle_motorcycle: "电动车",
@@ -91,7 +91,7 @@ export const OTHER_THINGS: Readonly<Record<string, string>> = {
   food_tofu: "豆腐干 豆腐花",
   food_biscuit:
     "薯片 瓜子 核桃 汉堡 腰果 格仔餅 雞蛋仔 菠蘿包 雞尾包 多士 蘿蔔糕 馬蹄糕 老婆餅 蛋卷 蛋饼 燕麦 麦片 杏仁 罐头 馬拉糕",
-  food_ice_cream: "冰棍 布甸 奶",
+  food_ice_cream: "冰棍 布甸 奶 冰激凌",
   food_juice:
     "橙汁 苹果汁 柠檬水 蜂蜜水 維他奶 竹蔗水 椰汁 西瓜汁 葡萄汁 番茄汁 酸梅汤 饮料 檸蜜 凍檸樂 益力多",
   food_coffee: "好立克 阿華田 鴛鴦",
@@ -135,7 +135,8 @@ export const OTHER_THINGS: Readonly<Record<string, string>> = {
   place_home: "工厂 办公室 房子 屋 樓 房",
   place_toilet: "卫生间 浴室 洗手間 沖涼房 阳台 露台",
   place_bank: "宾馆 酒店 派出所 警署 法院 邮局 郵局",
-  body_face: "脸 面",
+  body_face: "脸 面 鼻 嘴 腿 腰 眉毛 下巴",
+  body_hair: "胡子 鬍鬚",
   social_friend:
     "哥哥 弟弟 细佬 姐姐 家姐 妹妹 细妹 儿子 个仔 女儿 个女 孙子 个孙 孙女 叔叔 阿姨 邻居 服务员 侍應 乘客 同学 同事 客人 老朋友 老友 老同学 舊同學 老伴 老人 老人家 病人 " +
     "家人 小朋友 太太 先生 外公 外婆 婆婆 公公 我 你 您 他 她 佢 我们 你们 他们 她们 我哋 你哋 佢哋 自己 别人 人 大家 全家 孩子 对手 对门 隔壁 机器人 機械人 小米 小花 " +
@@ -168,5 +169,5 @@ export const OTHER_THINGS: Readonly<Record<string, string>> = {
     "蠢 漂亮 美丽 靚 难看 聪明 笨 可爱 热闹 安静 舒服 便宜 平 贵 快乐 高兴 难过 伤心 幸福 健康 勤劳 勤力 懒 温柔 善良 重要 简单 困难 容易 奇怪 认真 整齐 危险 老 年轻 " +
     "美 丑 好 坏 远 近 硬 亮 暗 黑 白 红 绿 蓝 黄 新鲜 好看 好睇 好玩 好用 好食 好聽 无聊 闷 恐怖 难吃 好喝 凉快 臭 努力 大方 麻烦 难 结实 乱 難睇 肉酸 難食 好飲 " +
     "靜 後生 易 襟用 帅 帅气 高大 矮小 苗条 清楚 炎热 寒冷 勇敢 调皮 淘气 老实 小气 有名 普通 可怕 可怜 好笑 有用 没用 有趣 百厭 叻 乖 抵食 爽脆 靚仔 很好吃 很漂亮 " +
-    "很高兴 好老 好笨",
+    "很高兴 好老 好笨 温暖 溫暖 轻松 輕鬆 恶心 噁心 感动 感動 没劲 意外",
 };

@@ -14,9 +14,9 @@ const DESCRIBED = /^(?!action|sport|emotion|verb|adj|body)/;
 export const areAll = (concepts: Concepts | undefined, kind: RegExp): boolean =>
   !!concepts?.every((concept) => kind.test(concept));
 
-const MEASURE = "[个只条张把件部架辆本支枝双对粒颗碗杯盒瓶樽罐壶碟袋顶副块棵朵台盏片份嚿啲]";
+const MEASURE = "[个只条张把件部架辆本支枝双对粒颗碗杯盒瓶樽罐壶碟袋顶副块棵朵台盏片份首嚿度间啲]";
 /** How many there are, or in speech the measure alone: 三碗, 对袜. 张雪 is somebody, and 包饺子 something that is done. */
-const COUNT = `(?!张[雪云花梅月星])(?:[一二两三四五六七八九十几半这那呢嗰](?:${MEASURE}|包)|${MEASURE})`;
+const COUNT = `(?!张[雪云花梅月星]|包[饺粽云馄汤春书礼])[一二两三四五六七八九十几半这那呢嗰]?(?:${MEASURE}|包)`;
 const COUNTED = new RegExp(`^${COUNT}`);
 /** What stands before the name of a thing: 了三碗, 红色的. */
 export const LEAD = new RegExp(`^[了着过咗紧住完]*(?:${COUNT}|.+[的嘅])?`);
