@@ -34,7 +34,7 @@ export function LearnerAssessmentReport(props: LearnerAssessmentReportProps) {
       >
         <Award aria-hidden className="size-16 print:size-10" />
         <h2 className="text-prompt text-ink">{say("练习评估完成！", "練習評估完成！")}</h2>
-        <p>{say("辛苦了！", "辛苦嗮！")}</p>
+        <p>{say("辛苦了！", "辛苦晒！")}</p>
         {maxScore > 0 ? (
           <>
             <p

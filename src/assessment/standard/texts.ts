@@ -130,6 +130,6 @@ export const ASSESSMENT_TEXTS: Readonly<Record<TrainingLanguage, AssessmentTexts
     completed: "評估完成",
     toGuideReport: "查看專業分析報告",
     toLearnerReport: "返回評估報告",
-    leave: "評估仲未做完。\n而家離開，已經做咗嘅題目唔會保留，下次要由頭開始。確定要離開嗎？",
+    leave: "評估仲未做完。\n而家離開，已經做咗嘅題目唔會保留，下次要由頭開始。確定要離開？",
   },
 };

@@ -44,18 +44,18 @@ export const FEEDBACK: Readonly<Record<TrainingLanguage, Feedback>> = {
   },
   cantonese: {
     written: {
-      right: "填嘅內容明白到，啱晒句子嘅意思。",
+      right: "填嘅內容睇得明，啱晒句子嘅意思。",
       missing: "仲未寫出圖片同句子講緊嘅內容。",
-      misplaced: "咁樣寫，句子嘅意思唔通。",
+      misplaced: "噉樣寫，句子嘅意思唔通。",
       empty: "空格入面嘅詞仲未寫出嚟。",
     },
     spoken: {
-      right: "補返嘅內容明白到，啱晒個情景。",
+      right: "補返嘅內容聽得明，啱晒個情景。",
       missing: "答案同呢題講緊嘅內容唔同。",
-      misplaced: "咁樣講，句子嘅意思唔通。",
+      misplaced: "噉樣講，句子嘅意思唔通。",
       empty: "空格入面嘅詞仲未講出嚟。",
     },
-    imitated: "句式啱晒，句子明白到。",
+    imitated: "句式啱晒，句子睇得明。",
     otherFrame: "冇用到提示入面嘅主要句式。",
     senseless: (reason) => `句式大致啱，但係意思唔通：${reason}`,
     faults: {

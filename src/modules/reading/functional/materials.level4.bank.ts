@@ -15,7 +15,7 @@ export const LEVEL_4_MATERIALS: readonly MaterialRow[] = [
 本期应还：¥1,260
 最低还款：¥126
 最后还款日：7月18日
-晚还会产生利息，建议全部还清。`,
+逾期会产生利息，建议全部还清。`,
       question: "最晚哪天要还款？",
       options: ["6月18日", "7月8日", "7月18日", "8月17日"],
     },
@@ -273,7 +273,7 @@ export const LEVEL_4_MATERIALS: readonly MaterialRow[] = [
 費用：$120，包括車費和午餐
 請帶身份證和帽。
 5月10日前取消，全數退款；其後取消，恕不退款。
-活動組 小林`,
+活動組 阿林`,
       question: "邊日取消可以攞返錢？",
       options: ["5月8日", "5月12日", "5月14日", "5月16日"],
     },

@@ -330,7 +330,7 @@ export const LEVEL_2_PASSAGES: readonly PassageRow[] = [
       options: ["吹口琴", "讲故事", "修电灯"],
     },
     cantonese: {
-      paragraph: "食完晚飯停咗電，爸爸點起蠟燭，吹起口琴嚟。十點返電，大家都話：「吹多首啦。」",
+      paragraph: "食完晚飯停咗電，爸爸點起蠟燭，吹起口琴嚟。十點有返電，大家都話：「吹多首啦。」",
       question: "停電嗰陣爸爸做咗咩？",
       options: ["吹口琴", "講故事", "整電燈"],
     },
