@@ -147,6 +147,8 @@ export const GAP_KINDS = {
     "action idea verb sport_running sport_swimming sport_cycling sport_tai sport_jump sport_hiking " +
     "sport_boxing sport_yoga sport_weight sport_skiing sport_skating sport_golf sport_rowing sport_surfing " +
     "sport_fencing sport_archery sport_diving sport_rock",
+  /** Done first, or at the same time: 先…再…, 一边…一边…. */
+  doing: "action sport emotion idea verb",
   /** One half of a longer sentence: more than the name of a thing. */
   told: "action sport emotion weather time color adj taste idea verb",
 } as const;

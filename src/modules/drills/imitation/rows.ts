@@ -26,11 +26,15 @@ export const markGaps = (rows: readonly (readonly [...Texts, ...kinds: GapKind[]
   }));
 
 /** Only the words that join the two halves stay. A thing may be a reason, but nothing else. */
-export const joinBy = ([frame, frameHant]: Texts, models: readonly Texts[]): ImitationRow[] =>
+export const joinBy = (
+  [frame, frameHant]: Texts,
+  models: readonly Texts[],
+  kind: GapKind = "told",
+): ImitationRow[] =>
   models.map(([model, modelHant]) => ({
     model,
     modelHant,
     frame,
     frameHant,
-    kinds: [frame.startsWith("因为") ? undefined : "told", "told"],
+    kinds: [frame.startsWith("因为") ? undefined : kind, kind],
   }));

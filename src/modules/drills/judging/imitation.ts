@@ -60,8 +60,9 @@ function judgeSentence(frame: string, text: string, lang: TrainingLanguage): Imi
   const findFillingFault = (filling: string, gap: number): Fault | undefined => {
     const kind = findGapKind(frame, gap);
     if (!/\p{Script=Han}/u.test(filling)) return LATIN_WORDS.test(filling) ? undefined : "foreign";
-    const isClause = !kind || kind === "told";
-    const isEmpty = NO_CONTENT.test(filling) || (kind === "told" && PRONOUN.test(filling));
+    const isHalf = kind === "told" || kind === "doing";
+    const isClause = !kind || isHalf;
+    const isEmpty = NO_CONTENT.test(filling) || (isHalf && PRONOUN.test(filling));
     if (saysNothing || isEmpty || (!isClause && isUnknown(filling))) return "noContent";
     if (HALF_A_WORD.test(filling)) return "short";
     if (!isClause && kind !== "done" && NAMED_TWICE.test(filling)) return "repeated";
