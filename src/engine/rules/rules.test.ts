@@ -270,7 +270,7 @@ test("what a raised hint level says", () => {
   for (const feature of ["hē shuǐ", "jam2 seoi2"]) {
     expect(buildSpokenHintText({ hints: { feature } }, 3, "mandarin")).toBeUndefined();
   }
-  expect(Object.keys(CATEGORY_SPOKEN_LABELS)).toHaveLength(56);
+  expect(Object.keys(CATEGORY_SPOKEN_LABELS)).toHaveLength(59);
 });
 
 test("every kind of thing has a spoken hint", () => {
