@@ -49,7 +49,7 @@ const WHOLE = 0.8;
 
 const OWN_WORDS_FEEDBACK = {
   mandarin: { whole: "图里主要的都说到了，继续保持。", part: "已经听到你的尝试。再看看图，多说一点。" },
-  cantonese: { whole: "幅圖主要嘅都講到喇，繼續保持。", part: "已經聽到你嘅嘗試。再睇下幅圖，講多啲。" },
+  cantonese: { whole: "幅圖主要嘅都講到喇，繼續保持。", part: "聽到你講喇。再睇下幅圖，講多啲。" },
 };
 
 /** The author's sentence is only one way to put it: whoever says it otherwise is judged by how much is told. */

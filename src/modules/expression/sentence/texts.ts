@@ -38,7 +38,7 @@ export const SENTENCE_TEXTS: Readonly<Record<TrainingLanguage, typeof MANDARIN>>
     modelAnswer: "參考表達",
     modelSentence: "參考句子",
     readAloud: "請讀出呢個句子",
-    ownWords: "請用自己嘅話說出嚟",
+    ownWords: "請用自己嘅話講出嚟",
     listenFirst: "先聽一聽",
   },
 };

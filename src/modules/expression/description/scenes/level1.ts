@@ -574,7 +574,7 @@ export const LEVEL_1_SCENES: readonly PictureScene[] = [
     titleHant: "擔遮",
     img: "/images/scene_umbrellawalk.jpg",
     description: "女士打着伞在雨里走路",
-    descriptionHant: "女人擔住遮喺雨中行路",
+    descriptionHant: "女人落雨擔住遮行路",
     referenceKeywords: "女士 — 雨伞 — 走路",
     referenceKeywordsHant: "女人 — 遮 — 行路",
     level: 1,

@@ -243,7 +243,7 @@ export const LEVEL_2_MORE_SCENES: readonly PictureScene[] = [
       reason: "冬天为什么要穿毛衣？",
     },
     promptsHant: {
-      person: "邊個對手咁巧？",
+      person: "邊個手工咁好？",
       time: "出面落雪喇，係咩季節？",
       place: "婆婆喺咩地方織冷衫？",
       action: "婆婆攞住啲針同冷做咩？",

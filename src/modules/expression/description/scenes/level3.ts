@@ -396,7 +396,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
       person: "邊個幫緊邊個沖涼？請講成一句話。",
       time: "隻狗沖完涼未？",
       place: "隻狗企喺咩入面？",
-      action: "幫狗沖涼，由開水到吹乾點樣做？",
+      action: "幫狗沖涼，由開水喉到吹乾點樣做？",
       process: "佢用咩幫隻狗擦背？",
       reason: "你覺得隻狗鍾唔鍾意沖涼？點解？",
     },
@@ -632,7 +632,7 @@ export const LEVEL_3_SCENES: readonly PictureScene[] = [
     titleHant: "油牆",
     img: "/images/scene_paintwall.jpg",
     description: "男士拿着滚筒把墙刷成绿色",
-    descriptionHant: "男人攞住個轆將幅牆油成綠色",
+    descriptionHant: "男人攞住個油轆將幅牆油成綠色",
     level: 3,
     prompts: {
       person: "把男士的工作说成一句话，行吗？",

@@ -418,7 +418,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
       reason: "他们为什么来餐厅吃饭？",
     },
     promptsHant: {
-      person: "企喺張枱側邊係咩人？",
+      person: "企喺張枱側邊嗰個係咩人？",
       time: "佢哋嗌嘅餸上咗枱未？",
       place: "兩個客人坐喺邊度？",
       action: "個男人打開餐牌做咩？",
@@ -568,7 +568,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
       reason: "他为什么带着行李箱？",
     },
     promptsHant: {
-      person: "企喺櫃枱後面係咩人？",
+      person: "企喺櫃枱後面嗰個係咩人？",
       time: "個男人啱啱到定係就嚟走？",
       place: "個男人今晚住喺邊度？",
       action: "個男人伸隻手去攞咩？",
@@ -668,7 +668,7 @@ export const LEVEL_4_SCENES: readonly PictureScene[] = [
       reason: "他为什么要拍证件照？",
     },
     promptsHant: {
-      person: "企喺相機後面係邊個？",
+      person: "企喺相機後面嗰個係邊個？",
       time: "啲相要幾耐先攞到？",
       place: "個男人坐喺咩色嘅布前面？",
       action: "個男人坐喺張櫈度做咩？",
