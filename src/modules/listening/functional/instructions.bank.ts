@@ -187,7 +187,7 @@ export const INSTRUCTIONS: Readonly<Record<number, readonly InstructionRow[]>> =
       "action",
       "拧干抹布挂起来",
       "扭乾塊布掛起佢",
-      "请把抹布里的水拧掉，再挂好",
+      "请把抹布里的水拧干，再挂好",
       "請扭乾塊抹布啲水，再掛好佢",
     ],
     ["point", "他只要笔和眼镜", "佢淨係要筆同眼鏡", "笔和眼镜", "书和笔", "杯子和勺子"],
@@ -376,7 +376,7 @@ export const INSTRUCTIONS: Readonly<Record<number, readonly InstructionRow[]>> =
       "请走到窗边取眼镜，再交给我",
       "請去窗邊攞副眼鏡，再交畀我",
     ],
-    ["point", "请找出短的那条裤子", "請搵出短嗰條褲", "短裤", "长裤", "梳子"],
+    ["point", "请找出短的那条裤子", "請搵短嗰條褲出嚟", "短裤", "长裤", "梳子"],
     [
       "action",
       "杯子空了就倒一点水",
@@ -528,7 +528,7 @@ export const INSTRUCTIONS: Readonly<Record<number, readonly InstructionRow[]>> =
       "action",
       "戴上帽子，照照镜子，再把帽子摘掉",
       "戴上頂帽，照下鏡，再除低頂帽",
-      "请戴帽看镜子，看完就摘下",
+      "请戴帽照镜子，照完就摘下",
       "請戴帽照鏡，照完就除低",
     ],
     [
@@ -584,7 +584,7 @@ export const INSTRUCTIONS: Readonly<Record<number, readonly InstructionRow[]>> =
       "action",
       "把毛巾打湿，用力拧干，再挂回架子",
       "整濕條毛巾，大力扭乾，再掛返上架",
-      "请沾湿毛巾，拧掉水后挂好",
+      "请沾湿毛巾，拧干以后挂好",
       "請整濕條毛巾，扭乾水之後掛好",
     ],
     [
@@ -648,7 +648,7 @@ export const INSTRUCTIONS: Readonly<Record<number, readonly InstructionRow[]>> =
       "从袋子里拿出苹果，用左手放进碗里",
       "喺個袋度攞個蘋果出嚟，用左手放入碗",
       "请把苹果从袋子里换到碗里",
-      "請幫個蘋果搬位：由個袋去到隻碗",
+      "請攞個蘋果出袋，再放入隻碗",
     ],
     [
       "action",
@@ -676,7 +676,7 @@ export const INSTRUCTIONS: Readonly<Record<number, readonly InstructionRow[]>> =
       "先把枕头放平，再把被子叠成方块",
       "放平個枕頭先，再將張被摺成四方",
       "请整理床铺，枕头摆好再叠被子",
-      "請執好張床：枕頭行先，張被行後",
+      "請執好張床，擺好枕頭再摺被",
     ],
     [
       "action",

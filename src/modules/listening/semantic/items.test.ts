@@ -12,7 +12,7 @@ test.each([
     language: "cantonese",
     word: "鎖匙",
     answers: ["開門用嘅", "梳頭用嘅", "切餸用嘅"],
-    hints: { category: "諗下呢個嘢有咩用", feature: "同日常生活有關", firstSound: "開" },
+    hints: { category: "諗下呢樣嘢有咩用", feature: "同日常生活有關", firstSound: "開" },
   },
 ] as const)("$word, heard in $language", ({ language, word, answers, hints }) => {
   const [item] = buildSemanticItems({ language, level: 2, cloudItemIds: ["6"] });

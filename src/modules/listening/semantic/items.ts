@@ -61,7 +61,7 @@ export function buildSemanticItems(request: SemanticRequest): GEFItem[] {
       options: shown,
       hints: {
         ...(isCantonese
-          ? { category: "諗下呢個嘢有咩用", feature: "同日常生活有關" }
+          ? { category: "諗下呢樣嘢有咩用", feature: "同日常生活有關" }
           : { category: "想想这个东西有什么用", feature: "和日常生活有关" }),
         firstSound: right && [...right][0],
       },

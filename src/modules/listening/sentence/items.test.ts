@@ -63,7 +63,7 @@ test.each([
     language: "cantonese",
     target: "洗手 -> 吃饭",
     options: ["吃饭", "洗手"],
-    hints: { category: "一共2個步驟", feature: "想想先做咩，再做咩", firstSound: "洗" },
+    hints: { category: "一共2個步驟", feature: "諗下先做咩，再做咩", firstSound: "洗" },
   },
   {
     source: judgment,

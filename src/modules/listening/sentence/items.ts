@@ -92,7 +92,7 @@ const TASKS: Readonly<Record<SentenceComprehensionItem["type"], BuildTask>> = {
       targetText: joinSteps(steps),
       hints: {
         category: isCantonese ? `一共${steps.length}個步驟` : `一共${steps.length}个步骤`,
-        feature: isCantonese ? "想想先做咩，再做咩" : "想想先做什么，再做什么",
+        feature: isCantonese ? "諗下先做咩，再做咩" : "想想先做什么，再做什么",
         firstSound: [...(steps[0] ?? "")][0] ?? "",
       },
     };
