@@ -13,7 +13,7 @@ import { createMITSession } from "./session";
 
 const TEXTS = {
   mandarin: { choose: "请从下方选择练习内容", lacksScore: "请至少完成一步录音评分！" },
-  cantonese: { choose: "請從下方選擇练习内容", lacksScore: "請至少完成一步錄音評分！" },
+  cantonese: { choose: "請喺下面揀練習內容", lacksScore: "請至少完成一步錄音評分！" },
 };
 
 type MITPanelProps = {

@@ -257,7 +257,7 @@ export const SERVICE_SCENES = {
     cantonese: {
       name: "租屋",
       role: "地產經紀",
-      intro: "你好！想租大啲嘅單位？",
+      intro: "你好！想唔想租大啲嘅單位？",
       task: "你係地產經紀，幫緊一位做語言練習嘅人搵屋。",
       rules: [
         "問幾多間房、幾樓、近唔近車站，每次淨係問一樣。",
