@@ -262,7 +262,7 @@ export const CANTONESE_WORDS: WordTable = {
   食物: [
     ["food_rice", "白飯", "baak6 faan6", "high", "用碗裝，同餸一齊食", "白饭 飯", "百飯 白慢 白反", { color: "白色", shape: "一粒粒" }],
     ["food_noodles", "麵", "min6", "high", "生日食，寓意長壽", "面 湯麵", "便 電 免", { color: "黃色", shape: "幼幼長長" }],
-    ["food_egg", "雞蛋", "gai1 daan2", "high", "母雞生嘅，有殼", "鸡蛋 蛋", "低蛋 雞板 雞旦", { color: "啡色", shape: "橢圓形" }],
+    ["food_egg", "雞蛋", "gai1 daan2", "high", "雞乸生嘅，有殼", "鸡蛋 蛋", "低蛋 雞板 雞旦", { color: "啡色", shape: "橢圓形" }],
     ["food_bread", "麵包", "min6 baau1", "high", "早餐食，搽牛油", "面包 方包", "便包 麵拋 麵交", { color: "啡黃色", shape: "方方哋，好鬆軟" }],
     ["food_congee", "粥", "zuk1", "high", "米煲到綿晒，配腸粉", "白粥 煲粥", "速 督 俗", { color: "白色", shape: "稀稀哋" }],
     ["food_dumpling", "餃子", "gaau2 zi2", "high", "皮包住餡，烚或者煎", "饺子 水餃", "餃此 飽子 考子", { color: "白色", shape: "彎彎哋，似月牙" }],
@@ -491,7 +491,7 @@ export const CANTONESE_WORDS: WordTable = {
     ["weather_snowy", "落雪", "lok6 syut3", "mid", "好凍，可以砌雪人", "下雪 落緊雪", "落血 鶴雪 落算", { color: "白色", shape: "一片片，六隻角" }],
     ["weather_cloud", "雲", "wan4", "high", "天上白色一嚿嚿", "云 白雲", "墳 運 人", { color: "白色", shape: "好似棉花" }],
     ["weather_wind", "風", "fung1", "high", "睇唔到，吹到棵樹郁", "风 大風", "東 工 中"],
-    ["weather_lightning", "閃電", "sim2 din6", "high", "雷聲之前，天一下光晒", "闪电 行雷", "點電 閃件 閃定", { color: "黃色", shape: "彎彎曲曲" }],
+    ["weather_lightning", "閃電", "sim2 din6", "high", "雷聲之前，天一下光晒", "闪电 行雷", "點電 閃件 閃定", { color: "黃色", shape: "曲曲折折" }],
     ["weather_fog", "霧", "mou6", "high", "白濛濛，睇唔清條路", "雾 大霧", "道 舞 毛", { color: "白色", shape: "朦朦朧朧一片" }],
     ["weather_typhoon", "颱風", "toi4 fung1", "high", "天文台掛八號波", "台风 打風", "來風 颱空 颱東"],
     ["weather_hail", "冰雹", "bing1 bok6", "low", "天上跌冰粒落嚟", "落雹 雹", "星雹 冰落 冰駁", { color: "白色" }],

@@ -487,7 +487,7 @@ export const MANDARIN_WORDS: WordTable = {
     ["weather_snowy", "下雪", "xià xuě", "high", "天上飘白花，地上变白", "雪 飘雪", "下月 夏也 嫁雪", { color: "白色", shape: "六个角的小花" }],
     ["weather_cloud", "云", "yún", "high", "天上白白的一团", "白云 匀", "晕 群 轮", { color: "白色", shape: "像棉花" }],
     ["weather_wind", "风", "fēng", "high", "看不见，吹得树摇", "大风 刮风", "轰 东 翁"],
-    ["weather_lightning", "闪电", "shǎn diàn", "high", "雷声前天空一亮", "打闪 打雷", "闪见 散电 产电", { color: "黄色", shape: "弯弯曲曲" }],
+    ["weather_lightning", "闪电", "shǎn diàn", "high", "雷声前天空一亮", "打闪 打雷", "闪见 散电 产电", { color: "黄色", shape: "曲曲折折" }],
     ["weather_fog", "雾", "wù", "mid", "白茫茫，看不清路", "大雾 物", "富 布 屋", { color: "白色", shape: "朦朦胧胧一片" }],
     ["weather_typhoon", "台风", "tái fēng", "high", "夏天海上来，狂风暴雨", "抬风 台疯", "台东 来风 台轰"],
     ["weather_hail", "冰雹", "bīng báo", "mid", "天上掉下小冰块", "冰包 兵雹", "冰袍 拼雹 冰毛", { color: "白色" }],
