@@ -249,3 +249,24 @@ test("a plan keeps the guide's user id, also when given the id of the guide's ro
     .single();
   expect(data?.therapist_id).toBe(guide.id);
 });
+
+test("a plan's advice stands under the name of whoever wrote it", async () => {
+  const standIn = await signUp(server, "standin");
+  await service.rpc("set_account_role", { p_user_id: standIn.id, p_role: "therapist" });
+  await service
+    .from("therapist_patient_access")
+    .insert({ patient_user_id: learner.id, therapist_user_id: standIn.id, access_role: "deputy" });
+  const week = { user_id: learner.id, week_start: "2027-01-11" };
+  await service
+    .from("aphasia_training_plans")
+    .insert({ ...week, therapist_id: guide.id, therapist_notes: "慢慢说" });
+  const store = async ({ client }: Caller, changes: object) => {
+    const plans = client.from("aphasia_training_plans");
+    return (await plans.update(changes).match(week).select("therapist_id").single()).data?.therapist_id;
+  };
+  expect(await store(standIn, { therapist_notes: "慢慢说", approval_status: "approved" })).toBe(guide.id);
+  expect(await store(standIn, { therapist_notes: "多休息" })).toBe(standIn.id);
+  expect(await store(guide, { therapist_notes: null })).toBe(standIn.id);
+  // The learner's next plan, with what the guide had advised before.
+  expect(await store(learner, { therapist_notes: "慢慢说", therapist_id: guide.id })).toBe(guide.id);
+});

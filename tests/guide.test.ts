@@ -1,10 +1,11 @@
 import { expect, test, vi } from "vitest";
+import { createPlanProgress } from "../src/assessment/plan/planProgress";
 import { createPlanReview } from "../src/assessment/plan/planReview";
 import { createPlanStore } from "../src/assessment/plan/planStore";
 import type { PlanTask } from "../src/assessment/plan/types";
 import { newcomer, openDevice } from "./devices/device";
 import { DESKTOP } from "./support/browser";
-import { button, openFromMenu, press, visit } from "./support/journey";
+import { button, lookAgain, openFromMenu, press, visit } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
 
 const application = provideApplication();
@@ -171,23 +172,51 @@ test("a guide who is no longer the learner's is told that nothing was stored", a
   await expect(review.readLearnerPlan(userId)).rejects.toThrow();
 });
 
-test.each([
-  { name: "a guide's learner gets it back by its absence", hadGuide: true, left: undefined },
-  { name: "a learner who had no guide by its mark", hadGuide: false, left: { status: "rejected" } },
-])("a returned plan: $name", async ({ hadGuide, left }) => {
-  const { server } = application;
+test("a returned plan leaves its advice, by which the learner gets the next one", async () => {
+  const { server, services } = application;
   const { learner, userId, readPlan } = await addLearner("苏兰");
-  if (!hadGuide)
-    await server.sql(
-      "update aphasia_training_plans set therapist_id = null, approval_status = 'auto_approved' where user_id = $1",
-      [userId],
-    );
-  const ownPlans = await openPlans(learner);
-  await ownPlans.getCurrentPlan(userId);
+  await server.sql("insert into patient_therapist_relations (patient_id, therapist_id) values ($1, $2)", [
+    userId,
+    server.accounts.guide.id,
+  ]);
+  const page = await visit(application, { as: server.accounts.guide, viewport: DESKTOP });
+  await press(button(page, /苏兰/));
+  await press(page.getByText("练习计划", { exact: true }));
+  await page.getByLabel("指导者建议").fill("太多了，少一点阅读。");
+  await press(button(page, "拒绝"));
+  await press(page.getByRole("dialog").getByRole("button", { name: "确认" }));
+  await page.getByText("无当前方案").waitFor();
+  await page.reload();
+  await press(button(page, /苏兰/));
+  await press(page.getByText("练习计划", { exact: true }));
+  await page.getByText("无当前方案").waitFor();
 
-  const review = createPlanReview(await openPlans(server.accounts.guide));
+  const home = await visit(application, { as: learner });
+  await home.getByText("尚未制定训练方案").waitFor();
+  await home.getByRole("heading", { name: "指导者的建议：" }).waitFor();
+  await home.getByText("太多了，少一点阅读。").waitFor();
+  const content = JSON.stringify({ dailyTasks: { 0: [{ gameId: "STORY" }] }, aiReport: "" });
+  services.set("/api/ai/text", { body: { choices: [{ message: { content } }] } });
+  await press(button(home, "AI 训练建议"));
+  await button(home, /寓言故事.*L1/s).waitFor();
+  expect(JSON.stringify(services.requests.at(-1)!.body)).toContain("太多了，少一点阅读。");
+  expect(await readPlan()).toMatchObject({
+    status: "pending",
+    notes: "太多了，少一点阅读。",
+    tasks: [{ name: "寓言故事" }],
+  });
+  await lookAgain(page);
+  await page.getByText("待审核").waitFor();
+  await page.context().close();
+  await home.context().close();
+});
+
+test("nobody ticks off the tasks of a returned plan", async () => {
+  const { learner, userId, readPlan } = await addLearner("冯小梅");
+  const plans = await openPlans(learner);
+  const review = createPlanReview(await openPlans(application.server.accounts.guide));
   await review.returnPlan((await review.readLearnerPlan(userId))!, "太多了");
-  expect(await ownPlans.getCurrentPlan(userId)).toMatchObject({ approvalStatus: "rejected" });
-  const plan = await readPlan();
-  expect(plan && { status: plan.status }).toEqual(left);
+  await createPlanProgress(plans).markModuleCompleted(userId, "图片命名");
+  expect((await readPlan())?.tasks.map(({ status }) => status)).toEqual(["pending", "pending"]);
+  expect(await review.readLearnerPlan(userId)).toBeNull();
 });

@@ -133,6 +133,41 @@ test("a plan that the guide returned stays away and makes room for a new one", a
   expect(await guide.getCurrentPlan(userId)).toMatchObject({ approvalStatus: "pending" });
 });
 
+test.each([
+  { name: "on the same day", days: 0 },
+  { name: "on a later day", days: 2 },
+])("a plan made without a connection $name takes the place of the returned one", async ({ days }) => {
+  const { plans, makePlan, userId } = await openLearner();
+  await plans.savePlan(makePlan("STORY"));
+  const guide = await openGuide();
+  await guide.updatePlanApproval((await guide.getCurrentPlan(userId))!.id, "rejected", "太多了");
+  expect(await plans.getCurrentPlan(userId)).toMatchObject({ approvalStatus: "rejected" });
+
+  guide.state.now = plans.state.now = FRIDAY + days * DAY;
+  plans.state.isOnline = false;
+  const next = { ...makePlan("SPEECH_TONE"), weekStart: `2027-03-0${5 + days}` };
+  await plans.savePlan({ ...next, createdAt: new Date(plans.state.now).toISOString() });
+  await plans.markModuleCompleted(userId, "声调训练");
+  plans.state.isOnline = true;
+  expect(statuses(await plans.getCurrentPlan(userId))).toEqual(["completed"]);
+  expect(await guide.getCurrentPlan(userId)).toMatchObject({
+    approvalStatus: "pending",
+    dailyTasks: { 0: [{ gameId: "SPEECH_TONE", status: "completed" }] },
+  });
+});
+
+test("a returned plan whose answer got lost isn't sent again", async () => {
+  const { plans, makePlan, userId } = await openLearner();
+  const plan = makePlan("STORY");
+  await plans.savePlan({ ...plan });
+  const guide = await openGuide();
+  await guide.updatePlanApproval((await guide.getCurrentPlan(userId))!.id, "rejected", "太多了");
+  plans.state.isOnline = false;
+  await plans.savePlan(plan);
+  plans.state.isOnline = true;
+  expect(await plans.getCurrentPlan(userId)).toMatchObject({ approvalStatus: "rejected" });
+});
+
 test("each saved training ticks off one task of today, also two at once", async () => {
   const { plans, makePlan, userId } = await openLearner({ hasGuide: false });
   await plans.savePlan(makePlan("SPEECH_TONE", "STORY", "SPEECH_TONE"));

@@ -79,7 +79,7 @@ function GuideNotes({ plan, notes }: { plan: WeeklyPlan; notes: string }) {
   const { isCantonese } = useLanguage();
   const guideName = useGuideName(plan.therapistId);
   return (
-    <div className="flex items-start gap-3 rounded-control bg-paper px-4 py-3.5">
+    <div className="flex items-start gap-3 rounded-control bg-paper px-4 py-3.5 text-left">
       <MessageCircle aria-hidden className="mt-0.5 size-6.5 shrink-0 text-accent" />
       <div className="min-w-0">
         <h3>{getAdviceTitle(guideName, isCantonese)}</h3>
@@ -148,7 +148,9 @@ function FreeDay() {
   );
 }
 
-function NoPlan({ today: { isGenerating, hasFailed, requestPlanGeneration } }: { today: TodayPlanState }) {
+/** A plan that a guide returned leaves the advice that came with it. */
+function NoPlan({ today }: { today: TodayPlanState }) {
+  const { plan, isGenerating, hasFailed, requestPlanGeneration } = today;
   const language = useLanguage();
   const { strings } = language;
   return (
@@ -161,6 +163,7 @@ function NoPlan({ today: { isGenerating, hasFailed, requestPlanGeneration } }: {
         {strings.noPlanYet}
       </h2>
       <p className="text-balance text-muted">{strings.customizedTasksDesc}</p>
+      {plan?.therapistNotes && <GuideNotes plan={plan} notes={plan.therapistNotes} />}
       {hasFailed && (
         <Notice meaning="almost" title={homeText("planFailed", language)} className="text-left">
           {homeText("planFailedHint", language)}

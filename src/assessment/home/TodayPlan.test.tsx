@@ -59,6 +59,19 @@ test.each([
   expect(screen.queryByRole("button", { name: "AI 训练建议" }) !== null).toBe(!isFree);
 });
 
+test.each([
+  { name: "that the guide returned", plan: makePlan({ "0": [STORY] }, "rejected") },
+  { name: "that the guide left without tasks", plan: makePlan({}, "therapist_modified") },
+])("the advice in a plan $name is read, and heeded by the next one", async ({ plan }) => {
+  const advice = { therapistNotes: "少一点阅读", therapistId: "guide" };
+  await openPlan({ ...plan, ...advice });
+  screen.getByText("少一点阅读");
+  vi.mocked(generateWeeklyPlan).mockResolvedValue(makePlan({ "0": [STORY] }, "pending"));
+  fireEvent.click(screen.getByRole("button", { name: "AI 训练建议" }));
+  await act(async () => {});
+  expect(generateWeeklyPlan).toHaveBeenCalledWith("mei", advice);
+});
+
 test("a plan that the learner made on another device shows by itself", async () => {
   await openPlan(null);
   today(makePlan({ "0": [STORY] }));

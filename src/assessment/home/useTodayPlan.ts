@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from "react";
 import { startViewTimer } from "@/core";
 import { useRetries } from "@/core/ui";
+import { isReturned } from "../plan/planRows";
 import {
   generateWeeklyPlan,
   getTodayCopy,
@@ -16,8 +17,7 @@ const POLL_MS = 30_000;
 const NOTICE_MS = 5000;
 
 /** A plan that the guide returned, or that has no task on any day, makes room for a new one. */
-const isUsable = ({ plan }: TodayTasks): boolean =>
-  plan !== null && plan.approvalStatus !== "rejected" && hasTasks(plan);
+const isUsable = ({ plan }: TodayTasks): boolean => plan !== null && !isReturned(plan) && hasTasks(plan);
 
 /** Today's part of the learner's plan, kept up to date while the page is open. */
 export function useTodayPlan(userId: string) {
@@ -73,7 +73,8 @@ export function useTodayPlan(userId: string) {
         console.info("[Dashboard] 本周方案已存在，跳过重复生成");
         setToday(present);
       } else {
-        const plan = await generateWeeklyPlan(userId);
+        const { therapistNotes, therapistId } = present.plan ?? {};
+        const plan = await generateWeeklyPlan(userId, { therapistNotes, therapistId });
         setToday({ tasks: plan.dailyTasks[0] ?? [], plan, dayIndex: 0 });
         setFailed(!hasTasks(plan));
       }

@@ -116,6 +116,14 @@ test.each([
   expect(await openGeneration(guide)("mei")).toMatchObject({ approvalStatus: "pending", therapistId });
 });
 
+test("advice that is handed on keeps its writer, and the plan waits for the present guide", async () => {
+  const generate = openGeneration({ rowId: "row-1", userId: "guide-1" });
+  expect(await generate("mei", { therapistNotes: "多听", therapistId: "stand-in" })).toMatchObject({
+    ...{ approvalStatus: "pending", therapistNotes: "多听", therapistId: "stand-in" },
+  });
+  expect(await generate("mei", { therapistId: "stand-in" })).toMatchObject({ therapistId: "guide-1" });
+});
+
 test("a reply without tasks is no plan", async () => {
   writePlan.mockResolvedValue({ dailyTasks: { "0": [] }, aiReport: "抱歉，我无法生成方案。" });
   await expect(openGeneration()("mei")).rejects.toThrow("no tasks");

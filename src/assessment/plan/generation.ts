@@ -17,6 +17,8 @@ import type { WeeklyPlan } from "./types";
 export interface PlanOptions {
   /** What a guide wants the plan to heed. */
   therapistNotes?: string;
+  /** User id of the guide who wrote that, when it isn't the learner's present one. */
+  therapistId?: string;
 }
 
 const defaultDeps = {
@@ -132,7 +134,7 @@ export function createPlanGeneration(
     if (!Object.values(dailyTasks).some((tasks) => tasks.length > 0))
       throw new Error("The plan has no tasks.");
 
-    const therapistId = await findGuide(userId);
+    const guideId = await findGuide(userId);
     const time = new Date(now()).toISOString();
     const plan: WeeklyPlan = {
       id: newId(),
@@ -140,8 +142,8 @@ export function createPlanGeneration(
       weekStart,
       dailyTasks,
       aiReport: typeof reply.aiReport === "string" ? reply.aiReport : "",
-      approvalStatus: therapistId ? "pending" : "auto_approved",
-      therapistId,
+      approvalStatus: guideId ? "pending" : "auto_approved",
+      therapistId: (therapistNotes && options.therapistId) || guideId,
       therapistNotes,
       createdAt: time,
       updatedAt: time,

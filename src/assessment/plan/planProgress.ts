@@ -1,6 +1,6 @@
 import { findGameId } from "../trainingCatalogue";
 import { getDayIndex, isPlanDay } from "./dates";
-import type { PlanRow } from "./planRows";
+import { isMissing, isReturned, type PlanRow } from "./planRows";
 import { type PlanStore, warn } from "./planStore";
 import { findTask } from "./planTasks";
 import type { DailyTasks, PlanTask, PlanTaskStatus, TodayTasks, WeeklyPlan } from "./types";
@@ -42,7 +42,7 @@ export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
     if (row || !copy) return row;
     const key = { user_id: copy.userId, week_start: copy.weekStart };
     const sameWeek = await read(key);
-    if (sameWeek) return sameWeek;
+    if (!isMissing(copy, sameWeek)) return sameWeek;
     await restoreMissingRow(copy);
     return read(key);
   }
@@ -97,6 +97,7 @@ export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
     recordId?: string,
   ): Promise<void> {
     const { tasks, plan } = findDay(await getCurrentPlan(userId, endedAt), endedAt);
+    if (plan && isReturned(plan)) return;
     const gameId = findGameId(moduleNameOrViewId);
     const task = tasks.find((candidate) => candidate.gameId === gameId && candidate.status === "pending");
     if (!plan?.id || !task || hasTickedOff(plan.dailyTasks, recordId)) return;

@@ -1,4 +1,4 @@
-import { type PlanRow, toPlan } from "./planRows";
+import { isReturned, type PlanRow, toPlan } from "./planRows";
 import type { PlanStore } from "./planStore";
 import { keepCompleted } from "./planTasks";
 import type { WeeklyPlan } from "./types";
@@ -7,13 +7,15 @@ import type { WeeklyPlan } from "./types";
  * A learner's plan in a guide's hands. It lives in the backend alone: a copy on the guide's device could be out of date,
  * and nobody else would know of a change kept there. So whatever fails, throws.
  */
-export function createPlanReview({ updatePlanApproval, clearPlan, shared }: PlanStore) {
+export function createPlanReview({ updatePlanApproval, shared }: PlanStore) {
   const { table, getNow, readCurrentRow } = shared;
 
+  /** null, too, for a plan that was returned: nobody practises by it. */
   async function readLearnerPlan(learnerId: string): Promise<WeeklyPlan | null> {
     const row = await readCurrentRow(learnerId);
     if (row === undefined) throw new Error("The learner's plan could not be read.");
-    return row && toPlan(row);
+    const plan = row && toPlan(row);
+    return plan && isReturned(plan) ? null : plan;
   }
 
   /**
@@ -44,11 +46,9 @@ export function createPlanReview({ updatePlanApproval, clearPlan, shared }: Plan
     return toPlan(data);
   }
 
-  /** The learner may then have a new plan made. */
-  async function returnPlan({ id, userId, therapistId }: WeeklyPlan, notes: string): Promise<void> {
+  /** The learner may then have a new plan made. The row stays for the advice in it, which the next plan heeds. */
+  async function returnPlan({ id }: WeeklyPlan, notes: string): Promise<void> {
     if (!(await updatePlanApproval(id, "rejected", notes))) throw new Error("The plan was not returned.");
-    // The device of a learner who had no guide would take a missing plan for a lost one, and send it again.
-    if (therapistId && !(await clearPlan(id, userId))) throw new Error("The returned plan was not removed.");
   }
 
   return { readLearnerPlan, storePlanReview, returnPlan };

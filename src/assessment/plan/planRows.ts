@@ -1,3 +1,4 @@
+import { findTask } from "./planTasks";
 import type { DailyTasks, PlanApprovalStatus, WeeklyPlan } from "./types";
 
 /** A row of "aphasia_training_plans". */
@@ -20,6 +21,10 @@ export interface PlanRow {
 export const isPlanRow = ({ id, user_id, week_start }: Partial<PlanRow>): boolean =>
   Boolean(id && user_id && week_start);
 
+/** A guide has returned it: it is no plan any more, only the advice that came with it counts. */
+export const isReturned = ({ approvalStatus }: Pick<WeeklyPlan, "approvalStatus">): boolean =>
+  approvalStatus === "rejected";
+
 export const toPlan = (row: PlanRow): WeeklyPlan => ({
   id: row.id,
   userId: row.user_id,
@@ -34,6 +39,17 @@ export const toPlan = (row: PlanRow): WeeklyPlan => ({
   createdAt: row.created_at,
   updatedAt: row.updated_at,
 });
+
+/**
+ * Whether the backend lacks this device's plan: it has no row for it, or only that of a plan which a guide had returned
+ * before this one was made.
+ */
+export function isMissing(plan: WeeklyPlan, row: PlanRow | null): boolean {
+  if (!row) return true;
+  if (!isReturned(toPlan(row)) || plan.cognitiveProfile !== undefined) return false;
+  // With the same tasks it is the returned plan, whose answer once got lost on the way.
+  return !findTask(plan.dailyTasks, ({ id }) => !!findTask(row.plan_data ?? {}, (task) => task.id === id));
+}
 
 /** Without id and creation time, which the backend gives and keeps. */
 export const toPlanRow = (plan: WeeklyPlan, updatedAt: string): Omit<PlanRow, "id" | "created_at"> => ({

@@ -10,7 +10,7 @@ import {
 } from "@/core";
 import { addDays, getDayIndex, getWeekStart, isPlanDay, PLAN_DAYS, toLocalDate } from "./dates";
 import { createLocalPlans, isSamePlanAs } from "./localPlans";
-import { isPlanRow, type PlanRow, toPlan, toPlanRow } from "./planRows";
+import { isMissing, isPlanRow, type PlanRow, toPlan, toPlanRow } from "./planRows";
 import { takeOverCompleted } from "./planTasks";
 import type { PlanApprovalStatus, WeeklyPlan } from "./types";
 
@@ -143,7 +143,8 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
 
   /** For a plan that the backend doesn't have, though it could be asked. */
   async function restoreMissingRow(plan: WeeklyPlan): Promise<void> {
-    // It had the plan once, and a guide removes a plan by returning it: sending it again would undo that.
+    // It had the plan once, and in earlier versions a guide removes a plan by returning it: sending it again would undo
+    // that.
     const wasReturned = plan.therapistId && plan.cognitiveProfile !== undefined;
     if (!wasReturned) return savePlan(plan);
     plan.approvalStatus = "rejected";
@@ -158,13 +159,14 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
     let row: PlanRow | null | undefined;
     try {
       row = await readCurrentRow(userId, today);
-      if (row) return { plan: await keepRow(row) };
+      const known = findCurrentCopy(userId, today);
+      if (row && !(known && isMissing(known, row))) return { plan: await keepRow(row) };
     } catch (error) {
       warn("The current plan could not be read:", error);
     }
     const copy = findCurrentCopy(userId, today);
     // After a failed read the row may well exist, with the guide's changes in it.
-    if (copy && row === null) await restoreMissingRow(copy);
+    if (copy && row !== undefined && isMissing(copy, row)) await restoreMissingRow(copy);
     return copy ? { plan: copy } : { plan: null, isUnread: row === undefined && isKeptInBackend(userId) };
   }
 

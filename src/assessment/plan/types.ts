@@ -38,7 +38,7 @@ export interface WeeklyPlan {
   /** Always null, and missing as long as the backend has never had the plan. */
   cognitiveProfile?: unknown;
   approvalStatus: PlanApprovalStatus;
-  /** User id of the guide at the time the plan was made. */
+  /** User id of the guide who wrote the notes; without notes, of the one at the time when the plan was made. */
   therapistId?: string;
   therapistNotes?: string;
   /** Time of the guide's last decision, also of a rejection. */

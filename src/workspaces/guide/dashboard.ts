@@ -68,8 +68,7 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
     if (!opened || plan || detailLoading) return;
     // What can't be read now is looked for again.
     const stored = await services.readLearnerPlan(opened.id).catch(() => null);
-    // One that was returned is no news.
-    if (!stored || stored.approvalStatus === "rejected") return;
+    if (!stored) return;
     if (getState().selectedLearner !== opened || getState().plan) return;
     const { found, ...work } = drafts.resume(opened.id, stored);
     set(work);
