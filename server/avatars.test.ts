@@ -12,12 +12,19 @@ const isPlainColour = (colour: string) => {
   return Math.max(...channels) - Math.min(...channels) < 40;
 };
 
-test("every generated face is friendly and suits an adult of any age, and they differ", async () => {
+const SHORT_HAIR = /^(short|theCaesar)/;
+
+test.each([
+  { whose: "nobody in particular", gender: undefined, isShort: true },
+  { whose: "a man", gender: "male", isShort: true },
+  { whose: "a woman", gender: "female", isShort: false },
+])("each face for $whose is friendly and suits any adult's age, and they differ", async (given) => {
   const faces = new Set<string>();
   for (let index = 0; index < 300; index++) {
-    const { svg, extra } = (await drawAvatar(`mei${index}`)).toJson();
+    const { svg, extra } = (await drawAvatar(`mei${index}`, given.gender)).toJson();
     const { mouth, eyes, eyebrows, top, facialHair, accessories, clothing } = extra!;
     const worn = [mouth, eyes, eyebrows, top, facialHair, accessories, clothing].join(" ");
+    expect(SHORT_HAIR.test(String(top))).toBe(given.isShort);
     expect(worn).not.toMatch(UNFRIENDLY);
     expect(worn).not.toMatch(DRESSED_UP);
     expect(String(extra!.hairColor)).toSatisfy(isPlainColour);

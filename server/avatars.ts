@@ -2,10 +2,7 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import type { Options } from "@dicebear/avataaars";
 import { sendBytes } from "./reply";
 
-/**
- * Only the seed is known, not whether a man or a woman, young or old, goes by it. So everybody gets a friendly face with
- * short hair, in colours that adults have and wear.
- */
+/** A friendly face, in colours that adults of any age have and wear. */
 const PLAIN: Options = {
   mouth: ["smile", "twinkle"],
   eyes: ["default", "happy"],
@@ -21,18 +18,24 @@ const PLAIN: Options = {
   clothesColor: ["25557c", "3c4f5c", "4f8fc0", "5d8f78", "7d6a94", "929598", "a8553f", "b98a4a"],
 };
 
-/** The same seed always gives the same face. */
-export async function drawAvatar(seed: string) {
+const WOMAN: Options = {
+  ...PLAIN,
+  top: ["bob", "bun", "curly", "longButNotTooLong", "straightAndStrand"],
+};
+
+/** The same seed always gives the same face. Short hair suits everybody of whom nothing else is known. */
+export async function drawAvatar(seed: string, gender?: string | null) {
   const [{ createAvatar }, avataaars] = await Promise.all([
     import("@dicebear/core"),
     import("@dicebear/avataaars"),
   ]);
-  return createAvatar(avataaars, { ...PLAIN, seed: seed.slice(0, 200) || "default" });
+  const looks = gender === "female" ? WOMAN : PLAIN;
+  return createAvatar(avataaars, { ...looks, seed: seed.slice(0, 200) || "default" });
 }
 
 /** The picture of an account that uploaded none. */
-export async function sendAvatar(request: IncomingMessage, response: ServerResponse, seed: string) {
-  const svg = (await drawAvatar(seed)).toString();
+export async function sendAvatar(request: IncomingMessage, response: ServerResponse, asked: URLSearchParams) {
+  const svg = (await drawAvatar(asked.get("seed") ?? "", asked.get("gender"))).toString();
   await sendBytes(request, response, Buffer.from(svg), {
     "Content-Type": "image/svg+xml",
     "Cache-Control": "public, max-age=604800",

@@ -83,7 +83,7 @@ async function answer(request: IncomingMessage, response: ServerResponse, site: 
     return sendJson(response, 404, { error: "Not found" });
   }
   if (path === "/avatars/avataaars/svg") {
-    return sendAvatar(request, response, url.searchParams.get("seed") ?? "");
+    return sendAvatar(request, response, url.searchParams);
   }
   if (fallback) return fallback(request, response);
   if (request.method !== "GET" && request.method !== "HEAD") throw new Refusal(405, "Method not allowed");

@@ -2,15 +2,21 @@ import { AVATAR_URL, type BackendClient } from "../config";
 import { getPictureAddress, readAsDataUrl } from "../pictures";
 import type { UserProfile } from "./types";
 
-type Portrayed = Pick<UserProfile, "avatarSeed"> & Partial<Pick<UserProfile, "avatarUrl" | "name">>;
+type Portrayed = Pick<UserProfile, "avatarSeed"> &
+  Partial<Pick<UserProfile, "avatarUrl" | "name">> & { gender?: string };
 
 /** A picture for a user, a seed or an image address; without any of them, the same neutral face. */
 export function getAvatarUrl(user?: Portrayed | string | null): string {
   if (user && typeof user !== "string") {
-    return getPictureAddress(user.avatarUrl) ?? getAvatarUrl(user.avatarSeed || user.name || "default");
+    const { avatarUrl, avatarSeed, name, gender } = user;
+    return getPictureAddress(avatarUrl) ?? findPortrait(avatarSeed || name || "default", gender);
   }
-  const seed = user || "default";
-  return getPictureAddress(seed) ?? `${AVATAR_URL}?seed=${encodeURIComponent(seed)}`;
+  return findPortrait(user || "default");
+}
+
+function findPortrait(seed: string, gender?: string): string {
+  const wish = gender ? `gender=${encodeURIComponent(gender)}&` : "";
+  return getPictureAddress(seed) ?? `${AVATAR_URL}?${wish}seed=${encodeURIComponent(seed)}`;
 }
 
 type UploadDeps = { client: BackendClient; hasValidSession: () => Promise<boolean>; now: () => number };

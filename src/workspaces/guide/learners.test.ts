@@ -54,7 +54,9 @@ test.each([
   expect(filterLearners(learners, text, stage).map(({ username }) => username)).toEqual(found);
 });
 
-test("a learner without a photo has the drawing that the own account shows", () => {
+test("a learner without a photo has the drawing that the own account shows, a woman a woman's", () => {
+  const { picture, sparePicture } = getLearnerPicture(learner({ avatarSeed: "x1" }));
+  expect([picture, sparePicture]).toEqual(Array(2).fill(expect.stringContaining("gender=female")));
   expect(getLearnerPicture(learner({ avatarSeed: "x1" })).picture).toMatch(/seed=x1$/);
   expect(getLearnerPicture(learner({ name: "" })).sparePicture).toMatch(/seed=default$/);
 });

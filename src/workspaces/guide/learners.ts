@@ -67,7 +67,7 @@ export const getLearnerName = ({ name, username }: TherapistLearnerEntry): strin
 /** A learner's picture, and the drawn one that stands in when it can't be loaded. */
 export const getLearnerPicture = (learner: TherapistLearnerEntry) => ({
   picture: getAvatarUrl(learner),
-  sparePicture: getAvatarUrl(learner.name),
+  sparePicture: getAvatarUrl({ avatarSeed: learner.name, gender: learner.gender }),
 });
 
 interface TherapistDashboardStats {

@@ -93,11 +93,7 @@ function AvatarField({ center }: CenterProps) {
   };
   return (
     <div className="flex flex-wrap items-center gap-4 md:col-span-full">
-      <img
-        src={getAvatarUrl(forms.profile.avatarSeed)}
-        alt=""
-        className="size-24 rounded-full bg-sunk object-cover"
-      />
+      <img src={getAvatarUrl(forms.profile)} alt="" className="size-24 rounded-full bg-sunk object-cover" />
       <div className="grid grow basis-40 gap-3 md:flex">
         <Button look="quiet" size="compact" icon={Camera} busy={isBusy} onClick={() => setCameraOpen(true)}>
           {strings.takePhoto}

@@ -7,8 +7,8 @@ import { AVATAR } from "./ScenarioAvatar";
 const USER_KEY = "aphasia_current_user_cache";
 
 function readPicture(): string {
-  const { avatarSeed, avatarUrl } = getCurrentUser() ?? {};
-  return avatarSeed ? getAvatarUrl(avatarSeed) : (avatarUrl ?? "");
+  const { avatarSeed, avatarUrl, gender } = getCurrentUser() ?? {};
+  return avatarSeed ? getAvatarUrl({ avatarSeed, gender }) : (avatarUrl ?? "");
 }
 
 /** The learner's picture; it follows a change in another tab. */
