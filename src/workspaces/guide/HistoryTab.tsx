@@ -2,7 +2,13 @@ import { Clock, Dumbbell } from "lucide-react";
 import { findArea, findGameId } from "@/assessment";
 import { type TrainingHistoryRecord, useLanguage } from "@/core";
 import { AREAS, Badge, Card, classes, PAPERS, StateCard } from "@/core/ui";
-import { formatRoundedDuration, formatShortDateTime, getScorePaper, getShownScore } from "../records";
+import {
+  formatRoundedDuration,
+  formatShortDateTime,
+  getGuideRemark,
+  getScorePaper,
+  getShownScore,
+} from "../records";
 import type { TherapistDashboard } from "./dashboard";
 import { summarizeErrors, summarizeSounds } from "./historyFigures";
 
@@ -34,6 +40,7 @@ function TherapistHistoryCard({ record }: { record: TrainingHistoryRecord }) {
   const { module, date, durationSeconds, difficultyLevel, totalScore = 0 } = record;
   const { icon: Icon, paper } = AREAS[findArea(findGameId(module))];
   const duration = formatRoundedDuration(durationSeconds);
+  const remark = getGuideRemark(record);
   return (
     <li className="grid grid-cols-[4rem_minmax(0,1fr)_auto] items-center gap-x-3.5 gap-y-2 py-4 text-note @max-3xs:grid-cols-[1fr_auto] @max-3xs:justify-items-start @min-[52rem]:grid-cols-[4rem_minmax(0,1fr)_auto_15rem_5rem]">
       <div className="grid justify-items-center gap-1.5">
@@ -78,6 +85,12 @@ function TherapistHistoryCard({ record }: { record: TrainingHistoryRecord }) {
         <Sounds record={record} />
         <Errors record={record} />
       </div>
+      {remark && (
+        <p className="order-last col-span-full whitespace-pre-line wrap-anywhere text-guide">
+          <span className="text-muted">本次评价：</span>
+          {remark}
+        </p>
+      )}
     </li>
   );
 }
