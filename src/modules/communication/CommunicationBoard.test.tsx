@@ -1,9 +1,21 @@
-import { fireEvent, render, screen } from "@testing-library/react";
-import { expect, test } from "vitest";
+import { cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { afterEach, expect, test } from "vitest";
+import { setTrainingLanguage } from "@/core";
 import { buildCustomCard, loadCustomAACCards, saveCustomAACCards } from "./board/customCards";
 import AACBoard from "./CommunicationBoard";
 
+afterEach(() => {
+  cleanup();
+  localStorage.clear();
+});
+
 const STORE_KEY = "aphasia_aac_custom_cards";
+
+function addCard(phrase: string) {
+  fireEvent.click(screen.getByRole("button", { name: "添加新卡片", hidden: true }));
+  fireEvent.change(screen.getByLabelText(/^卡片文字/), { target: { value: phrase } });
+  fireEvent.click(screen.getByRole("button", { name: "添加卡片", hidden: true }));
+}
 
 test("a card made here leaves those alone that another tab has made meanwhile", () => {
   render(<AACBoard onBack={() => {}} />);
@@ -11,8 +23,21 @@ test("a card made here leaves those alone that another tab has made meanwhile", 
   saveCustomAACCards([buildCustomCard(draft, "custom-1")]);
   fireEvent(window, new StorageEvent("storage", { key: STORE_KEY }));
 
-  fireEvent.click(screen.getByRole("button", { name: "添加新卡片", hidden: true }));
-  fireEvent.change(screen.getByLabelText(/^卡片文字/), { target: { value: "开窗" } });
-  fireEvent.click(screen.getByRole("button", { name: "添加卡片", hidden: true }));
+  addCard("开窗");
   expect(loadCustomAACCards().map(({ zh }) => zh)).toEqual(["关电视", "开窗"]);
+});
+
+test.each([
+  { script: "mandarin", tab: "医疗", category: "医疗" },
+  { script: "cantonese", tab: "醫療", category: "医疗" },
+  { script: "mandarin", tab: "全部", category: "需求" },
+] as const)("a new card made under $tab is there, where it was made", ({ script, tab, category }) => {
+  setTrainingLanguage(script);
+  const medicine = { zh: "吃药", zhHant: "食藥", category: "医疗", iconName: "heart", level: 1 };
+  saveCustomAACCards([buildCustomCard(medicine, "custom-1")]);
+  render(<AACBoard onBack={() => {}} />);
+  fireEvent.click(screen.getByLabelText(tab));
+  addCard("量血壓");
+  expect(loadCustomAACCards().at(-1)).toMatchObject({ zh: "量血壓", category });
+  screen.getByText("量血壓");
 });

@@ -35,7 +35,11 @@ export default function AACBoard({ onBack }: Pick<TrainingPageProps, "onBack">) 
   const [editing, setEditing] = useState<AACCard | "new" | null>(null);
   const [notice, setNotice] = useState<{ meaning: "correct" | "almost"; text: string } | null>(null);
   const { speakingId, unheard, closeNotice, say } = useCardVoice(lang);
-  const { tabs, openTab, cards } = offerCards(customCards, { level, tab: chosenTab, isCantonese });
+  const { tabs, openTab, openCategory, cards } = offerCards(customCards, {
+    level,
+    tab: chosenTab,
+    isCantonese,
+  });
   // The button that opened the editor of a deleted card is gone with it.
   const board = useFocusOnward(customCards.length, "top");
 
@@ -130,6 +134,7 @@ export default function AACBoard({ onBack }: Pick<TrainingPageProps, "onBack">) 
         <AACCardEditor
           isCantonese={isCantonese}
           editingCard={editing === "new" ? undefined : editing}
+          newCategory={openCategory}
           onSave={keep}
           onDelete={
             editing === "new" ? undefined : () => store(customCards.filter(({ id }) => id !== editing.id))

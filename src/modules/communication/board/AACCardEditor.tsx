@@ -20,6 +20,8 @@ type AACCardEditorProps = {
   isCantonese: boolean;
   /** Missing for a new card. */
   editingCard?: AACCard;
+  /** In which a new card begins: in the open one it doesn't seem lost. */
+  newCategory?: string;
   onSave: (card: AACCard) => void;
   /** Only for a card that is being edited. */
   onDelete?: () => void;
@@ -27,10 +29,11 @@ type AACCardEditorProps = {
 };
 
 /** Makes a card of the learner's own, or changes one. */
-export function AACCardEditor({ isCantonese, editingCard, onSave, onDelete, onClose }: AACCardEditorProps) {
+export function AACCardEditor(props: AACCardEditorProps) {
+  const { isCantonese, editingCard, newCategory = EMPTY.category, onSave, onDelete, onClose } = props;
   const board = BOARD_TEXTS[isCantonese ? "cantonese" : "mandarin"];
   const texts = board.editor;
-  const [draft, setDraft] = useState<AACCardDraft>(editingCard ?? EMPTY);
+  const [draft, setDraft] = useState<AACCardDraft>(editingCard ?? { ...EMPTY, category: newCategory });
   const [isDeleting, setDeleting] = useState(false);
   const footer = useFocusOnward(isDeleting);
   const change = (part: Partial<AACCardDraft>) => setDraft({ ...draft, ...part });

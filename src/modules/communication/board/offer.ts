@@ -23,9 +23,8 @@ export function offerCards(customCards: readonly AACCard[], { level, tab, isCant
   const labelOf = (card: AACCard) => (isCantonese ? card.categoryHant : card.category);
   const tabs = [ALL_CARDS, ...new Set(cards.map(labelOf))];
   const openTab = tabs.includes(tab) ? tab : ALL_CARDS;
-  return {
-    tabs,
-    openTab,
-    cards: openTab === ALL_CARDS ? cards : cards.filter((card) => labelOf(card) === openTab),
-  };
+  const shown = openTab === ALL_CARDS ? cards : cards.filter((card) => labelOf(card) === openTab);
+  /** Missing while all of them are open. */
+  const openCategory = openTab === ALL_CARDS ? undefined : shown[0]?.category;
+  return { tabs, openTab, openCategory, cards: shown };
 }
