@@ -11,6 +11,7 @@ export { LegalDocumentLink } from "./LegalDocumentLink";
 export { LegalSections } from "./LegalSections";
 export { LEGAL_LINKS, type LegalLink } from "./links";
 export { BUILD_ENVIRONMENT, OPERATOR_INFO } from "./operator";
+export { describeRetention } from "./privacy";
 export { PRODUCT_SCOPE_PARAGRAPHS } from "./productScope";
 export { readLegalSettings } from "./settings";
 export type * from "./types";

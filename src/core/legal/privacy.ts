@@ -1,9 +1,14 @@
+import type { OperatorInfo } from "./operator";
 import type { OutsideService } from "./outsideServices";
 import type { LegalSettings } from "./settings";
 import type { LegalDocumentSection } from "./types";
 
 const describe = ({ title, when, data, purpose, name }: OutsideService): string =>
   `${title}：${when}，会把${data}发送出去，${purpose}。处理方：${name}。`;
+
+/** Also what those read who are about to sign up. */
+export const describeRetention = ({ dataRetention }: Pick<OperatorInfo, "dataRetention">): string =>
+  `账号使用期间，我们保存为你提供服务所需要的信息。停止使用后，最长再保存${dataRetention}，到期后删除或匿名处理；法律要求保存更久的，按法律办理。存在设备上的数据，会留到你清除它们或卸载应用为止。`;
 
 export const privacySections = ({
   operator,
@@ -46,7 +51,7 @@ export const privacySections = ({
   {
     heading: "六、保存多久，怎样保护",
     body: [
-      `账号使用期间，我们保存为你提供服务所需要的信息。停止使用后，最长再保存${operator.dataRetention}，到期后删除或匿名处理；法律要求保存更久的，按法律办理。存在设备上的数据，会留到你清除它们或卸载应用为止。`,
+      describeRetention(operator),
       "云端数据按账号分开，只有你本人、与你关联的指导者和家属，以及得到授权的管理人员可以查看。如果发生信息泄露等安全事件，我们会及时补救，并按法律要求通知你和主管部门。",
     ],
   },

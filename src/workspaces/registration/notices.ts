@@ -1,3 +1,5 @@
+import { describeRetention, OPERATOR_INFO } from "@/core/legal";
+
 export type RegistrationNotice = {
   title: string;
   paragraphs: readonly string[];
@@ -30,7 +32,7 @@ export const REGISTRATION_NOTICES = {
     ],
     bullets: [
       "账号安全码只用来区分账号和申请找回密码。请不要填写身份证号或银行卡号。",
-      "练习记录、评估记录、上传的资料和语音文件，从生成或最后一次更新起最多保存12个月。账号资料、授权记录和安全日志，按服务需要或法律要求的期限保存。",
+      describeRetention(OPERATOR_INFO),
       "你可以查看、复制、更正、删除自己的信息，可以注销账号，也可以撤回同意。",
       "不满14周岁的用户不能自行注册，请由监护人联系客服协助处理。",
       "我们用加密传输、访问权限和操作日志来保护你的信息。",
