@@ -72,10 +72,12 @@ function Refusal({ isSignedIn, onOpenLogin }: AccessCenterDashboardProps & { isS
   );
 }
 
-/** An administrator who comes from a learner without a guide finds that learner chosen. */
+/** An administrator who comes from a learner without a guide finds that learner chosen, or all of them listed. */
 function openAccessCenter(): AccessCenter {
   const center = createAccessCenter();
-  center.binding.chooseLearner(new URLSearchParams(window.location.search).get("learner") ?? "");
+  const asked = new URLSearchParams(window.location.search);
+  center.binding.listLearnersOf(asked.get("guide") ?? "");
+  center.binding.chooseLearner(asked.get("learner") ?? "");
   return center;
 }
 

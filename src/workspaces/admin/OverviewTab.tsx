@@ -49,24 +49,32 @@ export function OverviewTab({ page }: { page: AdminDashboardPage }) {
   );
 }
 
-/** Each name leads to that learner's pairing, the button to the first one's. */
+/** Each name leads to that learner's pairing, the button to the list of them all. */
 function Unassigned({ learners }: { learners: readonly UserSummary[] }) {
   const { named, more } = nameSome(learners);
-  const pair = (learner: string) => openAccessCenter({ tab: "guides", learner });
   return (
     <Notice meaning="almost" icon={Users} title={`${learners.length} 位练习者尚未分配指导者`}>
       <p>
         {named.map(({ id, name }, place) => (
           <Fragment key={id}>
             {place > 0 && "、"}
-            <button type="button" onClick={() => pair(id)} className="min-h-11 font-bold underline">
+            <button
+              type="button"
+              onClick={() => openAccessCenter({ tab: "guides", learner: id })}
+              className="min-h-11 font-bold underline"
+            >
               {name}
             </button>
           </Fragment>
         ))}
         {more}
       </p>
-      <Button look="quiet" size="guide" onClick={() => pair(learners[0]!.id)} className="mt-2">
+      <Button
+        look="quiet"
+        size="guide"
+        onClick={() => openAccessCenter({ tab: "guides", guide: "none" })}
+        className="mt-2"
+      >
         前往配对 →
       </Button>
     </Notice>

@@ -73,7 +73,7 @@ export function PairingTab({ accounts }: { accounts: Accounts }) {
           <Button
             look="quiet"
             size="guide"
-            onClick={() => openAccessCenter({ tab: "guides", learner: unassigned[0]!.id })}
+            onClick={() => openAccessCenter({ tab: "guides", guide: "none" })}
             className="mt-2"
           >
             进入 Access Center

@@ -1,4 +1,9 @@
-type Wish = { tab?: "guides" | "security"; learner?: string };
+type Wish = {
+  tab?: "guides" | "security";
+  learner?: string;
+  /** Lists the learners whom nobody guides, to choose several at once. */
+  guide?: "none";
+};
 
 /** Accounts, guides and passwords are changed there only; it is a page of its own, so the whole page is loaded. */
 export function openAccessCenter(wish: Wish = {}): void {
