@@ -93,8 +93,8 @@ test("a family code links the new account to the learner who gave it", async () 
 
   const page = await openSignUp(application, "xiaoming");
   const guideNumber = page.getByLabel(/^指导者工号/);
-  await page.getByLabel("家属码").fill(code.toLowerCase());
-  await page.getByText("注册完成：家属").waitFor();
+  await page.getByLabel("家属码").fill(` ${code.slice(0, 8).toLowerCase()} ${code.slice(8)} `);
+  await page.getByText("将以家属身份注册。").waitFor();
   expect(await guideNumber.count()).toBe(0);
   await sendSignUp(page);
   await page.getByText("注册成功！已为您自动登录。（家属）").waitFor();

@@ -55,6 +55,20 @@ type FamilyDeps = {
   getPatientHistory: typeof getPatientHistory;
 };
 
+/** Throws when the backend gives no answer: an account whose link can't be read is not one without a link. */
+export async function findLinkedLearnerId(
+  client: Pick<BackendClient, "from">,
+  familyUserId: string,
+): Promise<string | null> {
+  const { data, error } = await client
+    .from("family_members")
+    .select("patient_id")
+    .eq("user_id", familyUserId)
+    .maybeSingle();
+  if (error) throw error;
+  return data?.patient_id ?? null;
+}
+
 /** Reads the one learner whom a family account follows. */
 export function createFamilyReader(given: Partial<FamilyDeps> = {}) {
   const deps: FamilyDeps = {
@@ -66,18 +80,6 @@ export function createFamilyReader(given: Partial<FamilyDeps> = {}) {
     ...given,
   };
   const { client, now } = deps;
-
-  /** Throws when the backend gives no answer: an account whose link can't be read is not one without a link. */
-  async function findLinkedLearnerId(familyUserId: string): Promise<string | null> {
-    if (!deps.isBackendConfigured) return null;
-    const { data, error } = await client
-      .from("family_members")
-      .select("patient_id")
-      .eq("user_id", familyUserId)
-      .maybeSingle();
-    if (error) throw error;
-    return data?.patient_id ?? null;
-  }
 
   async function readProfile(learnerId: string): Promise<FamilyLearnerProfile | FamilyDataGap> {
     const { data: row, error } = await client
@@ -137,7 +139,8 @@ export function createFamilyReader(given: Partial<FamilyDeps> = {}) {
     const user = deps.getCurrentUser();
     if (!user) return GAPS.signedOut;
     try {
-      const learnerId = user.relatedPatientId || (await findLinkedLearnerId(user.id));
+      const learnerId =
+        user.relatedPatientId || (deps.isBackendConfigured && (await findLinkedLearnerId(client, user.id)));
       if (!learnerId) return GAPS.notLinked;
       if (deps.isBackendConfigured) return await readLearner(learnerId);
       return { learner: LOCAL_LEARNER, records: [], total: 0, week: countWeeklyActivity([], now()) };

@@ -1,8 +1,10 @@
+import { UserRoundX } from "lucide-react";
 import { type UiStringKey, useLanguage } from "@/core";
-import { Choice } from "@/core/ui";
+import { Choice, StateCard } from "@/core/ui";
 import { AssessmentTab } from "./AssessmentTab";
 import { BackgroundTab } from "./BackgroundTab";
 import type { PersonalCenterTab } from "./centerState";
+import { centerText } from "./centerTexts";
 import { ProfileTab } from "./ProfileTab";
 import type { PersonalCenter } from "./personalCenter";
 
@@ -17,7 +19,7 @@ const TAB_IDS = Object.keys(TABS) as PersonalCenterTab[];
 /** The signed-in user's own page. Guides and administrators practise nothing, so they have only a profile. */
 export function PersonalTabs({ center }: { center: PersonalCenter }) {
   const { strings } = useLanguage();
-  const { user, tab: chosen } = center.getState();
+  const { user, tab: chosen, hasNoLearner } = center.getState();
   const hasRecords = user?.role !== "therapist" && user?.role !== "admin";
   const tab = hasRecords ? chosen : "PROFILE";
   const { label, Tab } = TABS[tab];
@@ -33,7 +35,13 @@ export function PersonalTabs({ center }: { center: PersonalCenter }) {
         />
       )}
       <h1 className="text-prompt md:text-title">{strings[label]}</h1>
-      <Tab center={center} />
+      {hasNoLearner && tab !== "PROFILE" ? (
+        <StateCard state="empty" icon={UserRoundX} title={centerText("noLearner")}>
+          {centerText("noLearnerHelp")}
+        </StateCard>
+      ) : (
+        <Tab center={center} />
+      )}
     </div>
   );
 }

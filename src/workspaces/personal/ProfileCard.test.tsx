@@ -16,3 +16,9 @@ test.each([
   if (told) expect(screen.getByText(told)).toBeTruthy();
   else expect(screen.queryByText(/安全码/)).toBeNull();
 });
+
+test("a guide finds the number for which learners are asked at sign-up", () => {
+  const { center } = openCenter({}, { ...MEI, role: "therapist", employeeId: "TH001" });
+  render(<ProfileCard center={center} />);
+  expect(screen.getByText("指导者工号: TH001")).toBeTruthy();
+});

@@ -37,6 +37,8 @@ function useProfileFacts(user: UserProfile): string[] {
     user.age > 0 && `${gender} • ${user.age} ${strings.yearsSuffix}`,
     user.educationYears > 0 && `${strings.educationLevel}: ${user.educationYears} ${strings.yearSuffix}`,
     isLearner && getUserDialectLabel({ ...user, trainingLanguage }),
+    // Learners are asked for it at sign-up, and ask their guide.
+    user.role === "therapist" && user.employeeId && `${strings.therapistIdLabel}: ${user.employeeId}`,
   ].filter((fact): fact is string => Boolean(fact));
 }
 

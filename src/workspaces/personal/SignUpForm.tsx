@@ -22,12 +22,11 @@ export function SignUpForm({ center }: CenterProps) {
           note={centerText("familyCodeHelp")}
           autoComplete="off"
           {...field("familyCode")}
-          onChange={(event) => center.setForm("account", { familyCode: event.target.value.toUpperCase() })}
+          onChange={(event) => center.changeFamilyCode(event.target.value)}
         />
         {familyCode.startsWith("FC") && (
           <p role="status" className="font-bold text-correct">
-            {strings.registerBtn}
-            {strings.finish}：{strings.roleFamily}
+            {centerText("joinsAsFamily")}
           </p>
         )}
       </div>

@@ -1,5 +1,6 @@
 import {
   AUTH_SESSION_KEY,
+  backendClient,
   changePassword,
   clearHistory,
   deleteAssessmentRecord,
@@ -7,7 +8,7 @@ import {
   findTherapistByEmployeeId,
   getCurrentUser,
   getDeviceStore,
-  getFamilyPatientId,
+  IS_BACKEND_CONFIGURED,
   loginUser,
   logoutUser,
   readHistory,
@@ -24,6 +25,7 @@ import {
   updateUserProfile,
   uploadAvatar,
 } from "@/core";
+import { findLinkedLearnerId } from "../family/familyLearner";
 import { readDocument } from "./documents";
 import type { DraftKeeper } from "./drafts";
 
@@ -44,7 +46,9 @@ export const CENTER_SERVICES = {
   uploadAvatar,
   changePassword,
   setTrainingLanguage,
-  getFamilyPatientId,
+  /** Throws when the backend can't tell. */
+  getFamilyPatientId: async (familyUserId: string) =>
+    IS_BACKEND_CONFIGURED ? findLinkedLearnerId(backendClient, familyUserId) : null,
   readLearnerRecords,
   saveMedicalRecord,
   saveAssessmentRecord,

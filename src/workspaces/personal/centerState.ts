@@ -80,6 +80,8 @@ const EMPTY_STATE = {
   assessmentRecords: null as readonly AssessmentRecord[] | null,
   /** Likewise. */
   areRecordsUnread: false,
+  /** A family member whom nobody has linked, or not any more: there is nobody whose records these could be. */
+  hasNoLearner: false,
   /** On its way to the backend; the device has it already. */
   savingBackground: null as Background | null,
   /** The assessment report that is open. */

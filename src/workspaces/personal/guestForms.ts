@@ -116,6 +116,10 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
   const lookUpGuide = (number: string) =>
     services.findTherapistByEmployeeId(number.trim()).catch(() => undefined);
 
+  /** Copied from a message, it brings spaces and line ends along. */
+  const changeFamilyCode = (typed: string) =>
+    page.setForm("account", { familyCode: typed.replace(/\s/g, "").toUpperCase() });
+
   function changeGuideNumber(guideNumber: string): void {
     page.setForm("account", { guideNumber });
     set({ guide: null });
@@ -138,6 +142,7 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
     submitPersonalLogin,
     submitPersonalRegistration,
     submitForgotPassword,
+    changeFamilyCode,
     changeGuideNumber,
     verifyGuide,
   };

@@ -25,10 +25,11 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
     set(changes);
   }
 
-  /** Whose records these are; nobody's while a family member has no learner. */
-  async function findOwnerId(user: UserProfile): Promise<string | null> {
+  /** Whose records these are: null while a family member has no learner, undefined when nobody can tell. */
+  async function findOwnerId(user: UserProfile): Promise<string | null | undefined> {
     if (user.role !== "family") return user.id;
-    return user.relatedPatientId || (await services.getFamilyPatientId(user.id));
+    // The device may remember a learner whose link has been removed since.
+    return services.getFamilyPatientId(user.id).catch(() => user.relatedPatientId);
   }
 
   async function loadPersonalRecords(): Promise<void> {
@@ -38,7 +39,11 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
     // The page's own copy of the user doesn't know what was saved since it opened.
     const { medicalRecords, assessmentRecords } = current?.id === user.id ? current : user;
     const ownerId = await findOwnerId(user);
-    if (!ownerId || !isUuid(ownerId)) return set({ medicalRecords, assessmentRecords });
+    if (getState().user?.id !== user.id) return;
+    set({ hasNoLearner: ownerId === null });
+    if (!ownerId || !isUuid(ownerId)) {
+      return set({ medicalRecords, assessmentRecords, areRecordsUnread: ownerId === undefined });
+    }
 
     const knownChanges = changeCount;
     const stored = await services.readLearnerRecords(ownerId, 0).catch((error) => {

@@ -140,6 +140,25 @@ test("a family member sees the learner's records, and what only this device has"
   });
 });
 
+test.each([
+  {
+    name: "is removed",
+    link: async () => null,
+    remembered: LEARNER,
+    told: { hasNoLearner: true, areRecordsUnread: false },
+  },
+  {
+    name: "can't be read",
+    link: () => Promise.reject(new Error("Failed to fetch")),
+    told: { hasNoLearner: false, areRecordsUnread: true },
+  },
+])("a family member whose link to the learner $name is told so", async ({ link, remembered, told }) => {
+  const son = { ...MEI, id: "son", role: "family" as const };
+  const { center } = openCenter({ getFamilyPatientId: link }, { ...son, relatedPatientId: remembered });
+  await center.open();
+  expect(center.getState()).toMatchObject(told);
+});
+
 test("a background that is sent while the others are read isn't shown twice", async () => {
   const unsent = { ...SAVED, id: "local-background-1", rowId: SAVED.id };
   const readLearnerRecords = async () => ({ ...NO_RECORDS, backgroundRecords: [SAVED] });
