@@ -45,7 +45,10 @@ function openPage(ownLocks?: TrainingLocks) {
       },
       runIfFree: async (id, work) => void (!locks.has(id) && (await work())),
     };
-  const trainings = createRunningTrainings({ kept, getLocks, save: history.saveRecord, getUser: () => user });
+  const trainings = createRunningTrainings({
+    ...{ kept, getLocks, save: history.saveRecord, isSaved: history.isSaved },
+    getUser: () => user,
+  });
   return {
     ...trainings,
     history,
@@ -97,7 +100,7 @@ test("a page that was closed right after it had filed the training files it no s
   training.save(naming(3), mei);
   await page.waits(0);
   // As if the page had been gone before it could remove this.
-  await createKeptTrainings().put(left!);
+  await createKeptTrainings().put({ ...left!, endedAt: "2027-01-04T09:00:00Z" });
   page.kill();
   const next = openPage();
   await next.fileInterruptedTrainings(noTalks);

@@ -1,7 +1,7 @@
 import { getCurrentUser } from "../accounts";
 import { createId } from "../config";
 import { type KeptTrainings, keptTrainings, type TrainingWork } from "./keptTrainings";
-import { saveRecord } from "./trainingHistory";
+import { isSaved, saveRecord } from "./trainingHistory";
 import { createTrainingLocks, type TrainingLocks } from "./trainingLocks";
 import type { TrainingOwner, TrainingRecordInput } from "./types";
 
@@ -28,19 +28,21 @@ interface Deps {
   kept: KeptTrainings;
   getLocks: () => TrainingLocks;
   save: typeof saveRecord;
+  isSaved: typeof isSaved;
   getUser: () => TrainingOwner | null;
   now: () => number;
 }
 
 export function createRunningTrainings(given: Partial<Deps> = {}) {
   let ownLocks: TrainingLocks | undefined;
-  const { kept, getLocks, save, getUser, now }: Deps = {
+  const { kept, getLocks, save, getUser, now, ...deps }: Deps = {
     kept: keptTrainings,
     getLocks: () => {
       ownLocks ??= createTrainingLocks();
       return ownLocks;
     },
     save: saveRecord,
+    isSaved,
     getUser: getCurrentUser,
     now: Date.now,
     ...given,
@@ -98,7 +100,9 @@ export function createRunningTrainings(given: Partial<Deps> = {}) {
         const { owner, endedAt, work } = training;
         const record = "record" in work ? work.record : await judge(work.talk);
         if (record === "later" && now() - Date.parse(endedAt) < KEPT_MS) return;
-        if (record && record !== "later") await save({ ...record, id, endedAt }, owner);
+        if (record && record !== "later" && !deps.isSaved(id, owner)) {
+          await save({ ...record, id, endedAt }, owner);
+        }
         await kept.remove(id);
       });
     }

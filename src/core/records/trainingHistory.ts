@@ -132,8 +132,6 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
   ): Promise<void> {
     if (!owner) return;
     const id = input.id ?? newId();
-    // Saved before, by a page that was closed or killed right after.
-    if ([...outbox.rowsOf(owner.id), ...readLocalHistory()].some((saved) => saved.id === id)) return;
     const endedAt = new Date(input.endedAt ?? now());
     try {
       const copy = toLocalCopy(input, owner.username, endedAt);
@@ -151,6 +149,10 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     await sendUnsentTrainings();
     await tickOffPlan(owner, input.module, endedAt, id);
   }
+
+  /** Whether this device has saved a training already, though the page was perhaps killed right after. */
+  const isSaved = (id: string, owner: TrainingOwner): boolean =>
+    [...outbox.rowsOf(owner.id), ...readLocalHistory()].some((saved) => saved.id === id);
 
   /** Makes room for a room training's new scores. Another tab may have brought them a moment ago: those stay. */
   async function deleteOlderScores(id: string, endedAt: string): Promise<void> {
@@ -262,6 +264,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     writeLocalHistory,
     sendUnsentTrainings,
     saveRecord,
+    isSaved,
     deleteOlderScores,
     handOverTrainings,
     readHistory,
@@ -276,6 +279,7 @@ export const {
   writeLocalHistory,
   sendUnsentTrainings,
   saveRecord,
+  isSaved,
   deleteOlderScores,
   handOverTrainings,
   readHistory,
