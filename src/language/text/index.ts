@@ -1,6 +1,7 @@
 export { inCommonSpelling } from "./cantoneseSpelling";
 export { digitsToChineseNumerals, spellTelephoneNumbers } from "./numerals";
 export { inOneScript } from "./oneScript";
+export { withoutPauses } from "./pauses";
 export {
   inOneSpelling,
   isSameAnswer,
