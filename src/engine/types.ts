@@ -417,6 +417,7 @@ export interface GEFAdapter {
     evaluate: (
       item: GEFItem,
       input: GEFInput,
+      /** Answers to earlier items: whoever says the same again for this one repeats nothing. */
       context: { previousOutputs: string[] },
     ) => Promise<GEFEvaluationResult>;
   };

@@ -46,9 +46,16 @@ interface WrongAnswer {
   offersHint: boolean;
 }
 
+/** Of all answers so far those that other items got: saying one's own answer again is trying again. */
+export const listEarlierAnswers = ({
+  previousOutputs,
+  attemptNumber,
+}: Pick<WrongAnswer, "previousOutputs" | "attemptNumber">): string[] =>
+  previousOutputs.slice(0, previousOutputs.length - (attemptNumber - 1));
+
 export function findTrueClaims(answer: WrongAnswer): TrueClaims {
-  const { item, input, evaluation, previousOutputs, attemptNumber } = answer;
-  const toEarlierItems = previousOutputs.slice(0, previousOutputs.length - (attemptNumber - 1));
+  const { item, input, evaluation } = answer;
+  const toEarlierItems = listEarlierAnswers(answer);
   const { target, actual } = evaluation;
   const holds: Readonly<Record<GEFFeedbackClaim, boolean>> = {
     close: isClose(answer),

@@ -2,7 +2,13 @@ export { createAdaptiveState, processAdaptiveResult } from "./adaptive";
 export { checkAudioQuality } from "./audioQuality";
 export { decideDirective, guardFalseSpeechPass, isEndingAction, isPassAction } from "./directive";
 export { buildFeedbackConfig } from "./feedback";
-export { findTappedOption, findTrueClaims, isTruePhrase, type TrueClaims } from "./feedbackClaims";
+export {
+  findTappedOption,
+  findTrueClaims,
+  isTruePhrase,
+  listEarlierAnswers,
+  type TrueClaims,
+} from "./feedbackClaims";
 export { buildSpokenHintText } from "./hints";
 export {
   buildGEFActionItem,

@@ -52,3 +52,46 @@ test.each([
 ] as const)("$heard names another thing than $target: $another", ({ another, ...spoken }) => {
   expect(compareWithTarget(spoken, "", [], undefined).namesAnother).toBe(another);
 });
+
+test.each([
+  // What ends in the name is a kind of it, but for a few; what goes on after it is another thing.
+  ["cantonese", "right", "杯 茶杯", "狗 一隻狗仔", "遮 把遮", "花 一朵花", "漢堡包 漢堡"],
+  ["cantonese", "wrong", "書 書包", "書 秘書", "杯 獎杯", "一 十一", "狗 熱狗", "水 水管"],
+  ["mandarin", "right", "书 一本书", "苹果 红苹果", "杯子 杯", "雨伞 伞", "电视机 电视"],
+  ["mandarin", "wrong", "火车 火车站", "手机 手机壳", "西红柿 西红柿炒蛋", "马 马路"],
+  // A verb and its object may stand apart.
+  ["cantonese", "right", "睇書 佢睇緊書", "着衫 着緊衫", "飲水 飲咗杯水"],
+  ["mandarin", "right", "看书 看着书呢", "洗手 洗了手", "洗澡 洗了个澡", "打电话 打了个电话"],
+  // Whoever is spoken to is no answer.
+  ["cantonese", "right", "嫲嫲 嫲嫲，唔該姑娘。"],
+  ["mandarin", "right", "医生 医生，谢谢老师。"],
+  // Hong Kong says it in English, with or without a space.
+  ["cantonese", "right", "巴士 係bus啩", "的士 Taxi。", "雪糕 ice cream", "冷氣機 air-con", "VR眼鏡 VR 眼鏡"],
+  // A pause parts no word, but two answers stay two.
+  ["mandarin", "right", "苹果 苹，果。", "熊猫 熊……猫", "草莓 草\n莓", "对不起 对……不起"],
+  ["mandarin", "wrong", "碗 碗，杯子", "熊 熊……猫"],
+] as const)("in %s these answers are %s: %s, %s …", (lang, verdict, ...answers) => {
+  const judged = answers.map((answer) => {
+    const [target = "", ...heard] = answer.split(" ");
+    const { match } = compareWithTarget({ target, heard: heard.join(" "), lang }, "", [], undefined);
+    return `${answer}: ${match.isMatch ? "right" : "wrong"}`;
+  });
+  expect(judged).toEqual(answers.map((answer) => `${answer}: ${verdict}`));
+});
+
+test.each([
+  ["狗", "animal_dog", "会叫的", "circumlocution"],
+  ["放大镜", "object_magnifier", "看字用的", "circumlocution"],
+  ["狗", "animal_dog", "喝水用的", "neologism"],
+  ["汉堡包", "food_hamburger", "汉", "partial_response"],
+  ["狗", "animal_dog", "嗯……", "no_response"],
+])("for %s (%s) %s is a %s", (target, conceptId, heard, errorType) => {
+  const { classification } = compareWithTarget({ target, heard, lang: "mandarin" }, "", [], conceptId);
+  expect(classification.primaryType).toBe(errorType);
+});
+
+test("the beginning of a name repeats no earlier answer", () => {
+  const spoken = { target: "汉堡包", heard: "汉", lang: "mandarin" } as const;
+  const { classification } = compareWithTarget(spoken, "", ["汉"], "food_hamburger");
+  expect(classification.primaryType).toBe("partial_response");
+});

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { TrainingLanguage } from "@/core";
+import { getLexicon } from "@/language";
 import type { PronunciationScore, SpeechRecognitionResult } from "@/speech";
 import { createSpeechEvaluator } from "./speechEvaluator";
 
@@ -48,6 +49,7 @@ interface Attempt {
 
 function judge(attempt: Attempt) {
   const { target, recognition, score, voice, verdict = "再试试", lang = "mandarin" } = attempt;
+  const concept = getLexicon(lang).find(({ word }) => word === target)?.conceptId ?? "concept";
   const checkNamingAnswer = vi.fn(async () => verdict);
   const isStandingAnswer = vi.fn(async () => {
     if (attempt.stands instanceof Error) throw attempt.stands;
@@ -70,7 +72,7 @@ function judge(attempt: Attempt) {
     lang,
     "phonemic",
     [],
-    "concept",
+    concept,
     strict,
     "",
     0,
@@ -136,6 +138,16 @@ test.each<[string, Attempt, object]>([
     "the right meaning",
     { target: "洗衣机", recognition: heard("洗碗"), verdict: "CORRECT" },
     { isCorrect: true, matchType: "ai_semantic", errorType: "dialect_accent" },
+  ],
+  [
+    "what it is for, in other words, however badly pronounced",
+    { target: "狗", recognition: heard("会汪汪叫的"), score: pronounced(35), strict: true },
+    { isCorrect: false, errorType: "circumlocution", meant: "会汪汪叫的" },
+  ],
+  [
+    "the word in English",
+    { target: "香蕉", recognition: heard("Banana."), verdict: "CORRECT" },
+    { isCorrect: true, matchType: "ai_semantic" },
   ],
   [
     "another thing, whatever the other judges say",

@@ -16,8 +16,8 @@ import { computeSpeechScores, decideSpeechErrorType, type SpeechEvidence } from 
 
 /** Wrong answers whose kind is plain: asking whether they mean the target would change nothing. */
 const PLAIN_ERRORS: Readonly<Record<TrainingLanguage, readonly string[]>> = {
-  mandarin: ["semantic", "partial_response", "perseveration", "neologism"],
-  cantonese: ["partial_response", "perseveration"],
+  mandarin: ["semantic", "partial_response", "perseveration", "neologism", "circumlocution"],
+  cantonese: ["partial_response", "perseveration", "circumlocution"],
 };
 
 /** Rules judge without the AI service, too. So all its opinions on one answer together keep the learner no longer. */
@@ -142,12 +142,12 @@ function findRomanization(conceptId: string | undefined, lang: TrainingLanguage)
 function needsMeaningCheck(evidence: SpeechEvidence): boolean {
   const { target, heard, meant, lang, match, classification, namesAnother } = evidence;
   if (!heard || match.isMatch || namesAnother) return false;
+  // Recognition sometimes writes Chinese words down as English ones, and some say them in English.
+  if (/^[A-Za-z\s.'-]+$/.test(heard.trim()) && /[\u4e00-\u9fff]/.test(target)) return true;
   const muchTooShort = target.length > 2 && meant.length / target.length < 0.4;
   const clearlyUnrelated = match.confidence < 0.2 && classification.similarity < 0.3;
   if (muchTooShort || clearlyUnrelated) return false;
-  // Recognition sometimes writes Chinese words down as English ones.
-  const latinForChinese = /^[A-Za-z\s.']+$/.test(heard.trim()) && /[\u4e00-\u9fff]/.test(target);
-  return latinForChinese || !PLAIN_ERRORS[lang].includes(classification.primaryType);
+  return !PLAIN_ERRORS[lang].includes(classification.primaryType);
 }
 
 function needsVoiceComparison({ heard, match, pronunciation }: SpeechEvidence): boolean {
@@ -189,7 +189,8 @@ function weighJudges(
     const confidence = Math.max(match.confidence, 0.75);
     return { match: { isMatch: true, matchType: "ise_confirmed", confidence } };
   }
-  if (namesAnother) return {};
+  // Nor is a description a word said badly.
+  if (namesAnother || classification.primaryType === "circumlocution") return {};
   if (pronunciation && pronunciation.totalScore < 40) {
     const { totalScore } = pronunciation;
     console.info(`[gefAdapters] 判定分支 8: ISE=${totalScore.toFixed(1)} < 40 → 发音失败`);

@@ -1,6 +1,6 @@
 import { speaksOfDespair } from "@/language";
 import { getCareNotice } from "@/speech";
-import { isError, isPassAction, processAdaptiveResult } from "../rules";
+import { isError, isPassAction, listEarlierAnswers, processAdaptiveResult } from "../rules";
 import type { GEFEvaluationResult, GEFInput, GEFItemContext, GEFSessionConfig } from "../types";
 import type { AttemptTimer } from "./attemptTimer";
 import { evaluateByDefault } from "./defaultEvaluation";
@@ -41,7 +41,8 @@ export function createAnswerDesk(
       recording = saveResearchRecording(input, context, config);
     }
     try {
-      const { currentItem, previousOutputs } = context;
+      const { currentItem } = context;
+      const previousOutputs = listEarlierAnswers(context);
       const evaluation = adapter?.evaluation
         ? await adapter.evaluation.evaluate(currentItem, input, { previousOutputs })
         : evaluateByDefault(currentItem, input, previousOutputs);

@@ -9,12 +9,14 @@ import { type ErrorDimensions, getErrorDimensions } from "../taxonomy";
 import {
   computeScriptNeutralSimilarity,
   computeTextSimilarity,
+  inOneSpelling,
   isSameAnswer,
   isSameTextIgnoringScript,
   withoutFinalPunctuation,
   withoutPunctuation,
 } from "../text";
 import { CLASSIFICATION_TEXTS as TEXTS } from "./classificationTexts";
+import { describesThing } from "./description";
 import { both, type FeedbackText, inLanguage, NO_RESPONSE } from "./feedback";
 import { getWordConceptIndex } from "./mappingData";
 import { findMeant } from "./meant";
@@ -37,13 +39,22 @@ export interface ErrorClassification {
 /** How the answer was given: spoken, chosen among options, or written. */
 export type ClassificationMode = "speech" | "selection" | "writing";
 
+/** Whether the answer is the name's beginning and no more. */
+function isBeginning(answer: string, target: string): boolean {
+  const [said, whole] = [inOneSpelling(answer), inOneSpelling(target)];
+  return said !== "" && said.length < whole.length && whole.startsWith(said);
+}
+
 /** Whether the answer repeats an earlier one in place of the target; `repeatedFrom` is that answer's index. */
 export function detectPerseveration(
   answer: string,
   previousAnswers: readonly string[],
   target: string,
 ): { isPerseveration: boolean; repeatedFrom: number } {
-  const isNearTarget = isSameAnswer(answer, target) || computeTextSimilarity(answer, target) >= 0.8;
+  const isNearTarget =
+    isSameAnswer(answer, target) ||
+    isBeginning(answer, target) ||
+    computeTextSimilarity(answer, target) >= 0.8;
   const repeatedFrom =
     !answer || isNearTarget
       ? -1
@@ -75,13 +86,17 @@ function getAnswerRomanization(answer: string, lang: TrainingLanguage): string |
   return conceptId === undefined ? undefined : getLexiconEntry(conceptId, lang)?.romanization;
 }
 
-/** The name of another thing is a word error, however much it sounds like the target; said before, it stays repeated. */
+/**
+ * The name of another thing is a word error, however much it sounds like the target; said before, it stays repeated, and who
+ * begins with 牛 may be on the way to 牛奶.
+ */
 export function asWordError(
   classification: ErrorClassification,
   lang: TrainingLanguage,
 ): ErrorClassification {
-  const { primaryType, targetWord } = classification;
+  const { primaryType, targetWord, actualOutput } = classification;
   if (primaryType === "semantic" || primaryType === "perseveration") return classification;
+  if (primaryType === "partial_response" && isBeginning(actualOutput, targetWord)) return classification;
   return {
     ...classification,
     primaryType: "semantic",
@@ -164,8 +179,14 @@ export function classifyAnswerError(
   const isSpeech = mode === "speech";
   const isWord = isLexiconWord(answer, lang);
 
-  if (answer.length < target.length && soundSimilarity >= 0.4) {
+  if (isBeginning(answer, target)) {
     return classify("partial_response", 0.8, similarity, TEXTS.partial[mode]);
+  }
+  if (isSpeech && !isWord && conceptId && describesThing(answer, conceptId, lang)) {
+    return classify("circumlocution", 0.8, similarity, TEXTS.described);
+  }
+  if (answer.length < target.length && soundSimilarity >= 0.4) {
+    return classify("partial_response", 0.8, similarity, isSpeech ? TEXTS.part : TEXTS.partial[mode]);
   }
   if (soundSimilarity >= 0.6) {
     return isSpeech

@@ -1,70 +1,85 @@
 import type { TrainingLanguage } from "@/core";
 import { computeTextSimilarity, withoutPunctuation } from "../text";
-import { isName, listClauses, saysNothing } from "./meantClauses";
+import { type AnswerWord, cutAnswer } from "./answerWords";
+import { isName, listClauses, saysNothing } from "./clauses";
 import { findSentence } from "./meantSentence";
-import { cutAnswer, type Token } from "./meantTokens";
-import { type NameUse, readUses } from "./meantUses";
+import { findMentions, type Mention } from "./mentions";
 import { getTargetForms, type TargetForms, toComparable } from "./nameForms";
-import { pattern, spell } from "./speechPattern";
+import { pattern, spell } from "./roles";
 import type { Meant } from "./types";
+import { makeWhole } from "./wholeName";
 
-/** The last name that stands; a description before or after it takes nothing back. */
-function chooseName(uses: readonly NameUse[], { kind, thing }: TargetForms): Meant | undefined {
-  const standing = uses.filter(({ stands }) => stands);
-  const rivals = standing.filter(({ token }) => token.role === "rival");
-  const target = standing.findLast(({ token }) => token.role !== "rival");
-  // "It looks like a …, but it isn't a …."
-  const isDeniedLater = uses.findLast(({ token }) => token.role !== "rival") !== target;
-  if (target && !(target.isDistant && isDeniedLater)) {
-    const isReplaced = rivals.some((rival) => {
-      if (!rival.isAnswer) return false;
-      const isAlike = rival.kind === kind || kind === "number";
-      return rival.at > target.at ? isAlike || rival.isStated : isAlike && target.isDistant;
-    });
-    if (!isReplaced) return { text: target.token.text, kind: "target" };
-  }
-  const other =
-    rivals.findLast(({ isAnswer }) => isAnswer) ?? rivals.findLast((rival) => rival.kind === kind);
-  if (other && thing !== undefined) return { text: other.token.text, kind: "other" };
-  const wasNamed = uses.some(({ token }) => token.role !== "rival");
-  return wasNamed ? { text: "", kind: "other" } : undefined;
+const SPOKEN_TO = /^(医生|老师|护士|妈妈|爸爸|爷爷|奶奶|嫲嫲)$/;
+
+/** "An apple, red": what a thing is like, is for or goes with is no other answer, nor is who is spoken to. */
+function describes({ word }: Mention, { kind, comparable, description }: TargetForms): boolean {
+  if (word.kind === kind || kind === "number") return false;
+  const name = toComparable(word.text);
+  if (word.kind === "quality" || SPOKEN_TO.test(name)) return true;
+  const characters = [...name.replace(/[子仔儿]$/, "")];
+  return characters.some((character) => (comparable + description).includes(character));
 }
 
-/** Words that could deny, suppose or question a name. */
-const TURNING =
-  "denying hardly assuring if provided wrong refuses what doubting than compared takes you earlier elsewhere believes wishes";
-/** A name with none of these beside or after it, unless somebody else says so, or "could it be a …?" */
+/** Whether another name takes the place of the target: the last answer counts. */
+const replaces = (rival: Mention, target: Mention, forms: TargetForms): boolean =>
+  rival.isAnswer && rival.at > target.at && !describes(rival, forms);
+
+/** The last name that stands. */
+function chooseName(words: readonly AnswerWord[], forms: TargetForms): Meant | undefined {
+  const mentions = findMentions(words);
+  const rivals = mentions.filter(({ word }) => word.role === "rival");
+  const target = mentions.findLast(({ word }) => word.role !== "rival");
+  // "It looks like a …, but it isn't a …."
+  const isDeniedLater = words.findLast(({ role }) => role === "target") !== target?.word;
+  if (
+    target &&
+    !(target.word.role === "target" && isDeniedLater) &&
+    !rivals.some((rival) => replaces(rival, target, forms))
+  ) {
+    return { text: target.word.text, kind: "target" };
+  }
+  const other = rivals.findLast(({ isAnswer }) => isAnswer);
+  if (other && forms.thing !== undefined) return { text: other.word.text, kind: "other" };
+  return words.some(({ role }) => role === "target") ? { text: "", kind: "other" } : undefined;
+}
+
+const TURNING = "denying doubt wrong apart forgot";
+/** A name that ends its clause, with nothing beside or after it that could turn it round. */
 const SURELY_SAID = pattern(
-  `^(?!.*({others}.*{saying} | {manner}{being}{target}{closers}*{question}))
-    (.*{end})?{!end ${TURNING}}*{target}{closers filler of}*({end}{!question forgot ${TURNING}}*)*$`,
+  `^(.*{end})?{!end beside ${TURNING}}*{target}{closers fillers of}*({end}{!question ${TURNING}}*)*$`,
 );
 /** "It isn't a …", or the name of another thing by itself at the end. */
 const SURELY_NOT = pattern(
-  `^({hesitation fillers}*{no}{manners}*{being}{hesitation fillers}*{target}{hesitation closing}*{pause}* |
-    (.*{end})?{hesitation fillers}*{being}?{hesitation fillers}*{rival}{hesitation closing guess}*{pause}*)$`,
+  `^({hesitation fillers}*{no}{fillers}*{is}{hesitation fillers}*{target}{hesitation closing}*{pause}* |
+    (.*{end})?{hesitation fillers}*{is}?{hesitation fillers}*{rival}{closers}*{pause}*)$`,
 );
 
 /** Whether the target was said in a way that rules can be wrong about. */
-const isDoubtful = (tokens: readonly Token[], kind: Meant["kind"]): boolean =>
-  tokens.some(({ role }) => role === "target") &&
-  !(kind === "target" ? SURELY_SAID : SURELY_NOT).test(spell(tokens));
+const isDoubtful = (words: readonly AnswerWord[], kind: Meant["kind"]): boolean =>
+  words.some(({ role }) => role === "target") &&
+  !(kind === "target" ? SURELY_SAID : SURELY_NOT).test(spell(words));
 
-/** What is left of a clause without the small words around it. */
-function findCore(clause: readonly Token[], heard: string): string {
-  const isCore = (token: Token) => token.role === "unknown" || isName(token);
+const DESCRIBES = pattern("{of}{closers fillers}*$");
+
+/** What is left of a clause without the small words around it; a description needs them. */
+function findCore(clause: readonly AnswerWord[], heard: string): string {
+  const isDescription = DESCRIBES.test(spell(clause));
+  const isCore = (word: AnswerWord) => isDescription || word.role === "unknown" || isName(word);
   const first = clause.find(isCore);
   const last = clause.findLast(isCore);
-  if (!first || !last) return "";
-  return heard.slice(first.word?.[0] ?? first.start, last.word?.[1] ?? last.end);
+  return first && last ? heard.slice(first.start, last.end) : "";
 }
 
 /** Longer texts are repeated or read aloud. */
 const LONGEST_WORD = 4;
 
 /**
- * Finds what was meant in what was heard: people with aphasia seldom say the bare word. It looks for names, and the
- * last one that is neither denied nor taken back counts. Give `text` to whatever compares the answer with the target;
- * what was heard stays what is stored and shown.
+ * Finds what was meant in what was heard: people with aphasia seldom say the bare word. It reads in three steps.
+ * 1. `makeWhole`: what was said in pieces is made whole.
+ * 2. `cutAnswer`: names are found among small words.
+ * 3. `chooseName`: of the names that stand the last one counts.
+ * A way of speaking that is misread belongs in the bench's `ways.ts`, and its words mostly in `smallWords.table.ts`. Give
+ * `text` to whatever compares the answer with the target; what was heard stays what is stored and shown.
  */
 export function findMeant(
   heardText: string,
@@ -72,24 +87,20 @@ export function findMeant(
   lang: TrainingLanguage,
   dialect?: string | null,
 ): Meant {
-  const heard = heardText.normalize("NFC");
   const forms = getTargetForms(target, lang, dialect);
-  const tokens = cutAnswer(heard, forms, lang);
   const isSentence = withoutPunctuation(target).length > LONGEST_WORD || /\d/.test(target);
   if (forms.thing === undefined && isSentence) {
-    return findSentence(tokens, heard, target);
+    const heard = heardText.normalize("NFC");
+    return findSentence(cutAnswer(heard, forms, lang), heard, target);
   }
-  const uses = readUses(tokens, forms.kind);
-  const named = chooseName(uses, forms);
+  const heard = makeWhole(heardText.normalize("NFC"), forms);
+  const words = cutAnswer(heard, forms, lang);
+  const named = chooseName(words, forms);
   if (named) {
     const text = named.text || heard;
-    return { ...named, text, ...(isDoubtful(tokens, named.kind) && { isDoubtful: true }) };
+    return { ...named, text, ...(isDoubtful(words, named.kind) && { isDoubtful: true }) };
   }
-  const denied = new Set(uses.filter(({ stands }) => !stands).map(({ token }) => token));
-
-  const spoken = listClauses(tokens.filter((token) => !denied.has(token))).filter(
-    (clause) => !saysNothing(clause),
-  );
+  const spoken = listClauses(words).filter((clause) => !saysNothing(clause));
   if (spoken.length === 0) return { text: "", kind: "nothing" };
   const cores = spoken.map((clause) => findCore(clause, heard));
   const likeness = (core: string) => computeTextSimilarity(toComparable(core), forms.comparable);

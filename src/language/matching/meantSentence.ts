@@ -1,9 +1,8 @@
 import { inOneScript, withoutPunctuation } from "../text";
-import { listClauses, saysNothing } from "./meantClauses";
-import { findLastTry } from "./meantDenial";
-import type { Token } from "./meantTokens";
+import type { AnswerWord } from "./answerWords";
+import { findLastTry, listClauses, saysNothing } from "./clauses";
 import { toComparable } from "./nameForms";
-import { isOneOf } from "./speechPattern";
+import { isOneOf } from "./roles";
 import type { Meant } from "./types";
 
 const isEmpty = isOneOf("end hesitation fillers");
@@ -41,9 +40,9 @@ function findNumbers(text: string, target: string): string | undefined {
 }
 
 /** What somebody who repeats a sentence, reads it aloud or says numbers has said of it: all but the hesitations. */
-export function findSentence(tokens: readonly Token[], heard: string, target: string): Meant {
+export function findSentence(tokens: readonly AnswerWord[], heard: string, target: string): Meant {
   const wanted = toComparable(target);
-  const isWanted = ({ text }: Token) => wanted.includes(toComparable(text));
+  const isWanted = ({ text }: AnswerWord) => wanted.includes(toComparable(text));
   const listSaid = (from: number): string => {
     let said = "";
     let rest = tokens[from]?.start ?? heard.length;

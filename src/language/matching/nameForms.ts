@@ -1,8 +1,9 @@
 import type { TrainingLanguage } from "@/core";
 import { normalizeCantoneseLazySounds, normalizeDialectText } from "../dialect";
-import { getAsrMappingEntry, getLexicon, getOtherNames } from "../lexicon";
+import { getAsrMappingEntry, getLexicon, getLexiconEntry, getOtherNames } from "../lexicon";
 import { digitsToChineseNumerals, inOneScript } from "../text";
 import { getHomophones } from "./characterSounds";
+import { THINGS_WITHOUT_PICTURE } from "./compounds";
 import { getAnswerMappingData, getWordConceptIndex } from "./mappingData";
 
 /** Texts are compared in one script, with capitals and digits written alike. */
@@ -17,8 +18,8 @@ const KINDS: Readonly<Record<string, string>> = {
   action: "action",
   sport: "action",
   emotion: "state",
-  adj: "state",
-  color: "color",
+  adj: "quality",
+  color: "quality",
   number: "number",
   weather: "weather",
   social: "person",
@@ -30,16 +31,18 @@ export const isNoun = (kind: string): boolean => kind === "thing" || kind === "p
 
 export interface Name {
   kind: string;
+  /** The concepts that it names. */
   things: ReadonlySet<string>;
 }
 
 const indexes = new Map<TrainingLanguage, ReadonlyMap<string, Name>>();
 
-/** Every name in the lexicon, as compared. */
+/** Every name that is known, as compared. */
 export function getNameIndex(lang: TrainingLanguage): ReadonlyMap<string, Name> {
   const known = indexes.get(lang);
   if (known) return known;
   const index = new Map<string, { kind: string; things: Set<string> }>();
+  for (const name of THINGS_WITHOUT_PICTURE) index.set(name, { kind: "thing", things: new Set() });
   for (const { conceptId, word } of getLexicon(lang)) {
     const variants = getAsrMappingEntry(conceptId, lang)?.asrVariants ?? [];
     for (const name of [word, ...variants, ...getOtherNames(word, lang)].map(toComparable)) {
@@ -60,6 +63,8 @@ export interface TargetForms {
   kind: string;
   /** The word's concept, where it has a picture. */
   thing: string | undefined;
+  /** What it looks like and is for, in a few words. */
+  description: string;
   /** Its names, each as the matcher knows it. */
   names: ReadonlyMap<string, string>;
   /** What a recognizer writes for it, and slips that are let pass: only an answer by itself, not within a sentence. */
@@ -82,12 +87,14 @@ function buildForms(target: string, lang: TrainingLanguage, dialect: string | nu
   }
   names.set(toComparable(target), target);
   const thing = getWordConceptIndex(lang).get(target);
+  const { feature = "", color = "", shape = "" } = (thing && getLexiconEntry(thing, lang)?.hints) || {};
   const word = [...target];
   return {
     word: target,
     comparable: toComparable(target),
     kind: thing === undefined ? "thing" : kindOf(thing),
     thing,
+    description: toComparable(feature + color + shape),
     names,
     lookalikes,
     sounds:

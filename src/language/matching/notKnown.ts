@@ -1,13 +1,13 @@
 import type { TrainingLanguage } from "@/core";
-import { cutAnswer } from "./meantTokens";
+import { cutAnswer } from "./answerWords";
 import { getTargetForms } from "./nameForms";
-import { isOneOf, pattern, spell } from "./speechPattern";
+import { isOneOf, pattern, spell } from "./roles";
 
 const isEnd = isOneOf("end");
 
 /** Hesitation or laughter; or knowing, remembering or saying it denied, and nothing but small words. */
 const UNKNOWN = pattern(
-  "^{hesitation}+$ | ^(?=.*({denying}{manners fillers}*{minding saying}|{forgot})){!name unknown}*$",
+  "^{hesitation}+$ | ^(?=.*({denying}{fillers closing}*{mind}|{forgot})){!name unknown}*$",
 );
 
 /** Who greets somebody says something. */

@@ -34,6 +34,7 @@ function toEntries(lang: "mandarin" | "cantonese") {
     word,
     romanization,
     categoryName,
+    hints: { category: categoryName, feature: "", firstSound: word.charAt(0) },
   }));
 }
 

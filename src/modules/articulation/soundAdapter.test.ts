@@ -48,10 +48,14 @@ test.each([
   { name: "called out", lang: "cantonese", target: "夜", heard: "诶诶", right: true },
   { name: "as a number", lang: "mandarin", target: "衣", heard: "1", right: true },
   { name: "held, in other characters", lang: "cantonese", target: "鴉", heard: "呀，丫", right: true },
+  { name: "called out", lang: "mandarin", target: "衣", heard: "咦", right: true },
+  { name: "called out", lang: "cantonese", target: "衣", heard: "咦——", right: true },
   { name: "as another vowel", lang: "mandarin", target: "爱", heard: "啊", right: false },
+  { name: "as another vowel", lang: "mandarin", target: "鱼", heard: "噢", right: false },
   { name: "as another vowel", lang: "cantonese", target: "衣", heard: "夜", right: false },
 ] as const)("the vowel of $target, heard $name: $heard", async ({ lang, target, heard, right }) => {
-  expect(await judge(lang, "vowel", target, heard)).toMatchObject({ isCorrect: right });
+  const { isCorrect, errorType } = await judge(lang, "vowel", target, heard);
+  expect([isCorrect, errorType === "no_response"]).toEqual([right, false]);
 });
 
 async function judge(lang: TrainingLanguage, sound: "word" | "vowel", target: string, heard: string) {

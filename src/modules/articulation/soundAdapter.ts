@@ -1,6 +1,12 @@
 import type { TrainingLanguage } from "@/core";
-import { createSpeechEvaluator, type GEFAdapter, type GEFItem } from "@/engine";
-import { digitsToChineseNumerals, getHomophones, soundAlikeButForTone, withoutPunctuation } from "@/language";
+import { createSpeechEvaluator, type GEFAdapter, type GEFEvaluationResult, type GEFItem } from "@/engine";
+import {
+  digitsToChineseNumerals,
+  getErrorDimensions,
+  getHomophones,
+  soundAlikeButForTone,
+  withoutPunctuation,
+} from "@/language";
 import { judgeSpokenItem } from "@/modules/shared";
 import { recognizeSpeech } from "@/speech";
 
@@ -33,7 +39,7 @@ function spellLikeTarget(target: string, heard: string, lang: TrainingLanguage):
 
 /** How recognizers write vowels that are called out by themselves, where dictionaries read those characters otherwise. */
 const CALLS: Readonly<Record<TrainingLanguage, Readonly<Record<string, string>>>> = {
-  mandarin: { 啊: "呵", 噢: "哦喔", 鹅: "呃恶", 奥: "嗷" },
+  mandarin: { 衣: "咦", 啊: "呵", 噢: "哦喔", 鹅: "呃恶", 奥: "嗷" },
   cantonese: { 夜: "誒诶欸", 柯: "喔屙", 澳: "哦", 矮: "哎", 飛: "誒诶欸" },
 };
 
@@ -57,6 +63,19 @@ const createEvaluator = (spell: typeof spellLikeTarget) =>
 
 const JUDGES = { word: createEvaluator(spellLikeTarget), vowel: createEvaluator(spellLikeVowel) };
 
+/** "Oh" is a hesitation, but not where a vowel is asked for: there it is another vowel. */
+function asOtherVowel(result: GEFEvaluationResult): GEFEvaluationResult {
+  const { errorType, actual, errorAnalysis } = result;
+  if (errorType !== "no_response" || actual === "") return result;
+  const error = { primaryType: "phonemic", errorDimensions: getErrorDimensions("phonemic") } as const;
+  return {
+    ...result,
+    errorType: error.primaryType,
+    errorDimensions: error.errorDimensions,
+    ...(errorAnalysis && { errorAnalysis: { ...errorAnalysis, ...error } }),
+  };
+}
+
 /** Only the sounds count: neither the characters that the recognizer chose for them nor any punctuation. */
 export const createSoundJudge =
   (
@@ -72,5 +91,5 @@ export const createSoundJudge =
       trustsPronunciation: true,
       judge: JUDGES[sound],
     });
-    return { ...result, target: item.target.text };
+    return { ...(sound === "vowel" ? asOtherVowel(result) : result), target: item.target.text };
   };

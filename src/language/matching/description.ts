@@ -1,0 +1,28 @@
+import type { TrainingLanguage } from "@/core";
+import { getLexicon, getLexiconEntry, type LexiconEntry } from "../lexicon";
+import { cutAnswer } from "./answerWords";
+import { getTargetForms, toComparable } from "./nameForms";
+
+/** Words that any description may have: only the others tell one thing from another. */
+const COMMON = /[的嘅会能可以有很好用来嚟一个個这那呢嗰是系子儿]/g;
+
+const describe = ({ hints: { feature, color = "", shape = "" }, categoryName }: LexiconEntry) =>
+  toComparable(feature + color + shape + categoryName);
+
+/** How much of what was said is also said of this thing. */
+const countShared = (said: readonly string[], description: string) =>
+  said.filter((character) => description.includes(character)).length;
+
+/**
+ * Whether an answer tells in other words what is asked for: "the one that barks" for a dog. It must fit this thing as well as
+ * any other.
+ */
+export function describesThing(answer: string, conceptId: string, lang: TrainingLanguage): boolean {
+  const entry = getLexiconEntry(conceptId, lang);
+  if (!entry) return false;
+  const words = cutAnswer(answer, getTargetForms(entry.word, lang), lang);
+  if (words.every(({ role }) => role === "unknown")) return false;
+  const said = [...new Set(toComparable(answer).replace(COMMON, ""))];
+  const own = countShared(said, describe(entry));
+  return own > 0 && getLexicon(lang).every((other) => countShared(said, describe(other)) <= own);
+}

@@ -1,0 +1,99 @@
+import type { AnswerWord } from "./answerWords";
+import { isName } from "./clauses";
+import { isNoun } from "./nameForms";
+import { pattern, spell } from "./roles";
+
+/** What leads to a name: all since a pause, another name, or what was taken back. */
+const LEAD = pattern("{!end name wrong}*$");
+
+const CLAUSES = pattern("{!end}*{end}?", "g");
+const END = pattern("{end}$");
+const NAMED = pattern("{rival}");
+/** "Isn't it?", "got it or not?" */
+const ASKS = pattern("{question asks} | {mind}{none}{closers}*$");
+const TAKES_BACK = [
+  // "That's wrong"
+  "{!name unknown}*{wrong}{!name unknown}*",
+  // "No", "it doesn't look like it", "not what I wanted to say"
+  "{!name unknown denying}*{no none}+({closers}*|{fillers closers}*{is beside}{!name unknown}*)",
+  // "I forgot", "I don't know", "what was it called"
+  "{!name unknown}*({forgot}|{denying}{fillers}*{mind}){!name unknown}*",
+].map((clause) => pattern(`^${clause}$`));
+
+/** "I misread it", "I was wrong just now": said of the name before, where there is one. */
+const OF_EARLIER = pattern("^{fillers}*{self beside}{fillers}*{wrong}");
+
+/** Whether a clause that follows a name takes it back. */
+const isTakenBack = (before: string, rest: string): boolean =>
+  rest
+    .match(CLAUSES)!
+    .filter((clause) => !ASKS.test(clause) && !(NAMED.test(before) && OF_EARLIER.test(clause)))
+    .some((clause) => TAKES_BACK.some((words) => words.test(clause.replace(END, ""))));
+
+/** "This isn't a …", "how could it be a …?" */
+const TURN = pattern("{denying doubt}", "g");
+/** "No, a …". A quality is denied so, unless the learner hesitated: "big, er, no, small". */
+const THING_CORRECTED = pattern("{no}+{hesitation}*$");
+const CORRECTED = pattern("^{hesitation}+{no}+$");
+/** "Isn't it a …?", "it would be odd if it weren't a …", "what is it if not a …?" */
+const TURNED_BACK = pattern(
+  "^({!end name}*{asks question} | {closers fillers}*{wrong} | {!end name}*{is}{doubt})",
+);
+/** "It couldn't be a …, could it?" */
+const GUESSING = pattern("{hardly}");
+const GUESSED = pattern("^{!end name}*{guess}");
+
+/** Denied twice is said. */
+function isDenied(before: string, rest: string, kind: string): boolean {
+  const lead = LEAD.exec(before)![0];
+  const turns = lead.replace(isNoun(kind) ? THING_CORRECTED : CORRECTED, "").match(TURN) ?? [];
+  if (turns.length % 2 === 0) return isTakenBack(before, rest);
+  return !TURNED_BACK.test(rest) && !(GUESSING.test(lead) && GUESSED.test(rest));
+}
+
+/** "Bigger than a …", "if it were a …" */
+const APART = pattern("{apart}");
+/** "The one on the …", "something like a …", "what is beside the …" */
+const BESIDE = pattern("{beside}");
+const DESCRIBING = pattern("^{closers fillers beside}*{of}");
+const OF_WHAT_IS_BESIDE = pattern("^({beside}+{of} | {of}{beside})");
+
+/** "A … or a …" */
+const OR = pattern("^{hesitation}*{or}");
+const PLAIN = pattern("^{!unknown beside}*$");
+const ENDS = pattern("^{closers}*({end wrong denying}|$)");
+/** "Thank you, doctor" */
+const TO_SOMEBODY = pattern("{greets asks}");
+/** "I'm tired" */
+const ABOUT_ONESELF = pattern("{self}{!is}*$");
+
+/** A name that stands: neither denied nor taken back, nor only compared with the answer. */
+export interface Mention {
+  word: AnswerWord;
+  at: number;
+  /** An answer of its own, not a word within a description. */
+  isAnswer: boolean;
+}
+
+function readMention(words: readonly AnswerWord[], spelled: string, at: number): Mention | undefined {
+  const word = words[at]!;
+  const kind = word.kind!;
+  const before = spelled.slice(0, at);
+  const lead = LEAD.exec(before)![0];
+  const rest = spelled.slice(at + 1);
+  if (isDenied(before, rest, kind) || APART.test(lead)) return undefined;
+  if ((BESIDE.test(lead) && DESCRIBING.test(rest)) || OF_WHAT_IS_BESIDE.test(rest)) return undefined;
+
+  const previous = words[at - lead.length - 1];
+  const isNew = !previous || !isName(previous) || OR.test(lead) || (lead === "" && previous.kind === kind);
+  const isAside =
+    (kind === "person" && TO_SOMEBODY.test(lead)) || (word.role === "rival" && ABOUT_ONESELF.test(lead));
+  const isAnswer = isNew && !isAside && PLAIN.test(lead) && ENDS.test(rest);
+  // What merely looks like the word counts only where an answer is expected.
+  return word.role === "lookalike" && !isAnswer ? undefined : { word, at, isAnswer };
+}
+
+export function findMentions(words: readonly AnswerWord[]): Mention[] {
+  const spelled = spell(words);
+  return words.flatMap((word, at) => (isName(word) ? (readMention(words, spelled, at) ?? []) : []));
+}
