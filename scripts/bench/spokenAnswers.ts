@@ -28,13 +28,22 @@ function pickOther(index: number, lang: TrainingLanguage): string {
   }
 }
 
-const listAnswers = (ways: readonly Way[], lang: TrainingLanguage): Answer[] =>
+/** Puts two names into a way of speaking. */
+const fill = (way: string, name: string, other: string): string =>
+  way.replace(/\{([名别])([首尾]?)([^}]*)\}/g, (_, whose, part, pause) => {
+    const syllables = [...(whose === "名" ? name : other)];
+    if (part === "首") return syllables[0]!;
+    return (part === "尾" ? syllables.slice(1) : syllables).join(pause);
+  });
+
+const listAnswers = (ways: readonly Way[], lang: TrainingLanguage, every: number): Answer[] =>
   getLexicon(lang).flatMap(({ word: target, conceptId, romanization }, index) => {
+    if (index % every !== 0) return [];
     const other = pickOther(index, lang);
     return ways
-      .filter((way) => way.lang === lang)
+      .filter((way) => way.lang === lang && conceptId.startsWith(way.of ?? ""))
       .map((way, place) => {
-        const said = way.say.replaceAll("{名}", target).replaceAll("{别}", other);
+        const said = fill(way.say, target, other);
         return { ...way, target, conceptId, romanization, said, strict: (index + place) % 2 === 0 };
       });
   });
@@ -65,11 +74,14 @@ function createJudge(answer: () => Answer, isUp: boolean) {
   });
 }
 
-/** Which answers were judged wrongly: in turn in a training and in the assessment, which judges strictly. */
-export async function findMisjudged(ways: readonly Way[], lang: TrainingLanguage, isUp: boolean) {
+/**
+ * Which answers were judged wrongly: in turn in a training and in the assessment, which judges strictly. `every` leaves
+ * out words: 10 takes each tenth.
+ */
+export async function findMisjudged(ways: readonly Way[], lang: TrainingLanguage, isUp: boolean, every = 1) {
   let current!: Answer;
   const judge = createJudge(() => current, isUp);
-  const answers = listAnswers(ways, lang);
+  const answers = listAnswers(ways, lang, every);
   const misjudged: Answer[] = [];
   const { log, info } = console;
   Object.assign(console, { log: () => {}, info: () => {} });
