@@ -14,7 +14,6 @@ import {
   stripToneMarks,
   toSimplifiedChinese,
   toTraditionalChinese,
-  withoutPauses,
 } from ".";
 
 test.each([
@@ -108,16 +107,4 @@ test.each([
 ])("$syllable has the parts $parts", ({ parse, syllable, parts }) => {
   const { initial, final, tone } = parse(syllable);
   expect([initial, final, tone].join("|")).toBe(parts);
-});
-
-test.each([
-  ["苹，果。", "苹果。"],
-  ["熊……猫", "熊猫"],
-  ["草 莓\n好 吃", "草莓好吃"],
-  ["VR 眼镜", "VR眼镜"],
-  ["we all", "we all"],
-  ["苹果？梨", "苹果？梨"],
-  ["3.5", "3.5"],
-])("%s is %s without its pauses", (heard, whole) => {
-  expect(withoutPauses(heard)).toBe(whole);
 });
