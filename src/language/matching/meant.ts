@@ -46,7 +46,7 @@ function chooseName(words: readonly AnswerWord[], forms: TargetForms): Meant | u
 const TURNING = "denying doubt wrong apart forgot";
 /** A name that ends its clause, with nothing beside or after it that could turn it round. */
 const SURELY_SAID = pattern(
-  `^(.*{end})?{!end beside ${TURNING}}*{target}{closers fillers of}*({end}{!question ${TURNING}}*)*$`,
+  `^(.*{end})?{!end ${TURNING}}*{target}{closers fillers of}*({end}{!question ${TURNING}}*)*$`,
 );
 /** "It isn't a …", or the name of another thing by itself at the end. */
 const SURELY_NOT = pattern(

@@ -16,8 +16,10 @@ const TAKES_BACK = [
   "{!name unknown}*{wrong}{!name unknown}*",
   // "No", "it doesn't look like it", "not what I wanted to say"
   "{!name unknown denying}*{no none}+({closers}*|{fillers closers}*{is beside}{!name unknown}*)",
-  // "I forgot", "I don't know", "what was it called"
+  // "I forgot", "I don't know"
   "{!name unknown}*({forgot}|{denying}{fillers}*{mind}){!name unknown}*",
+  // "What is it?"
+  "{!name unknown beside}*{is}{fillers}*{doubt}{closers}*",
 ].map((clause) => pattern(`^${clause}$`));
 
 /** "I misread it", "I was wrong just now": said of the name before, where there is one. */
