@@ -12,9 +12,8 @@ export interface Way {
   of?: string;
 }
 
-/** Pauses, new starts, single syllables and drawls. */
-const IN_PIECES: Readonly<Record<TrainingLanguage, string>> = {
-  mandarin: `
+/** Pauses, new starts, single syllables and drawls sound the same everywhere. */
+const PIECES = `
 {名，}。
 {名……}
 {名 }
@@ -27,44 +26,30 @@ const IN_PIECES: Readonly<Record<TrainingLanguage, string>> = {
 {名首}，{名首}，{名}
 {名首}{名首}{名}
 {名首}？{名}
-{名首}那个……{名尾}
 {名首}……{名}……{名尾}
 {名，}，{名}
 {名}，{名首}，{名}
+{别首}……{名}
+{别}，{名，}`;
+
+const IN_PIECES: Readonly<Record<TrainingLanguage, string>> = {
+  mandarin: `${PIECES}
+{名首}那个……{名尾}
 {名}啊啊
 是{名首}……是{名}
 这是……这是{名，}
 这叫{名……}吧
 {名首}，不，{名}
-{别首}……{名}
 {别首}……不对，{名}
-{别}，{名，}
 不是{别}，是{名……}`,
-  cantonese: `
-{名，}。
-{名……}
-{名 }
-{名。}。
-{名——}
-{名～}
-{名呃，}
-{名……嗯……}
-{名首}……{名}
-{名首}，{名首}，{名}
-{名首}{名首}{名}
-{名首}？{名}
+  cantonese: `${PIECES}
 {名首}嗰個……{名尾}
-{名首}……{名}……{名尾}
-{名，}，{名}
-{名}，{名首}，{名}
 {名}呀呀
 係{名首}……係{名}
 呢個……呢個係{名，}
 呢個叫{名……}啩
 {名首}，唔係，{名}
-{别首}……{名}
 {别首}……唔係，{名}
-{别}，{名，}
 唔係{别}，係{名……}`,
 };
 

@@ -143,6 +143,26 @@ test("whoever goes on after a wrong choice of no known kind has answered, and wa
   ]);
 });
 
+test("an answer is judged beside those to earlier items, not beside earlier tries", async () => {
+  const evaluate = vi.fn(listen);
+  const run = startTestSession({
+    items: [speechItem("苹果"), speechItem("汉堡包")],
+    adapter: { taskType: "speech", evaluation: { evaluate } },
+  });
+  await run.session.submitInput(say("苹果"));
+  run.session.onFeedbackDone();
+  await pass(300);
+  await run.session.submitInput(say("汉"));
+  run.session.onFeedbackDone();
+  await run.session.submitInput(say("汉"));
+  const earlier = { previousOutputs: ["苹果"] };
+  expect(evaluate.mock.calls.map(([, , context]: unknown[]) => context)).toEqual([
+    { previousOutputs: [] },
+    earlier,
+    earlier,
+  ]);
+});
+
 test("a speech session keeps what was heard, and no recording reaches the device's small store", async () => {
   const run = startTestSession({
     module: "expression_naming",
