@@ -7,8 +7,8 @@ const PAUSE = `(?:[${MARKS}嗯呃额啊哦噢喔唔]|[这那呢嗰]个)`;
 /** What may stand between a verb and its object, which may also be a name: 看着书, 洗了个澡, 睇緊書. */
 const DONE = "[了着过完好紧住咗起一个下张本场首次点两条件杯碗顿]{0,4}";
 
-/** 3D打印机 has four syllables, ice-cream two. */
-const syllablesOf = (name: string): string[] => name.match(/[a-z]+|[\p{L}\p{N}]/gu) ?? [];
+/** Letters are said one by one, too: V R 眼镜. */
+const syllablesOf = (name: string): string[] => name.match(/[\p{L}\p{N}]/gu) ?? [];
 
 /** A name in one piece or in several, each of which may be said again, and whatever of its end is said once more. */
 function inPieces(syllables: readonly string[], isAction: boolean): string {
