@@ -82,6 +82,7 @@ test.each([
 test.each([
   ["狗", "animal_dog", "会叫的", "circumlocution"],
   ["放大镜", "object_magnifier", "看字用的", "circumlocution"],
+  ["苹果", "fruit_apple", "吃的", "circumlocution"],
   ["狗", "animal_dog", "喝水用的", "neologism"],
   ["汉堡包", "food_hamburger", "汉", "partial_response"],
   ["狗", "animal_dog", "嗯……", "no_response"],

@@ -119,12 +119,12 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
     if (compound && !isKindOfTarget) return add("rival", at, compound, { kind: thing });
     if (own !== undefined) return add("target", at, end, { text: own, kind: target.kind });
     if (lookalike !== undefined) return add("lookalike", at, end, { text: lookalike, kind: target.kind });
-    // "One apple" names no number, nor does "one more"; nor is eating an apple an answer of its own.
+    // "One apple" names no number, nor does "one more".
     const isCounting = thing === "number" && target.kind !== "number" && (end - at > 1 || !isClosed(end));
-    const hasObject = thing === "action" && end - at === 1 && !isMark(end) && smallAt(end) !== "is";
-    if (isCounting || hasObject) return add("filler", at, end);
-    // 洗碗 names no bowl.
-    const isPart = end - at === 1 && previous() === "unknown";
+    if (isCounting) return add("filler", at, end);
+    // 洗碗 names no bowl, and who eats an apple says more than a verb.
+    const goesOn = thing === "action" && !isMark(end) && smallAt(end) !== "is";
+    const isPart = end - at === 1 && (previous() === "unknown" || goesOn);
     return add(isPart ? "unknown" : "rival", at, end, { kind: thing });
   };
 

@@ -13,7 +13,7 @@ export const CLASSIFICATION_TEXTS = {
     writing: both("开头写对了，再检查下结尾"),
   },
   part: { cantonese: "講啱咗一部分！試下將成個詞講出嚟", mandarin: "说对了一部分！试着把整个词说出来" },
-  described: { cantonese: "形容得啱！咁佢叫咩名呢？", mandarin: "描述得对！那它叫什么呢？" },
+  described: { cantonese: "形容得啱！咁呢個叫咩呢？", mandarin: "描述得对！那这个叫什么呢？" },
   closeInSound: {
     cantonese: "發音好接近！注意每個字嘅聲調同口型",
     mandarin: "发音很接近！注意每个字的声调和口型",

@@ -2,9 +2,13 @@ import type { TrainingLanguage } from "@/core";
 import { getLexicon, getLexiconEntry, type LexiconEntry } from "../lexicon";
 import { cutAnswer } from "./answerWords";
 import { getTargetForms, toComparable } from "./nameForms";
+import { isOneOf } from "./roles";
+
+/** "It's for …", "it says …", "the one that …" */
+const isDescribing = isOneOf("of is mind beside");
 
 /** Words that any description may have: only the others tell one thing from another. */
-const COMMON = /[的嘅会能可以有很好用来嚟一个個这那呢嗰是系子儿]/g;
+const COMMON = /[的嘅会识能可以有很好用来嚟一个個这那呢嗰是系子儿]/g;
 
 const describe = ({ hints: { feature, color = "", shape = "" }, categoryName }: LexiconEntry) =>
   toComparable(feature + color + shape + categoryName);
@@ -21,7 +25,7 @@ export function describesThing(answer: string, conceptId: string, lang: Training
   const entry = getLexiconEntry(conceptId, lang);
   if (!entry) return false;
   const words = cutAnswer(answer, getTargetForms(entry.word, lang), lang);
-  if (words.every(({ role }) => role === "unknown")) return false;
+  if (!words.some(({ role }) => isDescribing(role))) return false;
   const said = [...new Set(toComparable(answer).replace(COMMON, ""))];
   const own = countShared(said, describe(entry));
   return own > 0 && getLexicon(lang).every((other) => countShared(said, describe(other)) <= own);
