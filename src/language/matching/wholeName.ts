@@ -3,7 +3,7 @@ import { type TargetForms, toComparable } from "./nameForms";
 /** Punctuation by its places in Unicode: a search for each word is built often, and `\p{…}` takes long to build. */
 const MARKS = "\\s!-/:-@[-`{-~·\\u2000-\\u206f\\u3000-\\u303f\\uff00-\\uff0f\\uff1a-\\uff20\\uff5b-\\uff65";
 /** What may stand within a name that is said in pieces. */
-const PAUSE = `(?:[${MARKS}嗯呃额啊哦噢喔唔]|[这那呢嗰]个)`;
+const PAUSE = `(?:[${MARKS}嗯呃额恩啊哦噢喔唔诶欸哎唉呀]|[这那呢嗰]个)`;
 /** What may stand between a verb and its object, which may also be a name: 看着书, 洗了个澡, 睇緊書. */
 const DONE = "[了着过完好紧住咗起一个下张本场首次点两条件杯碗顿]{0,4}";
 
