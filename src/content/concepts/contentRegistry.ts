@@ -44,7 +44,7 @@ export function getTrainingContent(
   lang: TrainingLanguage,
   { activeDialect = getActiveDialect, random = Math.random } = {},
 ): ContentEntry[] {
-  const dialect = activeDialect();
+  const dialect = activeDialect(lang);
   const entries = getConceptsByDifficulty(difficulty).flatMap((concept): ContentEntry[] => {
     const lexical = EXCLUDED_CONCEPT_IDS.has(concept.id) ? undefined : getLexiconEntry(concept.id, lang);
     if (!lexical) return [];

@@ -1,4 +1,4 @@
-import { getLanguagePreference, readStoredRecord } from "./preference";
+import { getLanguagePreference, readStoredRecord, type TrainingLanguage } from "./preference";
 import { getUiStrings, type UiStringKey } from "./uiStrings";
 
 const DIALECT_LABELS = {
@@ -36,26 +36,18 @@ function matchDialectKeyword(text: unknown): DialectId | undefined {
   return DIALECT_KEYWORDS.find(([, keywords]) => keywords.some((keyword) => text.includes(keyword)))?.[0];
 }
 
-function readStoredUserDialect(): DialectId | undefined {
-  const user = readStoredRecord("aphasia_current_user");
-  if (isDialectId(user?.dialect)) return user.dialect;
-  const records = Array.isArray(user?.medicalRecords) ? user.medicalRecords : [];
-  for (const record of records) {
-    const dialect = matchDialectKeyword(record?.dialect);
-    if (dialect) return dialect;
-  }
-  return undefined;
+/** Of whoever is signed in: their copy on the device, which `accounts` keeps. */
+function readUserDialect(): DialectId | undefined {
+  const dialect = readStoredRecord("aphasia_current_user_cache")?.dialect;
+  return isDialectId(dialect) ? dialect : matchDialectKeyword(dialect);
 }
 
-/** The variety that speech recognition and judging should allow for, if any. */
-export function getActiveDialect(): string | undefined {
-  const { dialectAssistEnabled, nativeDialect } = getLanguagePreference();
-  if (!dialectAssistEnabled) return undefined;
-  const stored = readStoredUserDialect();
-  if (stored) return stored;
-  return nativeDialect && nativeDialect !== "mandarin" && nativeDialect !== "cantonese"
-    ? nativeDialect
-    : undefined;
+/** The variety of Mandarin that speech recognition and judging should allow for, if any. Cantonese has none. */
+export function getActiveDialect(language?: TrainingLanguage): string | undefined {
+  const { dialectAssistEnabled, nativeDialect, trainingLanguage } = getLanguagePreference();
+  if (!dialectAssistEnabled || (language ?? trainingLanguage) === "cantonese") return undefined;
+  const isMandarin = !nativeDialect || nativeDialect === "mandarin" || nativeDialect === "cantonese";
+  return readUserDialect() ?? (isMandarin ? undefined : nativeDialect);
 }
 
 /** What the user speaks, in words; an unknown variety is shown as it was entered. */

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
+import { setCurrentUser, type UserProfile } from "../accounts";
 import {
   getActiveDialect,
   getLanguagePreference,
@@ -69,14 +70,21 @@ test.each([
     assisted: undefined,
   },
   {
-    name: "words in a background record, in the order of the keyword table",
+    name: "the user's own words, in the order of the keyword table",
     preference: {},
-    user: { dialect: "mandarin", medicalRecords: [null, { dialect: "" }, { dialect: "上海长大，住在成都" }] },
+    user: { dialect: "上海长大，住在成都" },
     assisted: "sichuan",
+  },
+  { name: "standard Mandarin", preference: {}, user: { dialect: "mandarin" }, assisted: undefined },
+  {
+    name: "none while Cantonese is practised",
+    preference: { trainingLanguage: "cantonese" },
+    user: { dialect: "sichuan" },
+    assisted: undefined,
   },
 ])("dialect to assist: $name", ({ preference, user, assisted }) => {
   localStorage.setItem(PREFERENCE, JSON.stringify(preference));
-  localStorage.setItem("aphasia_current_user", JSON.stringify(user));
+  setCurrentUser(user && ({ id: "u1", ...user } as UserProfile));
   expect(getActiveDialect()).toBe(assisted);
 });
 

@@ -57,7 +57,7 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
     _responseTimeMs?: number,
     iseStandalone = false,
   ): Promise<GEFEvaluationResult> {
-    const dialect = judges.getActiveDialect() as DialectId | undefined;
+    const dialect = judges.getActiveDialect(lang) as DialectId | undefined;
     const scoring =
       lang === "cantonese" ? undefined : judges.scoreRecording(targetText, audioBase64, mimeType, lang);
     const recognition = await judges.recognizeSpeech(audioBase64, mimeType, {

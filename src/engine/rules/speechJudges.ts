@@ -30,7 +30,7 @@ export interface SpeechJudges {
 }
 
 export const REAL_JUDGES: SpeechJudges = {
-  getActiveDialect: () => getActiveDialect(),
+  getActiveDialect: (...request) => getActiveDialect(...request),
   recognizeSpeech: (...request) => recognizeSpeech(...request),
   scoreRecording,
   checkNamingAnswer: (...request) => checkNamingAnswer(...request),

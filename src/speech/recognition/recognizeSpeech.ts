@@ -10,7 +10,7 @@ function matchTarget(
   { targetWord, lang = "mandarin", dialect }: RecognizeSpeechOptions,
 ): Match {
   if (!targetWord) return {};
-  const activeDialect = dialect ?? getActiveDialect();
+  const activeDialect = dialect ?? getActiveDialect(lang);
   const { asrVariants, commonErrors, threshold, dialectHints } = getAnswerMappingData(
     targetWord,
     lang,
