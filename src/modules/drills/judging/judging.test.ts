@@ -187,7 +187,7 @@ describe("spoken answers", () => {
     const lenient = { ...heard("11月12日"), isCorrect: true, errorType: "correct" };
     expect(judgeSpokenNumbers(["11月11日"], lenient)).toMatchObject({
       isCorrect: false,
-      errorType: "semantic",
+      errorType: "unclassified",
     });
   });
 });

@@ -3,7 +3,7 @@ import type { GEFEvaluationResult, GEFItem } from "@/engine";
 import { computeScriptNeutralSimilarity, inCommonSpelling } from "@/language";
 import { isExactAnswer, judgeCompletion } from "./completion";
 import { FEEDBACK } from "./feedback";
-import { saysNumbers } from "./numbers";
+import { isCount, saysNumbers } from "./numbers";
 import { describeVerdict } from "./writing";
 
 /** Whether a spoken phrase is complete: only what fills its gap counts. */
@@ -88,19 +88,25 @@ function isPromptAlone(item: GEFItem, { matchType, actual }: GEFEvaluationResult
   return matchType === "fuzzy" && isWholePhrase && likeness < 0.5;
 }
 
+/** Of a wrong number these say more than that it is wrong. */
+const KNOWN_ERRORS: readonly (string | undefined)[] = ["partial_response", "perseveration", "no_response"];
+
 /** Numbers are right or wrong by their transcript alone. `answers`: the answer in both scripts. */
 export function judgeSpokenNumbers(
   answers: readonly string[],
   result: GEFEvaluationResult,
+  lang: TrainingLanguage = "mandarin",
 ): GEFEvaluationResult {
   // Silence stays what it is.
   const said = getMeant(result);
   if (!said) return result;
-  if (saysNumbers(answers, said)) return accept(result, 0.95, result.errorAnalysis);
+  // What was counted is told by the words around the number.
+  const judged = answers.some(isCount) ? result.actual : said;
+  if (saysNumbers(answers, judged, lang)) return accept(result, 0.95, result.errorAnalysis);
   return {
     ...result,
     isCorrect: false,
     matchType: "no_match",
-    errorType: result.errorType === "correct" || !result.errorType ? "semantic" : result.errorType,
+    errorType: KNOWN_ERRORS.includes(result.errorType) ? result.errorType : "unclassified",
   };
 }

@@ -30,7 +30,7 @@ const ROWS: readonly Row[] = [
   ["fish", "小鱼", "魚仔", "条", "條"],
 ];
 
-const COUNTING_OBJECTS: readonly CountingObject[] = ROWS.map(
+export const COUNTING_OBJECTS: readonly CountingObject[] = ROWS.map(
   ([objectKey, objectLabel, objectLabelHant, classifier, classifierHant]) => ({
     objectKey,
     objectLabel,
