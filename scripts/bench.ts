@@ -17,6 +17,8 @@ const { benchJudging } = await import("./bench/judging");
 print(benchJudging());
 const { benchSpokenAnswers } = await import("./bench/spokenAnswers");
 print(await benchSpokenAnswers());
+const { benchSentences } = await import("./bench/sentences");
+print(await benchSentences());
 const { benchWrittenAnswers } = await import("./bench/writtenAnswers");
 print(await benchWrittenAnswers());
 process.exit(0);

@@ -24,6 +24,8 @@ export {
   findMeant,
   getAnswerMappingData,
   getHomophones,
+  hasOtherMeaning,
+  isPartOfTarget,
   isSameCategorySubstitution,
   type Meant,
   matchAnswer,
@@ -41,6 +43,7 @@ export {
   type ErrorDimensions,
   FEEDBACK_WORDING_RULES,
   getErrorDimensions,
+  getWrongChoiceType,
   NO_EMOJI_RULE,
 } from "./taxonomy";
 export {

@@ -49,7 +49,12 @@ export function compareWithTarget(
   return {
     meant,
     match: namesAnother
-      ? { isMatch: false, matchType: "no_match", confidence: computeScriptNeutralSimilarity(target, meant) }
+      ? {
+          isMatch: false,
+          matchType: "no_match",
+          // However alike it sounds, what says something else is half right at most.
+          confidence: Math.min(0.5, computeScriptNeutralSimilarity(target, meant)),
+        }
       : match,
     namesAnother,
     classification: {

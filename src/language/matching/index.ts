@@ -15,4 +15,5 @@ export { saysNotKnown } from "./notKnown";
 export { clampPracticeScores, type PracticeScores } from "./practiceScores";
 export { computeRomanizationSimilarity } from "./romanization";
 export { matchSentence } from "./sentence";
+export { hasOtherMeaning, isPartOfTarget } from "./sentenceMeaning";
 export type { Meant } from "./types";

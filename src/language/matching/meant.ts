@@ -5,7 +5,7 @@ import { isName, listClauses, saysNothing } from "./clauses";
 import { findSentence } from "./meantSentence";
 import { findMentions, type Mention } from "./mentions";
 import { getTargetForms, type TargetForms, toComparable } from "./nameForms";
-import { pattern, spell } from "./roles";
+import { isOneOf, pattern, spell } from "./roles";
 import type { Meant } from "./types";
 import { makeWhole } from "./wholeName";
 
@@ -70,8 +70,18 @@ function findCore(clause: readonly AnswerWord[], heard: string): string {
   return first && last ? heard.slice(first.start, last.end) : "";
 }
 
+const isThought = isOneOf("denying mind forgot hesitation");
+
+/** A part of the word is no silence, also where it is a small word elsewhere: 会套 for 外套, 谢谢你 for 谢谢. */
+const repeatsPart = (words: readonly AnswerWord[], { comparable }: TargetForms): boolean =>
+  !words.some(({ role }) => isThought(role)) &&
+  words
+    .map(({ text }) => toComparable(text))
+    .some((one) => comparable.includes(one) || (comparable.length > 1 && one.includes(comparable)));
+
 /** Longer texts are repeated or read aloud. */
 const LONGEST_WORD = 4;
+const SHORTEST_PHRASE = 3;
 
 /**
  * Finds what was meant in what was heard: people with aphasia seldom say the bare word. It reads in three steps.
@@ -88,20 +98,26 @@ export function findMeant(
   dialect?: string | null,
 ): Meant {
   const forms = getTargetForms(target, lang, dialect);
-  const isSentence = withoutPunctuation(target).length > LONGEST_WORD || /\d/.test(target);
-  if (forms.thing === undefined && isSentence) {
-    const heard = heardText.normalize("NFC");
-    return findSentence(cutAnswer(heard, forms, lang), heard, target);
-  }
-  const heard = makeWhole(heardText.normalize("NFC"), forms);
+  const spokenText = heardText.normalize("NFC");
+  const { length } = withoutPunctuation(target);
+  const isSentence = length > LONGEST_WORD || /\d/.test(target);
+  const isPhrase = forms.thing === undefined && (isSentence || length >= SHORTEST_PHRASE);
+  const repeated = isPhrase
+    ? findSentence(cutAnswer(spokenText, forms, lang), spokenText, target)
+    : undefined;
+  if (repeated && (isSentence || repeated.kind !== "unclear")) return repeated;
+  const heard = makeWhole(spokenText, forms);
   const words = cutAnswer(heard, forms, lang);
   const named = chooseName(words, forms);
   if (named) {
     const text = named.text || heard;
     return { ...named, text, ...(isDoubtful(words, named.kind) && { isDoubtful: true }) };
   }
+  if (repeated) return repeated;
   const spoken = listClauses(words).filter((clause) => !saysNothing(clause));
-  if (spoken.length === 0) return { text: "", kind: "nothing" };
+  if (spoken.length === 0) {
+    return repeatsPart(words, forms) ? { text: heard, kind: "unclear" } : { text: "", kind: "nothing" };
+  }
   const cores = spoken.map((clause) => findCore(clause, heard));
   const likeness = (core: string) => computeTextSimilarity(toComparable(core), forms.comparable);
   const text = cores.reduce((best, core) => (likeness(core) > likeness(best) ? core : best));

@@ -1,11 +1,22 @@
-import { inOneScript, withoutPunctuation } from "../text";
+import {
+  computeTextSimilarity,
+  inOneScript,
+  withoutPunctuation,
+  withoutRestarts,
+  withoutSlips,
+} from "../text";
 import type { AnswerWord } from "./answerWords";
 import { findLastTry, listClauses, saysNothing } from "./clauses";
 import { toComparable } from "./nameForms";
 import { isOneOf } from "./roles";
+import { hasOtherMeaning, inSameWords } from "./sentenceMeaning";
 import type { Meant } from "./types";
 
 const isEmpty = isOneOf("end hesitation fillers");
+const isNoWord = isOneOf("end hesitation");
+const isThought = isOneOf("denying mind forgot");
+
+const CLAUSE_END = /[\s\p{P}]+/u;
 
 const NUMERALS = "零〇一二三四五六七八九十百两幺廿半整正钟日号";
 
@@ -39,36 +50,76 @@ function findNumbers(text: string, target: string): string | undefined {
     : candidates.reduce((best, said) => (isApart(said) <= isApart(best) ? said : best));
 }
 
+const isFiller = isOneOf("filler hesitation closing mind is doubt greets");
+
+/** "I'd like, what's it called, noodles": what is said while looking for the next word. */
+function findFillers(
+  words: readonly AnswerWord[],
+  isWanted: (word: AnswerWord) => boolean,
+): ReadonlySet<AnswerWord> {
+  const clauses = listClauses(words).filter(
+    (clause) => clause.every(({ role }) => isFiller(role)) && !clause.every(isWanted),
+  );
+  return new Set(clauses.flat());
+}
+
+/** The clauses of an answer over which a text runs where it was said last. */
+function findClauses(heard: string, text: string): string {
+  const clauses = heard.split(CLAUSE_END).map(inSameWords);
+  const first = clauses.join("").lastIndexOf(text);
+  let [end, found] = [0, ""];
+  for (const clause of clauses) {
+    if (end < first + text.length && end + clause.length > first) found += clause;
+    end += clause.length;
+  }
+  return found;
+}
+
 /** What somebody who repeats a sentence, reads it aloud or says numbers has said of it: all but the hesitations. */
-export function findSentence(tokens: readonly AnswerWord[], heard: string, target: string): Meant {
-  const wanted = toComparable(target);
-  const isWanted = ({ text }: AnswerWord) => wanted.includes(toComparable(text));
+export function findSentence(words: readonly AnswerWord[], heard: string, target: string): Meant {
+  const whole = inSameWords(target);
+  const isWanted = ({ text }: AnswerWord) => whole.includes(withoutRestarts(inSameWords(text), whole));
+  const fillers = findFillers(words, isWanted);
   const listSaid = (from: number): string => {
     let said = "";
-    let rest = tokens[from]?.start ?? heard.length;
-    for (const token of tokens.slice(from)) {
-      if (token.role !== "hesitation" || isWanted(token)) continue;
-      said += heard.slice(rest, token.start);
-      rest = token.end;
+    let rest = words[from]?.start ?? heard.length;
+    for (const word of words.slice(from)) {
+      if (!fillers.has(word) && (word.role !== "hesitation" || isWanted(word))) continue;
+      said += heard.slice(rest, word.start);
+      rest = word.end;
     }
     return said + heard.slice(rest);
   };
-  const numbers = /\d/.test(target) && findNumbers(listSaid(findLastTry(tokens)), target);
+  const lastTry = findLastTry(words);
+  const numbers = /\d/.test(target) && findNumbers(listSaid(lastTry), target);
   if (numbers) return { text: numbers, kind: "unclear" };
 
-  const compare = (text: string) => withoutPunctuation(toComparable(text));
-  const [said, whole] = [compare(listSaid(0)), compare(target)];
-  // Whoever says all of it has said it: after a few words of their own, with a particle behind it, or twice.
-  if (said.includes(whole) && said.replaceAll(whole, "").length < whole.length) {
+  // Who is asked to say "that's wrong" takes nothing back with it.
+  const isCorrected = lastTry > 0 && lastTry < words.length && !isWanted(words[lastTry - 1]!);
+  const said = listSaid(isCorrected ? lastTry : 0);
+  const readings = [
+    said,
+    ...[said, withoutSlips(said)].map((text) => withoutRestarts(inSameWords(text), whole)),
+  ];
+  // Whoever says all of it has said it: last of all, after a few words of their own, with a particle behind it, or twice.
+  const saysAll = readings.find((text) => {
+    const told = inSameWords(text);
+    const isLast = told.endsWith(whole) && findClauses(text, whole) === whole;
+    return told.includes(whole) && (isLast || told.replaceAll(whole, "").length < whole.length);
+  });
+  if (saysAll && !hasOtherMeaning(whole, findClauses(saysAll, whole)))
     return { text: target, kind: "target" };
-  }
 
-  const clauses = listClauses(tokens);
+  const clauses = listClauses(words);
   const isSilent = clauses.every((clause) => clause.every(({ role }) => role === "hesitation"));
-  const repeatsWords = tokens.some((token) => !isEmpty(token.role) && isWanted(token));
+  // "I …" begins many sentences; "I don't know" begins none.
+  const isSilence = words.some(({ role }) => isThought(role)) ? isEmpty : isNoWord;
+  const repeatsWords = words.some((word) => !isSilence(word.role) && isWanted(word));
   if (isSilent || (clauses.every(saysNothing) && !repeatsWords)) return { text: "", kind: "nothing" };
+  const likeness = (text: string) => computeTextSimilarity(inSameWords(text), whole);
+  const nearest = readings.reduce((best, text) => (likeness(text) > likeness(best) ? text : best));
   // In the target's own script, so that no comparison takes the other one for other words.
   const spelling = new Map([...target].map((character) => [inOneScript(character), character]));
-  const spelled = [...listSaid(0)].map((character) => spelling.get(inOneScript(character)) ?? character);
-  return { text: spelled.join(""), kind: "unclear" };
+  const spelled = [...nearest].map((character) => spelling.get(inOneScript(character)) ?? character).join("");
+  return { text: spelled, kind: hasOtherMeaning(target, spelled) ? "other" : "unclear" };
 }

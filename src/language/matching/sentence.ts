@@ -5,7 +5,8 @@ import { type AnswerMatchResult, type MatchType, matchAnswer } from "./answer";
 import { inLanguage, NO_RESPONSE } from "./feedback";
 import { ALL_FUNCTION_WORDS, isFunctionWord } from "./functionWords";
 import { getAnswerMappingData } from "./mappingData";
-import { buildSentenceFeedback } from "./sentenceFeedback";
+import { buildSentenceFeedback, OTHER_MEANING } from "./sentenceFeedback";
+import { hasOtherMeaning } from "./sentenceMeaning";
 
 export interface WordMatchResult {
   targetWord: string;
@@ -32,6 +33,8 @@ export interface SentenceMatchResult {
   feedback: string;
 }
 
+/** However alike it sounds, a sentence that says something else is half right at most. */
+const OTHER_MEANING_SCORE = 50;
 const SCORE_WEIGHTS = { contentWords: 60, functionWords: 15, wordOrder: 25 };
 
 /**
@@ -198,21 +201,27 @@ export function matchSentence(
   const taken = new Set(wordResults.map((result) => result.positionInActual));
   const extraWords = actualWords.filter((_, position) => !taken.has(position));
   const missingWords = wordResults.filter((result) => !result.isMatch).map((result) => result.targetWord);
-  const detectedErrors = detectSentenceErrors(
-    wordResults,
-    contentWordAccuracy,
-    functionWordAccuracy,
-    wordOrderScore,
-    extraWords,
-    lang,
-  );
-  const score = Math.round(
+  const likeness = Math.round(
     contentWordAccuracy * SCORE_WEIGHTS.contentWords +
       functionWordAccuracy * SCORE_WEIGHTS.functionWords +
       wordOrderScore * SCORE_WEIGHTS.wordOrder,
   );
+  // What is much longer is no such sentence anyway.
+  const isAlike = likeness >= passScore && !isRepeated && actualWords.length <= 2 * targetWords.length;
+  const saysOtherwise = isAlike && hasOtherMeaning(target, actual);
+  const detectedErrors: ErrorType[] = saysOtherwise
+    ? ["semantic"]
+    : detectSentenceErrors(
+        wordResults,
+        contentWordAccuracy,
+        functionWordAccuracy,
+        wordOrderScore,
+        extraWords,
+        lang,
+      );
+  const score = saysOtherwise ? Math.min(likeness, OTHER_MEANING_SCORE) : likeness;
   return {
-    isMatch: score >= passScore,
+    isMatch: score >= passScore && !saysOtherwise,
     score,
     wordResults,
     contentWordAccuracy,
@@ -224,14 +233,16 @@ export function matchSentence(
     confidence: wordResults.length
       ? wordResults.reduce((sum, result) => sum + result.confidence, 0) / wordResults.length
       : 0,
-    feedback: buildSentenceFeedback(
-      score,
-      contentWordAccuracy,
-      functionWordAccuracy,
-      wordOrderScore,
-      missingWords,
-      detectedErrors,
-      lang,
-    ),
+    feedback: saysOtherwise
+      ? inLanguage(OTHER_MEANING, lang)
+      : buildSentenceFeedback(
+          score,
+          contentWordAccuracy,
+          functionWordAccuracy,
+          wordOrderScore,
+          missingWords,
+          detectedErrors,
+          lang,
+        ),
   };
 }

@@ -4,6 +4,7 @@ import { type FeedbackText, inLanguage } from "./feedback";
 
 interface Outcome {
   score: number;
+  wordOrderScore: number;
   missingWords: readonly string[];
   errors: readonly ErrorType[];
 }
@@ -19,7 +20,8 @@ const FEEDBACK_RULES: readonly FeedbackRule[] = [
   { from: 90, text: () => ({ cantonese: "好叻！講得好好！", mandarin: "很棒！说得很好！" }) },
   {
     from: 70,
-    when: ({ errors }) => errors.includes("agrammatism"),
+    // Small words left out make no other order.
+    when: ({ errors, wordOrderScore }) => errors.includes("agrammatism") && wordOrderScore < 1,
     text: () => ({ cantonese: "內容好好！注意下語序", mandarin: "内容很好！注意一下语序" }),
   },
   { from: 70, text: () => ({ cantonese: "好接近！再試下", mandarin: "很接近！再试一次" }) },
@@ -44,16 +46,21 @@ const SLOWLY: FeedbackText = {
   mandarin: "慢慢来，一个词一个词地说",
 };
 
+export const OTHER_MEANING: FeedbackText = {
+  cantonese: "好似樣，不過意思唔同咗，再試下",
+  mandarin: "很像了，不过意思不一样，再试一次",
+};
+
 export function buildSentenceFeedback(
   score: number,
   _contentWordAccuracy: number,
   _functionWordAccuracy: number,
-  _wordOrderScore: number,
+  wordOrderScore: number,
   missingWords: readonly string[],
   detectedErrors: readonly ErrorType[],
   lang: TrainingLanguage,
 ): string {
-  const outcome: Outcome = { score, missingWords, errors: detectedErrors };
+  const outcome: Outcome = { score, wordOrderScore, missingWords, errors: detectedErrors };
   const rule = FEEDBACK_RULES.find(({ from, when }) => score >= from && (!when || when(outcome)));
   return inLanguage(rule ? rule.text(outcome) : SLOWLY, lang);
 }

@@ -43,3 +43,11 @@ export function addErrorDimensions(a: ErrorDimensions, b: ErrorDimensions): Erro
     attentionErrors: a.attentionErrors + b.attentionErrors,
   };
 }
+
+const NUMBERS = /[\d.:：]+|[零一二两兩三四五六七八九十百千万萬半]+/g;
+
+/** The kind of a wrong choice. Who takes another number, price or time has mixed up no words. */
+export function getWrongChoiceType(right: string, chosen: string): ErrorType {
+  const isOtherNumber = right !== chosen && right.replace(NUMBERS, "#") === chosen.replace(NUMBERS, "#");
+  return isOtherNumber ? "unclassified" : "semantic";
+}

@@ -4,6 +4,7 @@ export {
   type ErrorDimensions,
   type ErrorType,
   getErrorDimensions,
+  getWrongChoiceType,
 } from "./errors";
 export {
   AI_GOVERNANCE_PROMPT,

@@ -8,6 +8,7 @@ export {
   withoutFinalPunctuation,
   withoutPunctuation,
 } from "./punctuation";
+export { withoutRestarts, withoutSlips } from "./restarts";
 export {
   computePinyinSimilarity,
   isSameRomanization,

@@ -57,6 +57,8 @@ describe("a recording becomes text", () => {
     { lang: "mandarin", sentence: "小兔子说：“你好！”", heard: "小兔子说你好。", matchesTarget: true },
     { lang: "cantonese", sentence: "兔仔話：「你好呀！」", heard: "嗯，兔仔话你好呀", matchesTarget: true },
     { lang: "mandarin", sentence: "小兔子说：“你好！”", heard: "小兔子。", matchesTarget: false },
+    { lang: "mandarin", sentence: "乌鸦飞了很久。", heard: "乌鸦……乌鸦飞了很久", matchesTarget: true },
+    { lang: "mandarin", sentence: "乌鸦飞了很久。", heard: "乌鸦没飞很久", matchesTarget: false },
   ] as const)(
     "of '$sentence' only the words count: '$heard'",
     async ({ lang, sentence, heard, matchesTarget }) => {

@@ -1,6 +1,12 @@
 import type { TrainingLanguage } from "@/core";
 import type { evaluateSpeechResponse, GEFAdapter, GEFEvaluationResult, GEFItem, GEFScores } from "@/engine";
-import { asWordError, saysNotKnown, toSimplifiedChinese } from "@/language";
+import {
+  asWordError,
+  computeScriptNeutralSimilarity,
+  hasOtherMeaning,
+  inOneSpelling,
+  saysNotKnown,
+} from "@/language";
 import { judgeSpokenItem } from "@/modules/shared";
 import { checkNamingAnswer } from "@/speech";
 import { withoutSpaces } from "./banks/rows";
@@ -36,24 +42,35 @@ export function createSentenceEvaluation(
     }
     const { targetSentence, targetSentenceHant } = meta?.structureItem ?? {};
     const target = withoutSpaces(inLanguage(lang, targetSentence, targetSentenceHant) ?? item.target.text);
-    const heard = await judgeSpokenItem(item, input, context, { lang, target, judge });
-    const judged = level === 5 ? await judgeSmallWords(heard, lang, understand) : heard;
     const keywords = meta ? getSpokenKeywords(meta.structureItem, lang) : [];
-    return applyKeywords(judged, target, keywords, level, lang);
+    const isFree = level === 5;
+    // In one's own words there are too many right answers for rules: whoever understands them is asked once, below.
+    const heard = await judgeSpokenItem(item, input, context, { lang, target, judge, strict: isFree });
+    const hits = countKeywords(heard.actual, target, keywords);
+    if (hits > 0) return praiseKeywords(heard, target, hits / keywords.length, isFree, lang);
+    return praiseOtherWords(isFree ? await askWhetherRight(heard, lang, understand) : heard, keywords, lang);
   };
 }
 
+/** How many keywords were said. None counts in a sentence that is much like the model and says something else. */
+function countKeywords(heard: string, target: string, keywords: readonly string[]): number {
+  const said = inOneSpelling(heard);
+  const isAlike = computeScriptNeutralSimilarity(inOneSpelling(target), said) >= 0.5;
+  if (isAlike && hasOtherMeaning(target, heard)) return 0;
+  return keywords.filter((keyword) => said.includes(inOneSpelling(keyword))).length;
+}
+
 /**
- * "Thank you" or "are you all right?" names nothing, so that whoever looks for a name hears no answer. In a situation it is
- * one, right or wrong.
+ * What fits a situation is right in any words, also in some that name nothing: "thank you", "are you all right?" So nobody is
+ * refused by rules alone, while there is somebody who understands.
  */
-async function judgeSmallWords(
+async function askWhetherRight(
   judged: GEFEvaluationResult,
   lang: TrainingLanguage,
   understand: typeof checkNamingAnswer,
 ): Promise<GEFEvaluationResult> {
-  const { target, actual, errorType, errorAnalysis } = judged;
-  if (errorType !== "no_response" || !actual || saysNotKnown(actual, lang)) return judged;
+  const { target, actual, isCorrect, errorType, errorAnalysis } = judged;
+  if (isCorrect || !actual || saysNotKnown(actual, lang)) return judged;
   if ((await understand(target, actual, lang)) === "CORRECT") {
     return {
       ...judged,
@@ -61,6 +78,7 @@ async function judgeSmallWords(
       aiScores: { accuracy: 80, fluency: 80, completeness: 80 },
     };
   }
+  if (errorType !== "no_response") return judged;
   const analysis = errorAnalysis && asWordError(errorAnalysis, lang);
   return {
     ...judged,
@@ -123,44 +141,43 @@ function followVerdict({ accuracy, fluency, completeness }: GEFScores, confidenc
   return { accuracy: Math.max(accuracy, verdict), fluency, completeness: Math.max(completeness, verdict) };
 }
 
-function applyKeywords(
+function praiseKeywords(
   judged: GEFEvaluationResult,
   target: string,
-  keywords: readonly string[],
-  level: number,
+  similarity: number,
+  isFree: boolean,
   lang: TrainingLanguage,
 ): GEFEvaluationResult {
-  const heard = judged.actual;
-  const canCompare = keywords.length > 0 && heard !== "";
-  // Recognition writes Cantonese in either script.
-  const hits = canCompare
-    ? keywords.filter((keyword) => toSimplifiedChinese(heard).includes(toSimplifiedChinese(keyword))).length
-    : 0;
-  if (hits > 0) {
-    const similarity = hits / keywords.length;
-    const confidence = 0.5 + 0.5 * similarity;
-    const { errorAnalysis, aiScores } = judged;
-    return {
-      ...judged,
-      isCorrect: true,
-      matchType: "fuzzy",
-      confidence,
-      ...(aiScores && { aiScores: followVerdict(aiScores, confidence) }),
-      errorType: "correct",
-      errorAnalysis: {
-        confidence: 1,
-        targetWord: target,
-        actualOutput: heard,
-        similarity,
-        errorDimensions: { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 },
-        ...errorAnalysis,
-        primaryType: "correct",
-        feedback: PRAISE[level === 5 ? "situation" : "reading"][lang],
-      },
-    };
-  }
+  const confidence = 0.5 + 0.5 * similarity;
+  const { actual, errorAnalysis, aiScores } = judged;
+  return {
+    ...judged,
+    isCorrect: true,
+    matchType: "fuzzy",
+    confidence,
+    ...(aiScores && { aiScores: followVerdict(aiScores, confidence) }),
+    errorType: "correct",
+    errorAnalysis: {
+      confidence: 1,
+      targetWord: target,
+      actualOutput: actual,
+      similarity,
+      errorDimensions: { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 },
+      ...errorAnalysis,
+      primaryType: "correct",
+      feedback: PRAISE[isFree ? "situation" : "reading"][lang],
+    },
+  };
+}
+
+/** A sentence that is right without any of the keywords. */
+function praiseOtherWords(
+  judged: GEFEvaluationResult,
+  keywords: readonly string[],
+  lang: TrainingLanguage,
+): GEFEvaluationResult {
   if (!judged.isCorrect) return judged;
-  const feedback = PRAISE[canCompare ? "otherWords" : "sound"][lang];
+  const feedback = PRAISE[keywords.length > 0 && judged.actual ? "otherWords" : "sound"][lang];
   return {
     ...judged,
     errorType: "correct",

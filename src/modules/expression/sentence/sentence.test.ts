@@ -164,6 +164,13 @@ test.each([
     feedback: "说得不错！",
   },
   {
+    name: "a keyword in a sentence with another meaning says nothing",
+    level: 1,
+    target: "我想吃苹果",
+    heard: { actual: "我不想吃苹果" },
+    result: { isCorrect: false },
+  },
+  {
     name: "a sentence put in order has no keywords",
     level: 3,
     target: "妈妈 在 做饭",
@@ -209,6 +216,15 @@ test.each([
   const judged = await judge(level, target, { type: "selection", value, timestamp: 0 });
   expect(judged.result).toMatchObject(result);
   expect(judged.listen).not.toHaveBeenCalled();
+});
+
+test.each([
+  { said: "长大一岁啦", verdict: "CORRECT", result: { isCorrect: true, errorType: "correct" } },
+  { said: "长大一岁啦", verdict: "再想想", result: { isCorrect: false, errorType: "semantic" } },
+  { said: "祝我生日快乐", verdict: "再想想", result: { isCorrect: false, errorType: "semantic" } },
+])("in own words $said, found $verdict, is right: $result.isCorrect", async ({ said, verdict, result }) => {
+  const judged = await judge(5, "祝你生日快乐", RECORDING, { actual: said }, verdict);
+  expect(judged.result).toMatchObject(result);
 });
 
 test.each([

@@ -1,0 +1,136 @@
+import type { TrainingLanguage } from "../../src/core";
+import { createSpeechEvaluator } from "../../src/engine/rules/speechEvaluator";
+import { REPETITION_BANK } from "../../src/modules/expression/repetition/repetition.bank";
+import {
+  CONTEXT_SENTENCES_A,
+  CONTEXT_SENTENCES_B,
+} from "../../src/modules/expression/sentence/banks/context.bank";
+import {
+  KEYWORD_SENTENCES_A,
+  KEYWORD_SENTENCES_B,
+} from "../../src/modules/expression/sentence/banks/keyword.bank";
+import { createSpeechRecognition } from "../../src/speech/recognition/recognizeSpeech";
+import type { BenchLine } from "./line";
+
+/** A word for another: of the same sense, or of another one. */
+type Swaps = Readonly<Record<TrainingLanguage, string>>;
+
+const SAME: Swaps = {
+  mandarin: "他/她 她/他 他/它 两/二 没/没有 您/你 你/您",
+  cantonese: "佢/渠 兩/二 冇/沒有 你/您",
+};
+const OTHER: Swaps = {
+  mandarin:
+    "想/不想 要/不要 在/没在 能/不能 不要/要 不认识/认识 没/有 很/不 我/他 你/我 他/你 妈妈/爸爸 爸爸/妈妈 爷爷/奶奶 奶奶/爷爷 儿子/女儿 护士/医生 医生/护士 " +
+    "左/右 右/左 太低/太高 开门/关门 开灯/关灯 关灯/开灯 买/卖 热/冷 冷/热 楼下/楼上 前/后 小/大 快/慢 慢/快 多/少 少/多 " +
+    "早上/晚上 晚上/早上 今天/明天 明天/昨天 昨天/今天 下午/上午 一/三 两/四 三/五 五/六 七/八 八/九 十/二十 半/两",
+  cantonese:
+    "想/唔想 要/唔要 唔要/要 唔識/識 唔舒服/舒服 冇/有 好/唔 我/佢 你/我 佢/你 媽媽/爸爸 爸爸/媽媽 爺爺/嫲嫲 嫲嫲/爺爺 個仔/個女 姑娘/醫生 醫生/姑娘 " +
+    "左/右 右/左 太低/太高 開門/閂門 開燈/熄燈 熄燈/開燈 買/賣 熱/凍 凍/熱 前/後 細/大 快/慢 慢/快 多/少 少/多 " +
+    "朝早/夜晚 夜晚/朝早 今日/聽日 聽日/尋日 尋日/今日 下晝/上晝 一/三 兩/四 三/五 五/六 七/八 八/九 十/二十 半/兩",
+};
+
+const half = (text: string) => Math.ceil(text.length / 2);
+
+/** How people say a sentence who look for its words. */
+const RIGHT_WAYS: readonly ((text: string, lang: TrainingLanguage) => string)[] = [
+  (text) => `${text}。`,
+  (text) => `${text.slice(0, half(text))}，${text.slice(half(text))}`,
+  (text) => `${text.slice(0, half(text))}……${text.slice(half(text))}。`,
+  (text) => [...text].join(" "),
+  (text) => `嗯，${text}`,
+  (text) => `${text}，${text}`,
+  (text) => `${text.slice(0, 1)}，${text}`,
+  (text) => `${text.slice(0, 2)}……${text}。`,
+  (text) => `${text.slice(0, half(text))}，${text}`,
+  (text) => `${text.slice(0, half(text))}……${text.slice(half(text) - 2)}`,
+  (text) => `${text.slice(0, half(text))}……${text.slice(half(text) - 1)}`,
+  (text) => `${text.slice(0, -1)}……${text.slice(-2)}`,
+  (text) => `${text.slice(0, half(text))}${text.slice(half(text) - 2)}`,
+  (text, lang) =>
+    `${text.slice(0, half(text))}，${lang === "mandarin" ? "那个" : "嗰個"}，${text.slice(half(text))}`,
+  (text, lang) => `${lang === "mandarin" ? "不对" : "唔啱"}，${text}`,
+];
+
+const swap = (text: string, swaps: string): string[] =>
+  swaps
+    .split(" ")
+    .map((pair) => pair.split("/") as [string, string])
+    .filter(([word]) => text.includes(word))
+    .map(([word, other]) => text.replace(word, other));
+
+const unspaced = (text: string) => text.replaceAll(" ", "");
+
+function listSentences(lang: TrainingLanguage): string[] {
+  const repeated = REPETITION_BANK.map(({ zh, zhHant }) => (lang === "mandarin" ? zh : zhHant));
+  const expressed = [CONTEXT_SENTENCES_A, CONTEXT_SENTENCES_B, KEYWORD_SENTENCES_A, KEYWORD_SENTENCES_B]
+    .flat()
+    .map(({ targetSentence, targetSentenceHant }) =>
+      unspaced(lang === "mandarin" ? targetSentence : targetSentenceHant),
+    );
+  return [...new Set([...repeated, ...expressed])].filter((text) => text.length > 2);
+}
+
+export interface SaidSentence {
+  target: string;
+  said: string;
+  right: boolean;
+}
+
+const listAnswers = (lang: TrainingLanguage): SaidSentence[] =>
+  listSentences(lang).flatMap((target) => [
+    ...[...RIGHT_WAYS.map((say) => say(target, lang)), ...swap(target, SAME[lang])].map((said) => ({
+      target,
+      said,
+      right: true,
+    })),
+    ...swap(target, OTHER[lang]).map((said) => ({ target, said, right: false })),
+  ]);
+
+const down = () => Promise.reject(new Error("down"));
+
+/** Every sentence that is said again or built, as it is said with pauses and new starts, and with another meaning. */
+export async function benchSentences(
+  onMisjudged: (said: SaidSentence, strict: boolean) => void = () => {},
+): Promise<BenchLine[]> {
+  const lines: BenchLine[] = [];
+  const { log, info } = console;
+  for (const lang of ["mandarin", "cantonese"] as const) {
+    for (const isUp of [true, false]) {
+      let current!: SaidSentence;
+      const judge = createSpeechEvaluator({
+        getActiveDialect: () => undefined,
+        recognizeSpeech: createSpeechRecognition({
+          isAsrAvailable: () => true,
+          recognizeWithCloudAsr: async () => ({ success: true, text: current.said, latencyMs: 900 }),
+        }),
+        scoreRecording: async () => undefined,
+        checkNamingAnswer: async () =>
+          !isUp ? "Error checking answer." : current.right ? "CORRECT" : "再想想",
+        isStandingAnswer: async () => (isUp ? current.right : undefined),
+        analyzeErrorWithAI: down,
+        compareVoice: async () => undefined,
+      });
+      const counts = { refused: [0, 0], accepted: [0, 0] };
+      Object.assign(console, { log: () => {}, info: () => {} });
+      for (const [place, answer] of listAnswers(lang).entries()) {
+        current = answer;
+        const strict = place % 2 === 0;
+        const { isCorrect } = await judge(answer.target, "", "", lang, "", [], undefined, strict);
+        const count = counts[answer.right ? "refused" : "accepted"];
+        count[1]!++;
+        if (isCorrect === answer.right) continue;
+        count[0]!++;
+        onMisjudged(answer, strict);
+      }
+      Object.assign(console, { log, info });
+      const state = `${lang}, ${isUp ? "up" : "down"}`;
+      const percent = ([some, all]: number[]) => `${((100 * some!) / all!).toFixed(1)} %`;
+      lines.push(
+        { name: `right sentences refused, ${state}`, value: percent(counts.refused), goal: "2 %" },
+        { name: `wrong sentences accepted, ${state}`, value: percent(counts.accepted), goal: "1 %" },
+      );
+    }
+  }
+  return lines;
+}

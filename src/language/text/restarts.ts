@@ -1,0 +1,22 @@
+const SLIP = /(\p{Script=Han})\p{Script=Han}{0,4}[^\p{L}\p{N}]+(?=\1)/gu;
+
+/** After a pause, who says another word for the last one begins with a word before it: 我想喝，想吃面条 is 我想吃面条. */
+export const withoutSlips = (heard: string): string => heard.replace(SLIP, "");
+
+/** The same piece again, at the beginning of a text. */
+const REPEATED = /^(.{1,20}?)\1+/u;
+
+/** Who takes up a sentence again has said it once: 我想吃想吃面条 is 我想吃面条. What the target repeats stays. */
+export function withoutRestarts(said: string, target: string): string {
+  let kept = "";
+  for (let rest = said; rest; ) {
+    const [repeated = "", piece = ""] = REPEATED.exec(rest) ?? [];
+    let times = repeated.length / (piece.length || 1);
+    while (times > 1 && !target.includes(piece.repeat(times))) times--;
+    const isRestart = times * piece.length < repeated.length;
+    // One character at a time: another piece may begin within what the target repeats.
+    kept += isRestart ? piece.repeat(times - 1) : rest[0];
+    rest = isRestart ? piece + rest.slice(repeated.length) : rest.slice(1);
+  }
+  return kept;
+}
