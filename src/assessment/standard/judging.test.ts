@@ -78,6 +78,28 @@ test("whoever says that they don't know has given no answer", async () => {
 });
 
 test.each([
+  { id: "repetition_02", actual: "牛奶", matchType: "fuzzy", status: "incorrect" },
+  { id: "repetition_02", actual: "热牛奶啊", matchType: "fuzzy", status: "correct" },
+  { id: "repetition_04", actual: "我每天去公园散步", matchType: "fuzzy", status: "incorrect" },
+  { id: "naming_05", actual: "动物", matchType: "ise_confirmed", status: "incorrect" },
+  { id: "naming_06", actual: "汉堡", matchType: "variant", status: "correct" },
+])("$actual for $id, a $matchType match, is $status", async ({ id, actual, matchType, status }) => {
+  const lenient = {
+    ...judged,
+    actual,
+    matchType,
+    isCorrect: true,
+    errorType: "correct",
+  } as GEFEvaluationResult;
+  const { answer } = open({ evaluateSpeechResponse: async () => lenient });
+  const { responseStatus, errorType } = await answer(id);
+  expect([responseStatus, errorType]).toEqual([
+    status,
+    status === "correct" ? "correct" : "partial_response",
+  ]);
+});
+
+test.each([
   {
     name: "a whole account",
     text: "妈妈在厨房做饭",

@@ -1,6 +1,6 @@
 import { createId, type TrainingLanguage, wait } from "@/core";
 import { evaluateSpeechResponse, type GEFErrorType, type GEFEvaluationResult } from "@/engine";
-import { speaksOfDespair } from "@/language";
+import { getErrorDimensions, isPartOfTarget, speaksOfDespair } from "@/language";
 import {
   ASR_COOLDOWN_MS,
   completeSpeechRecording,
@@ -84,6 +84,27 @@ function toDetail(
   };
 }
 
+/** A known name of what is shown, however short, leaves nothing out. */
+const WHOLE_NAMES: readonly (string | undefined)[] = ["exact", "variant", "dialect"];
+
+/** A training lets pass what is nearly whole. Here every part that was said has its points. */
+function countWhatIsMissing(
+  target: string,
+  { subtest }: AssessmentProtocolItem,
+  judged: GEFEvaluationResult,
+): GEFEvaluationResult {
+  const { isCorrect, matchType, actual, meant = actual, errorAnalysis } = judged;
+  const isWhole = subtest === "naming" && WHOLE_NAMES.includes(matchType);
+  if (!isCorrect || isWhole || !isPartOfTarget(target, meant)) return judged;
+  const errorType = "partial_response";
+  const errorDimensions = getErrorDimensions(errorType);
+  return {
+    ...judged,
+    ...{ isCorrect: false, matchType: "no_match", errorType, errorDimensions },
+    ...(errorAnalysis && { errorAnalysis: { ...errorAnalysis, primaryType: errorType, errorDimensions } }),
+  };
+}
+
 /** Judges spoken answers. Rejects when no service could: that is no answer of the learner's. */
 export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = {}) {
   const services = { ...SERVICES, ...given };
@@ -107,7 +128,7 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
   async function judgeWords(answer: SoundingAnswer): Promise<Judged> {
     const { item, language } = answer;
     const { target } = getItemTexts(item, language === "cantonese");
-    const judged = await evaluate(answer, target, true, item.conceptId);
+    const judged = countWhatIsMissing(target, item, await evaluate(answer, target, true, item.conceptId));
     const { isCorrect = false, actual: transcript = "", meant, errorType = "unclassified" } = judged;
     const wrong = transcript && errorType !== "no_response" ? "incorrect" : "no_response";
     return {

@@ -51,6 +51,8 @@ test.each([
   { name: "Latin letters in either case", transcript: "個bb喺度", isCantonese: true, ids: ["kiu_02"] },
   { name: "Cantonese words say nothing in Mandarin", transcript: "細路", ids: [] },
   { name: "Mandarin words say nothing in Cantonese", transcript: "孩子", isCantonese: true, ids: [] },
+  { name: "a verb with its object further on", transcript: "有人炒了个菜", ids: ["kiu_03"] },
+  { name: "what is being done", transcript: "煮緊飯，炒緊餸", isCantonese: true, ids: ["kiu_03"] },
   { name: "nothing but spaces", transcript: "  ", ids: [] },
 ])("description: $name", ({ transcript, isCantonese, ids }) => {
   expect(told(transcript, isCantonese)).toEqual(ids);

@@ -55,17 +55,20 @@ const toComparable = (text: string) =>
     toSimplifiedChinese(text).toLowerCase(),
   );
 
+/** What stands between a verb and its object: 煮緊飯, 炒了个菜. */
+const BETWEEN = "[着了过好完紧緊咗住埋起一两几个個点點些啲道顿餐早午晚]{0,3}";
+
+const toPattern = (synonym: string, category: string): RegExp =>
+  new RegExp([...toComparable(synonym)].join(category === "action" ? BETWEEN : ""));
+
 export function scoreDescriptionKius(transcript: string, isCantonese: boolean): DescriptionKiuScore {
   const told = toComparable(transcript);
-  const isTold = (synonyms: string) =>
-    synonyms
-      .split("/")
-      .map((synonym) => toComparable(synonym.trim()))
-      .some((synonym) => told.includes(synonym));
   const matchedKIUs: string[] = [];
   const missedKIUs: string[] = [];
-  for (const { description, descriptionHant } of DESCRIPTION_KIUS) {
-    (isTold(isCantonese ? descriptionHant : description) ? matchedKIUs : missedKIUs).push(description);
+  for (const { description, descriptionHant, category } of DESCRIPTION_KIUS) {
+    const synonyms = (isCantonese ? descriptionHant : description).split("/");
+    const isTold = synonyms.some((synonym) => toPattern(synonym, category).test(told));
+    (isTold ? matchedKIUs : missedKIUs).push(description);
   }
   return { score: matchedKIUs.length, maxScore: DESCRIPTION_KIUS.length, matchedKIUs, missedKIUs };
 }
