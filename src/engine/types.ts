@@ -180,7 +180,7 @@ export interface GEFDirective {
  * words were right, that the answer can be heard, that a hint comes, that there is something to choose, that one option is ruled out, that the text to write stands there.
  */
 export type GEFFeedbackClaim =
-  "close" | "new_item" | "all_words" | "model" | "hint" | "choice" | "ruled_out" | "copy";
+  "close" | "beginning" | "new_item" | "all_words" | "model" | "hint" | "choice" | "ruled_out" | "copy";
 
 export interface GEFDecisionContext {
   attemptNumber: number;

@@ -59,6 +59,14 @@ test.each<{ name: string; input: GEFInput; said: string; target?: string; before
     said: "我苹果",
     target: "我吃苹果",
     before: ["苹果"],
+    true: "beginning choice",
+  },
+  {
+    name: "the end alone",
+    input: speech,
+    said: "吃苹果",
+    target: "我吃苹果",
+    before: ["苹果"],
     true: "choice",
   },
 ])("$name: $true", ({ input, said, target = "苹果", before = [], true: expected }) => {

@@ -1,6 +1,11 @@
 import { getConceptById } from "@/content";
 import type { TrainingLanguage } from "@/core";
-import { detectPerseveration, isSameCategorySubstitution, toSimplifiedChinese } from "@/language";
+import {
+  detectPerseveration,
+  inOneSpelling,
+  isSameCategorySubstitution,
+  toSimplifiedChinese,
+} from "@/language";
 import type { GEFEvaluationResult, GEFFeedbackClaim, GEFInput, GEFItem } from "../types";
 import type { GEFFeedbackKey } from "./feedback.phrases";
 
@@ -9,8 +14,9 @@ export type TrueClaims = ReadonlySet<GEFFeedbackClaim>;
 
 const PHRASE_CLAIMS: readonly (readonly [GEFFeedbackClaim, RegExp])[] = [
   ["close", /接近|差一点|差了一点|差少少|差啲|快对了|就快啱|有点像|有啲似|弄混|撈亂/],
+  ["beginning", /开头(说|写)?对|開頭(講|寫)?啱|[差把]后面|[差將]後面|接着说完|講埋佢/],
   ["new_item", /新的|新嘅|过去了|過咗|换一个了|轉咗喇/],
-  ["all_words", /词(语)?都|詞(語)?都|[内內]容都|顺序|次序/],
+  ["all_words", /词(语)?都|詞(語)?都|[内內]容都|顺序|次序|语序|語序/],
   ["model", /听听正确|聽下正確|先听一遍|先聽一遍/],
   // Not after several things at once, nor after an order.
   ["ruled_out", /哪一个|邊一個|不是这个|唔係呢個|换一个试试|試下第個|出来的[那这]个|出嚟[嗰呢]個/],
@@ -56,9 +62,10 @@ export const listEarlierAnswers = ({
 export function findTrueClaims(answer: WrongAnswer): TrueClaims {
   const { item, input, evaluation } = answer;
   const toEarlierItems = listEarlierAnswers(answer);
-  const { target, actual } = evaluation;
+  const { target, actual, meant = actual } = evaluation;
   const holds: Readonly<Record<GEFFeedbackClaim, boolean>> = {
     close: isClose(answer),
+    beginning: meant !== "" && inOneSpelling(target).startsWith(inOneSpelling(meant).slice(0, 1)),
     new_item:
       toEarlierItems.includes(actual) || detectPerseveration(actual, toEarlierItems, target).isPerseveration,
     all_words: saysAllWords(target, actual),

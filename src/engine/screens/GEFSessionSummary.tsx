@@ -9,7 +9,7 @@ import { EndButtons } from "./EndButtons";
 import { GuideData } from "./GuideData";
 import { SpeakButton } from "./SpeakButton";
 import { SummaryFrame, SummaryList, SummaryTile } from "./SummaryFrame";
-import { countErrors, getGuidanceKey, getVerdict } from "./summaryTexts";
+import { countErrors, getGuidanceKey, getVerdict, nameListeningErrors } from "./summaryTexts";
 
 const NO_SLIPS = { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 };
 
@@ -29,7 +29,8 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
   const isCantonese = config.lang === "cantonese";
   const score = rollup?.adaptiveScore ?? 0;
   const passed = completedItems.filter((result) => result.passed).length;
-  const errors = countErrors(completedItems);
+  const results = nameListeningErrors(config.module, completedItems);
+  const errors = countErrors(results);
   const topError = errors[0]?.type;
   const guidanceKey = getGuidanceKey(topError, rollup?.errorDimensions ?? NO_SLIPS);
   const guidance = guidanceKey && TRAINING_GUIDANCE[guidanceKey]?.[isCantonese ? "zhHant" : "zh"];
@@ -79,7 +80,7 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
           />
         ))}
       </SummaryList>
-      <GuideData rollup={rollup} results={completedItems} errors={errors} isCantonese={isCantonese} />
+      <GuideData rollup={rollup} results={results} errors={errors} isCantonese={isCantonese} />
       {rollup && extensionRender?.(rollup)}
     </SummaryFrame>
   );

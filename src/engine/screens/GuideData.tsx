@@ -11,7 +11,7 @@ import type {
   GEFSessionRollup,
 } from "../types";
 import { scoreBand } from "./scoreBands";
-import { ERROR_TYPE_LABELS } from "./summaryTexts";
+import { getErrorLabel } from "./summaryTexts";
 
 type GEFStatCellProps = {
   label: string;
@@ -98,9 +98,9 @@ function Figures({ rollup, results, errors, isCantonese }: GuideDataProps) {
       {errors.length > 0 && (
         <div className="flex flex-wrap gap-2">
           {errors.map(({ type, count }) => {
-            const label = ERROR_TYPE_LABELS[type];
-            const text = `${label?.[script] ?? type}×${count}`;
-            return label?.paper ? (
+            const label = getErrorLabel(type);
+            const text = `${label[script]}×${count}`;
+            return label.paper ? (
               <Badge key={type} paper={label.paper}>
                 {text}
               </Badge>
@@ -137,7 +137,7 @@ function ResultRow({ result, script }: { result: GEFItemResult; script: "zh" | "
     <li className="flex flex-wrap items-center gap-x-3 gap-y-1 rounded-control bg-white px-4 py-2.5">
       <span className="font-bold">{getShownTarget(target)}</span>
       {errorType && errorType !== "correct" && (
-        <span className="text-note text-muted">{ERROR_TYPE_LABELS[errorType]?.[script] ?? errorType}</span>
+        <span className="text-note text-muted">{getErrorLabel(errorType)[script]}</span>
       )}
       {embeddingScore !== undefined && (
         <span className="text-note tabular-nums text-muted">emb:{embeddingScore.toFixed(2)}</span>

@@ -55,7 +55,7 @@ it("the summary tells how many items were passed and keeps the guide's figures f
   const rollup = { adaptiveScore: 86, aiScores: { accuracy: 84, fluency: 78, completeness: 90 } };
   render(
     <GEFSessionSummary
-      config={{ lang: "mandarin" } as GEFSessionConfig}
+      config={{ lang: "mandarin", module: "expression_naming" } as GEFSessionConfig}
       completedItems={[
         result({ firstAttemptPass: true }),
         result({ target: "钥匙", passed: false, errorType: "phonemic", embeddingScore: 0.5 }),
@@ -72,6 +72,23 @@ it("the summary tells how many items were passed and keeps the guide's figures f
   expect(screen.getByText("发音偏差×1")).toBeTruthy();
 });
 
+it("no kind of error is shown by its id", () => {
+  render(
+    <GEFSessionSummary
+      config={{ lang: "mandarin", module: "listening_speech_discrimination" } as GEFSessionConfig}
+      completedItems={[
+        result({ errorType: "dialect_accent" }),
+        result({ passed: false, errorType: "unclassified" }),
+        result({ passed: false, errorType: "phonemic" }),
+      ]}
+      onBack={() => {}}
+    />,
+  );
+  fireEvent.click(screen.getByRole("button", { name: "详细评估数据（指导者参考）" }));
+  expect(document.body.textContent).not.toMatch(/dialect_accent|unclassified|phonemic|发音偏差/);
+  expect(screen.getByText("听音混淆×1")).toBeTruthy();
+});
+
 it.each([
   [50, true],
   [37, false],
@@ -79,7 +96,7 @@ it.each([
   const rollup = { adaptiveScore } as GEFSessionRollup;
   render(
     <GEFSessionSummary
-      config={{ lang: "mandarin" } as GEFSessionConfig}
+      config={{ lang: "mandarin", module: "expression_naming" } as GEFSessionConfig}
       completedItems={[result({ passed: false, errorType: "" })]}
       rollup={rollup}
     />,

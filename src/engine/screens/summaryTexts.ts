@@ -1,6 +1,6 @@
 import type { Paper } from "@/core/ui";
 import { countErrorTypes } from "../rules/rollup";
-import type { GEFErrorType, GEFItemResult } from "../types";
+import type { GEFErrorType, GEFItemResult, GEFModuleId } from "../types";
 
 type Wording = { zh: string; zhHant: string };
 
@@ -17,6 +17,7 @@ export const ERROR_FOCUS_AREAS: Readonly<Partial<Record<GEFErrorType, Wording>>>
   circumlocution: { zh: "直接表达", zhHant: "直接表達" },
   tonal: { zh: "声调", zhHant: "聲調" },
   omission: { zh: "完整表达", zhHant: "完整表達" },
+  misheard: { zh: "分辨读音", zhHant: "分辨讀音" },
 };
 
 export const ERROR_TYPE_LABELS: Readonly<Partial<Record<GEFErrorType, Wording & { paper?: Paper }>>> = {
@@ -29,7 +30,32 @@ export const ERROR_TYPE_LABELS: Readonly<Partial<Record<GEFErrorType, Wording & 
   agrammatism: { zh: "语法偏差", zhHant: "語法偏差", paper: "blue" },
   ordering: { zh: "排序偏差", zhHant: "排序偏差", paper: "indigo" },
   circumlocution: { zh: "试着直接说", zhHant: "試下直接講", paper: "teal" },
+  misheard: { zh: "听音混淆", zhHant: "聽音混淆", paper: "orange" },
+  dialect_accent: { zh: "带方言口音", zhHant: "帶方言口音" },
+  near_correct: { zh: "接近正确", zhHant: "接近正確" },
+  tonal: { zh: "声调偏差", zhHant: "聲調偏差" },
+  omission: { zh: "不完整", zhHant: "唔完整" },
 };
+
+const OTHER_ERROR: Wording = { zh: "其他", zhHant: "其他" };
+
+/** Never the bare id, which says nothing to anybody here. */
+export const getErrorLabel = (type: GEFErrorType): Wording & { paper?: Paper } =>
+  ERROR_TYPE_LABELS[type] ?? OTHER_ERROR;
+
+/** Who only listens mixes sounds up by ear, and isn't told how to speak. */
+export function nameListeningErrors(
+  module: GEFModuleId,
+  results: readonly GEFItemResult[],
+): readonly GEFItemResult[] {
+  if (!module.startsWith("listening_")) return results;
+  const name = (type: GEFErrorType) => (type === "phonemic" ? "misheard" : type);
+  return results.map((result) => ({
+    ...result,
+    errorType: name(result.errorType),
+    ...(result.firstErrorType && { firstErrorType: name(result.firstErrorType) }),
+  }));
+}
 
 /** Errors by how often an item first met them; ties keep the order in which they came up. */
 export function countErrors(results: readonly GEFItemResult[]): { type: GEFErrorType; count: number }[] {

@@ -1,3 +1,4 @@
+import { getWrongChoiceType } from "@/language";
 import type { GEFEvaluationResult, GEFInput, GEFItem } from "../types";
 
 /** The judge for pages that bring none: the chosen option, or the target's own text. */
@@ -10,7 +11,9 @@ export function evaluateByDefault(
   const isCorrect = item.options
     ? item.options.some((option) => option.isCorrect && option.id === value)
     : value === item.target.text;
-  const errorType = previousOutputs.at(-1) === value ? "perseveration" : "semantic";
+  const chosen = item.options?.find(({ id }) => id === value)?.text ?? value;
+  const errorType =
+    previousOutputs.at(-1) === value ? "perseveration" : getWrongChoiceType(item.target.text, chosen);
   return {
     target: item.target.text,
     actual: value,

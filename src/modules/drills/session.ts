@@ -8,6 +8,7 @@ import {
   type GEFInput,
   type GEFItem,
 } from "@/engine";
+import { getWrongChoiceType } from "@/language";
 import { judgeSpokenItem, type TrainingSession } from "@/modules/shared";
 import { getNewAphasiaModuleDescriptor, type NewAphasiaModuleId } from "./catalogue";
 import { localizeNewAphasiaHints } from "./hints";
@@ -70,16 +71,19 @@ export function buildGEFItems(items: readonly NewAphasiaContentItem[], lang: Tra
   });
 }
 
-function judgeChoice({ target, options = [] }: GEFItem, { value }: GEFInput): GEFEvaluationResult {
+function judgeChoice({ module, target, options = [] }: GEFItem, { value }: GEFInput): GEFEvaluationResult {
   const chosen = options.find(({ id }) => id === value);
   const isCorrect = chosen?.isCorrect ?? false;
+  // Two words that sound alike are mixed up by their sound, not by what they mean.
+  const isMisheard = module === "listening_speech_discrimination";
+  const wrong = isMisheard ? "phonemic" : getWrongChoiceType(target.text, chosen?.text ?? value);
   return {
     target: target.text,
     actual: chosen?.text ?? value,
     isCorrect,
     matchType: isCorrect ? "exact" : "no_match",
     confidence: isCorrect ? 1 : 0,
-    errorType: isCorrect ? "correct" : "semantic",
+    errorType: isCorrect ? "correct" : wrong,
   };
 }
 
@@ -92,7 +96,7 @@ const createEvaluation =
     const judged = await judgeSpokenItem(item, input, context, { lang, strict: isNumber });
     if (isNumber) {
       const { answer, answerHant } = findNewAphasiaItem(item.id) ?? {};
-      return judgeSpokenNumbers([answer ?? item.target.text, answerHant ?? item.target.text], judged);
+      return judgeSpokenNumbers([answer ?? item.target.text, answerHant ?? item.target.text], judged, lang);
     }
     return item.module === "expression_phrase_practice"
       ? applyPhrasePracticeSemanticTolerance(item, judged, lang)
