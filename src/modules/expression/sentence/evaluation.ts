@@ -1,4 +1,4 @@
-import type { TrainingLanguage } from "@/core";
+import { type TrainingLanguage, withDeadline } from "@/core";
 import type { evaluateSpeechResponse, GEFAdapter, GEFEvaluationResult, GEFItem, GEFScores } from "@/engine";
 import {
   asWordError,
@@ -19,6 +19,9 @@ type Evaluate = NonNullable<GEFAdapter["evaluation"]>["evaluate"];
 
 /** As Base64. A shorter one holds no sound. */
 const MIN_RECORDING_LENGTH = 50;
+
+/** The judge of sounds has been waited for already. */
+const PATIENCE_MS = 6000;
 
 const PRAISE = {
   situation: { mandarin: "表达得不错！关键词说得很好！", cantonese: "表達得唔錯！關鍵詞講得好好！" },
@@ -46,17 +49,22 @@ export function createSentenceEvaluation(
     const isFree = level === 5;
     // In one's own words there are too many right answers for rules: whoever understands them is asked once, below.
     const heard = await judgeSpokenItem(item, input, context, { lang, target, judge, strict: isFree });
-    const hits = countKeywords(heard.actual, target, keywords);
+    const hits = countKeywords(heard, target, keywords);
     if (hits > 0) return praiseKeywords(heard, target, hits / keywords.length, isFree, lang);
     return praiseOtherWords(isFree ? await askWhetherRight(heard, lang, understand) : heard, keywords, lang);
   };
 }
 
 /** How many keywords were said. None counts in a sentence that is much like the model and says something else. */
-function countKeywords(heard: string, target: string, keywords: readonly string[]): number {
-  const said = inOneSpelling(heard);
-  const isAlike = computeScriptNeutralSimilarity(inOneSpelling(target), said) >= 0.5;
-  if (isAlike && hasOtherMeaning(target, heard)) return 0;
+function countKeywords(
+  { actual, meant }: GEFEvaluationResult,
+  target: string,
+  keywords: readonly string[],
+): number {
+  const said = inOneSpelling(actual);
+  const sentence = meant || actual;
+  const isAlike = computeScriptNeutralSimilarity(inOneSpelling(target), inOneSpelling(sentence)) >= 0.5;
+  if (isAlike && hasOtherMeaning(target, sentence)) return 0;
   return keywords.filter((keyword) => said.includes(inOneSpelling(keyword))).length;
 }
 
@@ -71,7 +79,8 @@ async function askWhetherRight(
 ): Promise<GEFEvaluationResult> {
   const { target, actual, isCorrect, errorType, errorAnalysis } = judged;
   if (isCorrect || !actual || saysNotKnown(actual, lang)) return judged;
-  if ((await understand(target, actual, lang)) === "CORRECT") {
+  const verdict = await withDeadline(PATIENCE_MS, () => understand(target, actual, lang)).catch(() => "");
+  if (verdict === "CORRECT") {
     return {
       ...judged,
       ...{ meant: actual, isCorrect: true, matchType: "ai_semantic", confidence: 0.8 },
