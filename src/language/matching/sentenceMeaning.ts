@@ -111,8 +111,7 @@ export function hasOtherMeaning(target: string, said: string): boolean {
       word.set !== undefined &&
       !wanted.some((one) => isSame(one, word)) &&
       wanted.some((one) => one.set === word.set && !given.some((other) => isSame(one, other)));
-    const isLeftOut =
-      given.length === 0 && wanted.map(({ text }) => text).join("").length > 1 && wanted.length > 1;
+    const isLeftOut = given.length === 0 && wanted.length > 1;
     return (!isLeftOut && countDenials(wanted) !== countDenials(given)) || given.some(replaces);
   });
 }
