@@ -79,7 +79,9 @@ function findClauses(heard: string, text: string): string {
 export function findSentence(words: readonly AnswerWord[], heard: string, target: string): Meant {
   const whole = inSameWords(target);
   const isWanted = ({ text }: AnswerWord) => whole.includes(withoutRestarts(inSameWords(text), whole));
-  const fillers = findFillers(words, isWanted);
+  const hasNumbers = /\d/.test(target);
+  // "Four of them" is small words all through.
+  const fillers = hasNumbers ? new Set<AnswerWord>() : findFillers(words, isWanted);
   const listSaid = (from: number): string => {
     let said = "";
     let rest = words[from]?.start ?? heard.length;
@@ -91,7 +93,7 @@ export function findSentence(words: readonly AnswerWord[], heard: string, target
     return said + heard.slice(rest);
   };
   const lastTry = findLastTry(words);
-  const numbers = /\d/.test(target) && findNumbers(listSaid(lastTry), target);
+  const numbers = hasNumbers && findNumbers(listSaid(lastTry), target);
   if (numbers) return { text: numbers, kind: "unclear" };
 
   // Who is asked to say "that's wrong" takes nothing back with it.

@@ -38,6 +38,11 @@ test.each([
 test.each([
   { target: "他扶着奶奶慢慢走", said: "他扶着奶……奶奶慢慢……慢走", text: "他扶着奶奶慢慢走" },
   { target: "好想你", said: "想你", text: "想你" },
+  { target: "外套", said: "会套", text: "会套" },
+  { target: "对不起", said: "对", text: "对" },
+  { target: "对不起", said: "不知道", text: "" },
+  { target: "4个杯子", said: "四个", text: "四个" },
+  { target: "我想吃面条", said: "我想吃，怎么说来着，面条", text: "我想吃面条" },
 ])("$said is heard as $text", ({ target, said, text }) => {
   expect(findMeant(said, target, "mandarin").text).toBe(text);
 });
