@@ -19,6 +19,8 @@ const isThought = isOneOf("denying mind forgot");
 const CLAUSE_END = /[\s\p{P}]+/u;
 
 const NUMERALS = "零〇一二三四五六七八九十百两幺廿半整正钟日号";
+/** "A quarter past", and how Cantonese tells the time by the figures of a clock. */
+const OF_CLOCKS = "刻个字骨踏";
 
 /**
  * The numbers in an answer: "it's ten past eleven, I think". Pauses may stand in between; of several tries the last one
@@ -26,7 +28,8 @@ const NUMERALS = "零〇一二三四五六七八九十百两幺廿半整正钟�
  * make another telephone number.
  */
 function findNumbers(text: string, target: string): string | undefined {
-  const belonging = new Set(NUMERALS + toComparable(target));
+  const wantedText = toComparable(target);
+  const belonging = new Set(NUMERALS + wantedText + (wantedText.includes("点") ? OF_CLOCKS : ""));
   const tries: [first: number, end: number][] = [];
   let isOpen = false;
   const isSeries = target.includes("、");
@@ -109,8 +112,9 @@ export function findSentence(words: readonly AnswerWord[], heard: string, target
     const isLast = told.endsWith(whole) && findClauses(text, whole) === whole;
     return told.includes(whole) && (isLast || told.replaceAll(whole, "").length < whole.length);
   });
-  if (saysAll && !hasOtherMeaning(whole, findClauses(saysAll, whole)))
+  if (saysAll && !hasOtherMeaning(whole, findClauses(saysAll, whole))) {
     return { text: target, kind: "target" };
+  }
 
   const clauses = listClauses(words);
   const isSilent = clauses.every((clause) => clause.every(({ role }) => role === "hesitation"));
