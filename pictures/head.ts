@@ -62,6 +62,7 @@ const FACES = {
   jealous: { eyes: "aside", mouth: "sad", brows: [-6, 4] },
   singing: { eyes: "smiling", mouth: "shout", brows: [5, 3], blush: ROSY },
   eating: { eyes: "open", mouth: "o", brows: [2, 2] },
+  drinking: { eyes: "closed", mouth: "o" },
   straining: { eyes: "squeezed", mouth: "teeth", brows: [-4, 2], sweat: true },
   sneezing: { eyes: "squeezed", mouth: "o", brows: [4, 4], blush: ROSY },
   brushing: { eyes: "open", mouth: "teeth", brows: [2, 2] },

@@ -81,6 +81,12 @@ export const held = (name: string, size: number, turn = 0): Drawing =>
 export const glass = (drink = "#5fb9ee"): Drawing =>
   shape("M-16 -26L16 -26L12 24L-12 24Z", "#d9eef9") + shape("M-14.5 -10L14.5 -10L11.5 22L-11.5 22Z", drink);
 
+/** Tilted at the lips of somebody who looks to the right: the drink has run to the rim. */
+export const sippedGlass = (drink = "#5fb9ee"): Drawing =>
+  at(shape("M-16 -26L16 -26L12 24L-12 24Z", "#d9eef9") + shape("M-15 -25L11 17L10.5 22L-11.5 22Z", drink), {
+    turn: -60,
+  });
+
 export const bowl = (colour = "#4f86c6"): Drawing =>
   disc(0, -12, 25, "#fff", 12) +
   disc(-8, -15, 12, "#f4f1ea", 8) +

@@ -49,9 +49,9 @@ const action: Drawings = {
   }),
   action_drink: close({
     look: WOMAN,
-    face: "relaxed",
-    pose: { head: -10, near: { to: [318, 292] } },
-    holds: { near: at(props.glass(), { turn: -72, x: -8, y: -4, scale: 1.2 }) },
+    face: "drinking",
+    pose: { head: -10, near: { to: [282, 298] } },
+    holds: { near: at(props.sippedGlass(), { x: -8, y: -4 }) },
   }),
   action_sleep:
     at(

@@ -60,9 +60,9 @@ const cues: Drawings = {
       from: "hips",
       height: 1060,
       look: OLD_MAN,
-      face: "relaxed",
-      pose: { head: -10, near: { to: [356, 280] } },
-      holds: { near: at(props.glass(), { turn: -72, x: -8, y: -4, scale: 1.2 }) },
+      face: "drinking",
+      pose: { head: -10, near: { to: [322, 296] } },
+      holds: { near: at(props.sippedGlass(), { x: -8, y: -4 }) },
     }),
   waterbottle:
     box(206, 8, 100, 54, "#2f7fc4", 10) +

@@ -132,9 +132,9 @@ const scenes1: Drawings = {
       from: "hips",
       height: 860,
       look: GIRL,
-      face: "relaxed",
-      pose: { head: -10, near: { to: [322, 290] } },
-      holds: { near: at(props.glass(), { turn: -72, x: -8, y: -4, scale: 0.85 }) },
+      face: "drinking",
+      pose: { head: -10, near: { to: [290, 320] } },
+      holds: { near: at(props.sippedGlass(), { x: -8, y: -4, scale: 0.85 }) },
     }),
   scene_brushteeth:
     tiles() +
@@ -366,9 +366,9 @@ const scenes1: Drawings = {
       from: "hips",
       height: 860,
       look: BOY,
-      face: "relaxed",
-      pose: { head: -10, near: { to: [322, 290] } },
-      holds: { near: at(props.glass("#fffdf6"), { turn: -72, x: -8, y: -4, scale: 0.85 }) },
+      face: "drinking",
+      pose: { head: -10, near: { to: [290, 320] } },
+      holds: { near: at(props.sippedGlass("#fffdf6"), { x: -8, y: -4, scale: 0.85 }) },
     }) +
     box(0, 462, 512, 50, "#c98d55", 0) +
     box(0, 456, 512, 14, "#e0aa70", 0) +
