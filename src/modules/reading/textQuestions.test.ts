@@ -19,15 +19,17 @@ const TRAININGS = [
   },
 ];
 
-test.each(TRAININGS)("$name: alone, answers stand as written, with one right", ({ build }) => {
+test.each(TRAININGS)("$name: the one right answer stands as often here as there", ({ build }) => {
+  const places = [0, 0];
   for (const lang of ["mandarin", "cantonese"] as const) {
-    const items = build(lang, 4, 999);
-    for (const { options = [], target } of items) {
+    for (const { options = [], target } of Array.from({ length: 20 }, () => build(lang, 1, 999)).flat()) {
       expect(options.filter(({ isCorrect }) => isCorrect).map(({ text }) => text)).toEqual([target.text]);
+      places[options.findIndex(({ isCorrect }) => isCorrect)]! += 1;
     }
-    // No author puts the right answer last.
-    expect(items.filter(({ options = [] }) => options.length === 4 && options[3]?.isCorrect)).toEqual([]);
   }
+  const [first, second] = places as [number, number];
+  expect(first / (first + second)).toBeGreaterThan(0.35);
+  expect(first / (first + second)).toBeLessThan(0.65);
 });
 
 test.each(TRAININGS)(

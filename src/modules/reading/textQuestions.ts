@@ -20,21 +20,18 @@ interface Answers {
   count: number;
   /** Before the place in each option's id. */
   idPrefix: string;
-  /** Names the question among those that a room mixes. */
+  /** Names the question, so that all devices of a room mix its answers alike. */
   purpose: string;
 }
 
-/** The answers to a question about a text: as their author put them, or mixed alike on all devices of a room. */
+/** The answers to a question about a text. Their author puts the right one first more often than not, so they are mixed. */
 export function buildAnswerOptions(
   draw: Draw,
   { texts, right, count, idPrefix, purpose }: Answers,
 ): GEFOption[] {
-  const mix = () => {
-    const wrong = texts.filter((text) => text !== right);
-    const others = draw.shuffle(wrong, `${purpose}:distractors`).slice(0, Math.max(0, count - 1));
-    return draw.shuffle([right, ...others], `${purpose}:options`);
-  };
-  const offered = draw.inRoom ? mix() : texts.slice(0, count);
+  const wrong = texts.filter((text) => text !== right);
+  const others = draw.shuffle(wrong, `${purpose}:distractors`).slice(0, Math.max(0, count - 1));
+  const offered = draw.shuffle([right, ...others], `${purpose}:options`);
   return offered.map((text, place) => ({
     id: `${idPrefix}_opt_${place}`,
     text,
