@@ -23,7 +23,7 @@ export const FOR_OLDER_ENGINES = {
               layer.replaceWith(layer.nodes ?? []);
             });
             root.walkDecls((declaration) => {
-              const value = declaration.value.replace(/(?<=\d)(dvh|cqi)\b/g, (unit) => OLD_UNITS[unit]!);
+              const value = inOldUnits(declaration.value);
               if (value !== declaration.value) declaration.cloneBefore({ value });
             });
           },
@@ -33,7 +33,9 @@ export const FOR_OLDER_ENGINES = {
   },
 } satisfies UserConfig;
 
-const OLD_UNITS: Readonly<Record<string, string>> = { dvh: "vh", cqi: "vw" };
+/** A share of the screen as it is at its largest, in place of one of what can be seen, or of a part of the page. */
+export const inOldUnits = (value: string): string =>
+  value.replace(/(?<=\d)(?:[dsl]v|cq)(?:([hb])|[wi])\b/g, (_unit, isHeight) => (isHeight ? "vh" : "vw"));
 
 type Holder = { type: string; name?: string; parent?: Holder };
 

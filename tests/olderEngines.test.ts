@@ -2,9 +2,10 @@ import { readdir, readFile, rm } from "node:fs/promises";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { inOldUnits } from "../scripts/olderEngines";
 import { bundlePlainScript, NATIVE_SCRIPTS } from "../scripts/plainScript";
 import { copyBuiltApplication } from "./support/builtApplication";
-import { chooseTraining, findWord, openTraining, visit } from "./support/journey";
+import { button, chooseTraining, findWord, openTraining, visit } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
 
 const application = provideApplication();
@@ -27,6 +28,8 @@ const TOO_NEW_STYLE: Readonly<Record<string, RegExp>> = {
     /[^\\]@media[^{]*([<>]| and \(?not\b|\bnot \()[^{]*/g,
   "a rule stands in another": /[;{}]&[^;{}]*\{/g,
   "a colour is told by its looks": /[:\s]okl(ab|ch)\(/g,
+  "a long phrase can't break anywhere":
+    /(?<!@supports ?\(overflow-wrap: ?anywhere\) ?\{[^{}]*\{[^{}]*)word-break: ?keep-all/g,
 };
 
 const find = (faults: Readonly<Record<string, RegExp>>, text: string): string[] =>
@@ -34,12 +37,18 @@ const find = (faults: Readonly<Record<string, RegExp>>, text: string): string[] 
     [...text.matchAll(words)].map(({ index }) => `${fault}: ${text.slice(index - 40, index + 60)}`),
   );
 
-/** A size in newer units needs the same in older ones beside it. */
+/** What only engines that know such a unit look at. */
+const ASKED_FOR = /@supports ?\([\w-]+: ?\d+(?:[dsl]v|cq)\w+\) ?\{(?:[^{}]*\{[^{}]*\})*[^{}]*\}/g;
+
+/**
+ * A size in newer units needs the same in older ones beside it. In a variable, or calculated with one, that is no help:
+ * engines only see that they can't read it when it is too late to take the other.
+ */
 const findLoneSizes = (styles: string): string[] =>
-  [...styles.matchAll(/\{[^{}]*\}/g)].flatMap(([rule]) =>
-    [...rule.matchAll(/[\w-]+:[^;{}]*\d(dvh|cqi)\b[^;{}]*/g)]
+  [...styles.replace(ASKED_FOR, "").matchAll(/\{[^{}]*\}/g)].flatMap(([rule]) =>
+    [...rule.matchAll(/[\w-]+:[^;{}]*\d(?:[dsl]v|cq)(?:[hwib]|min|max)\b[^;{}]*/g)]
       .map(([size]) => size)
-      .filter((size) => !rule.includes(size.replaceAll("dvh", "vh").replaceAll("cqi", "vw"))),
+      .filter((size) => /^--|var\(/.test(size) || !rule.includes(inOldUnits(size))),
   );
 
 test("engines of 2021 can read what the build writes", async () => {
@@ -64,8 +73,16 @@ test("engines of 2021 can read what the build writes", async () => {
   expect(faults).toEqual([]);
 });
 
+/** What Chromium 90 or Safari 15 skips in a style sheet. */
+const SKIPPED =
+  /(?<=\d)(?:[dsl]v|cq)[hwib]\b|(?<=@)container\b|(?<=:)has(?=\()|(?<=overflow-wrap: ?)anywhere/g;
+
 /** Takes from the page what engines of 2021 lack. Dialogs are unknown elements to them. */
 async function makeOlder(page: Page): Promise<void> {
+  await page.route("**/*.css", async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: (await response.text()).replace(SKIPPED, "unknown") });
+  });
   await page.addInitScript(() => {
     const missing: [object, string[]][] = [
       [Object, ["hasOwn", "groupBy"]],
@@ -90,6 +107,8 @@ test("an engine of 2021 goes through a training", async () => {
     expect(welcome!.y).toBeGreaterThan(100);
   });
   expect(await page.getByRole("dialog").count()).toBe(0);
+  const picture = await button(page, "图片 1").boundingBox();
+  expect(picture!.height).toBeGreaterThan(150);
   for (let place = 1; place <= 5; place++) await findWord(page, "mandarin", place);
   await page.getByText("完成 5/5").waitFor();
   expect(crashes).toEqual([]);
