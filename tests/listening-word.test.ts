@@ -1,7 +1,7 @@
 import { test } from "vitest";
 import { CONCEPT_BANK, getTrainingContent } from "../src/content";
 import { getLexiconEntry } from "../src/language";
-import { button, listenTo, openTraining, press, visit, visitAsNewcomer } from "./support/journey";
+import { button, findWord, listenTo, openTraining, press, visit, visitAsNewcomer } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
 
 const application = provideApplication();
@@ -106,4 +106,23 @@ test.concurrent("no picture moves under a finger while the header opens and clos
   await press(page.getByRole("heading", { level: 1 }).getByRole("button"));
   await close.waitFor();
   expect(await getPlaces()).toEqual(places);
+});
+
+test.concurrent("a press meant for a card that has just left by itself answers nothing", async ({
+  expect,
+}) => {
+  const page = await visit(application);
+  await openTraining(page, "LISTENING_WORD");
+  await findWord(page, "mandarin", 1);
+  const tiles = button(page, /^图片 \d$/);
+  await page.getByText("2/5").waitFor();
+  await tiles.first().waitFor();
+  const places = await tiles.evaluateAll((all) =>
+    all.map((tile) => tile.getBoundingClientRect()).map(({ x, y }) => [x + 40, y + 40] as const),
+  );
+  for (const [x, y] of places) await page.mouse.click(x, y);
+  await page.waitForTimeout(1000);
+  expect(await tiles.filter({ visible: true }).count()).toBe(places.length);
+  await findWord(page, "mandarin", 2);
+  await page.getByText("3/5").waitFor();
 });

@@ -30,6 +30,8 @@ const HEADLINES: Record<Outcome, string> = {
 type GEFFeedbackCardProps = {
   config: GEFFeedbackConfig;
   onDone: (skip?: boolean) => void;
+  /** The card is about to leave by itself. */
+  onLeave?: () => void;
   animationEnabled: boolean;
   lastDirective: GEFDirective | null;
   isCantonese: boolean;
@@ -49,7 +51,10 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
   const passed = outcome === "pass";
   // Its time may have run out, too.
   const isClosed = outcome === "ended" || (outcome === "not_passed" && !retryPending && !staysOnItem);
-  const shown = useCardTiming(config, passed, onDone);
+  const shown = useCardTiming(config, passed, () => {
+    props.onLeave?.();
+    onDone();
+  });
   const headline = (isCantonese && config.textZhHant) || config.text;
   const headlineId = useId();
   return (
@@ -98,7 +103,7 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
 }
 
 /** Fades the card in; after a pass, out again and on to the next item. */
-function useCardTiming(config: GEFFeedbackConfig, passed: boolean, onDone: (skip?: boolean) => void) {
+function useCardTiming(config: GEFFeedbackConfig, passed: boolean, onDone: () => void) {
   const [shown, setShown] = useState(false);
   const latestOnDone = useRef(onDone);
   useEffect(() => {

@@ -17,3 +17,4 @@ export { TrainingHeader } from "./TrainingHeader";
 export { TrainingWelcomeModal } from "./TrainingWelcomeModal";
 export { getToneAudioContext, playToneSound, TONE_SOUNDS } from "./toneSounds";
 export { useOwnSpeech } from "./useOwnSpeech";
+export { useSettling } from "./useSettling";

@@ -1,6 +1,6 @@
 import { CircleCheck, LoaderCircle, Pause, Play, X } from "lucide-react";
 import { useEffect, useMemo, useState } from "react";
-import { Button, IconButton, Notice, StateCard, useFocusOnward } from "@/core/ui";
+import { Button, classes, IconButton, Notice, StateCard, useFocusOnward } from "@/core/ui";
 import { buildSessionRollup, summarizeItemResult } from "../rules";
 import {
   GEFFeedbackCard,
@@ -10,6 +10,7 @@ import {
   NothingJudged,
   TrainingWelcomeModal,
   UnheardPrompt,
+  useSettling,
 } from "../screens";
 import type { GEFCallbacks, GEFSessionConfig } from "../types";
 import { AnswerView } from "./AnswerView";
@@ -96,6 +97,8 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
     phase === "FEEDBACK" || state.judgeFailures > 0 ? "next" : "top",
   );
 
+  const { settle, className: settling } = useSettling();
+
   return (
     <div className="guided-session mx-auto flex w-full max-w-5xl flex-1 flex-col">
       {welcome && (
@@ -152,7 +155,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
         </div>
       )}
 
-      <div ref={stage} tabIndex={-1} className="flex flex-1 flex-col outline-none">
+      <div ref={stage} tabIndex={-1} className={classes("flex flex-1 flex-col outline-none", settling)}>
         {keepsAnswerView && itemContext && (
           <div
             key={state.answerViewId}
@@ -229,6 +232,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
                 <GEFFeedbackCard
                   config={state.feedbackConfig}
                   onDone={session.onFeedbackDone}
+                  onLeave={settle}
                   animationEnabled={config.animationEnabled}
                   lastDirective={state.lastDirective}
                   isCantonese={isCantonese}
