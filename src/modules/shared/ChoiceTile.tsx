@@ -2,8 +2,11 @@ import { Check, X } from "lucide-react";
 import type { ComponentProps } from "react";
 import { classes } from "@/core/ui";
 
-/** What became of an option: chosen and right, chosen and wrong, the right one that was missed, or none of these. */
-export type ChoiceMark = "open" | "right" | "wrong" | "missed" | "other" | "used";
+/**
+ * What became of an option: chosen but not judged yet, chosen and right, chosen and wrong, the right one that was missed,
+ * or none of these.
+ */
+export type ChoiceMark = "open" | "chosen" | "right" | "wrong" | "missed" | "other" | "used";
 
 export function markChoice(option: { id: string; isCorrect: boolean }, chosenId: string | null): ChoiceMark {
   if (chosenId === null) return "open";
@@ -13,6 +16,7 @@ export function markChoice(option: { id: string; isCorrect: boolean }, chosenId:
 
 const LOOKS: Readonly<Record<ChoiceMark, string>> = {
   open: "bg-white ring-2 ring-edge active:bg-brand-soft",
+  chosen: "bg-white text-brand ring-4 ring-brand",
   right: "bg-correct-soft text-correct ring-4 ring-correct-mark",
   wrong: "bg-wrong-soft text-wrong ring-4 ring-wrong-mark",
   missed: "bg-white text-correct ring-2 ring-correct-mark",
@@ -47,7 +51,9 @@ export function ChoiceTile({
         className,
       )}
     >
-      {(mark === "right" || mark === "missed") && <Check aria-hidden className="size-6 shrink-0 stroke-3" />}
+      {["chosen", "right", "missed"].includes(mark) && (
+        <Check aria-hidden className="size-6 shrink-0 stroke-3" />
+      )}
       {mark === "wrong" && <X aria-hidden className="size-6 shrink-0 stroke-3" />}
       {children}
     </button>

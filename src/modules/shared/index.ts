@@ -8,6 +8,7 @@ export { getItemTimeoutMs } from "./itemTime";
 export { judgeSpokenItem } from "./judgeSpokenItem";
 export { ListenButton } from "./ListenButton";
 export { MicrophoneFailure } from "./MicrophoneFailure";
+export { PictureTile } from "./PictureTile";
 export { QuietSpeaker } from "./QuietSpeaker";
 export { RecordingWaveIndicator } from "./RecordingWaveIndicator";
 export { createRecording, type Recording, type RecordingState } from "./recording";

@@ -1,11 +1,12 @@
-import { type ComponentProps, useCallback, useEffect } from "react";
-import { classes, Phrases, SafeImage } from "@/core/ui";
+import { useCallback, useEffect } from "react";
+import { Phrases } from "@/core/ui";
 import { SpeakButton, useIsItemHeard, useOwnSpeech } from "@/engine";
 import {
   ChoiceTile,
   Exercise,
   HeardCard,
   ListenButton,
+  PictureTile,
   TaskCard,
   useChoice,
   WordGrid,
@@ -25,7 +26,7 @@ export function NewAphasiaSelectionInput({ sourceItem, ...answer }: NewAphasiaIn
     const tile = getTileProps(option);
     const { id, text, imageUrl } = option;
     return imageUrl ? (
-      <NamedPictureTile key={id} {...tile} src={imageUrl} name={text} isWide={options.length === 4} />
+      <PictureTile key={id} {...tile} src={imageUrl} name={text} isWide={options.length === 4} />
     ) : (
       <ChoiceTile key={id} {...tile}>
         {text}
@@ -64,26 +65,6 @@ export function NewAphasiaSelectionInput({ sourceItem, ...answer }: NewAphasiaIn
     </Exercise>
   );
 }
-
-type NamedPictureTileProps = ComponentProps<typeof ChoiceTile> & {
-  src: string;
-  name: string;
-  /** On a phone held sideways there is room for the name beside the picture. */
-  isWide: boolean;
-};
-
-const NamedPictureTile = ({ src, name, isWide, ...tile }: NamedPictureTileProps) => (
-  <ChoiceTile {...tile} className={classes("flex-col px-1.5 py-2", isWide && "sideways:flex-row")}>
-    <span className="relative min-h-10 flex-1 self-stretch">
-      <span className="absolute inset-0">
-        <SafeImage src={src} alt="" fallbackText={name} className="size-full" />
-      </span>
-    </span>
-    <span className={classes("text-lead leading-tight", isWide && "sideways:w-1/2 sideways:text-base")}>
-      {name}
-    </span>
-  </ChoiceTile>
-);
 
 type StimulusSoundProps = { sourceItem: NewAphasiaContentItem; isCantonese: boolean; givesWay: boolean };
 

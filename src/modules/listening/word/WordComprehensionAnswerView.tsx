@@ -1,8 +1,8 @@
-import { Check, Lightbulb } from "lucide-react";
+import { Lightbulb } from "lucide-react";
 import { useState } from "react";
-import { AnswerDock, Button, classes, SafeImage } from "@/core/ui";
+import { AnswerDock, Button, classes } from "@/core/ui";
 import type { GEFAwaitingInputProps, GEFHintLevel, GEFOption } from "@/engine";
-import { Exercise, HeardCard, SpokenPrompt, useChoice, useHeldAnswer } from "@/modules/shared";
+import { Exercise, HeardCard, PictureTile, SpokenPrompt, useChoice, useHeldAnswer } from "@/modules/shared";
 import { getWordHints } from "./hints";
 import { getWordLevel, joinOptionIds } from "./items";
 import { WORD_TEXTS } from "./texts";
@@ -95,7 +95,7 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
       }
     >
       {options.map((option, place) => (
-        <PictureTile
+        <WordPicture
           key={option.id}
           option={option}
           label={`${texts.picture} ${place + 1}`}
@@ -147,7 +147,7 @@ const Task = ({ question, hints, isOneWord }: TaskProps) => (
   </>
 );
 
-type PictureTileProps = {
+type WordPictureProps = {
   option: GEFOption;
   /** Says where the picture stands, not what it shows: that would be the answer. */
   label: string;
@@ -158,41 +158,22 @@ type PictureTileProps = {
   onClick: () => void;
 };
 
-function PictureTile({ option, label, fallback, pressed, disabled, ruledOut, onClick }: PictureTileProps) {
+function WordPicture({ option, label, fallback, pressed, ...tile }: WordPictureProps) {
   const [isMissing, setMissing] = useState(false);
   return (
-    <button
-      type="button"
+    <PictureTile
+      {...tile}
       aria-label={isMissing ? option.text : label}
       aria-pressed={pressed}
-      disabled={disabled}
-      onClick={onClick}
-      className={classes(
-        "relative min-w-0 overflow-hidden rounded-tile bg-white shadow-card ring-inset transition-[opacity,scale,box-shadow] duration-200 ease-calm active:scale-[0.98]",
-        pressed ? "ring-4 ring-brand" : "ring-2 ring-line",
-        ruledOut && "scale-95 opacity-40 grayscale",
-      )}
+      mark={pressed ? "chosen" : "open"}
+      src={option.imageUrl ?? ""}
+      fallbackText={fallback}
+      onError={() => setMissing(true)}
     >
-      <span className="absolute inset-1.5">
-        <SafeImage
-          src={option.imageUrl ?? ""}
-          alt=""
-          fallbackText={fallback}
-          className="size-full rounded-chip"
-          onError={() => setMissing(true)}
-        />
-      </span>
       {isMissing && (
         // Without its picture the option can only be read.
-        <span className="absolute inset-0 grid place-content-center bg-white p-1 text-lead font-bold">
-          {option.text}
-        </span>
+        <span className="absolute inset-2 grid place-content-center bg-white text-lead">{option.text}</span>
       )}
-      {pressed && (
-        <span className="absolute top-1.5 right-1.5 grid size-8 place-items-center rounded-full bg-brand text-white">
-          <Check aria-hidden className="size-6 stroke-3" />
-        </span>
-      )}
-    </button>
+    </PictureTile>
   );
 }

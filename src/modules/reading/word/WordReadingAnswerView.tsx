@@ -1,6 +1,5 @@
-import { SafeImage } from "@/core/ui";
 import { type GEFAwaitingInputProps, SpeakButton } from "@/engine";
-import { ChoiceTile, Exercise, TaskCard, useChoice } from "@/modules/shared";
+import { Exercise, PictureTile, TaskCard, useChoice } from "@/modules/shared";
 import { WORD_READING_TEXTS } from "./texts";
 
 type WordReadingAnswerViewProps = Pick<
@@ -26,20 +25,13 @@ export function WordReadingAnswerView(props: WordReadingAnswerViewProps) {
       }
     >
       {options.map((option) => (
-        <ChoiceTile
+        <PictureTile
           key={option.id}
           {...getTileProps(option)}
-          className="relative last:odd:max-sm:col-span-full"
-        >
-          <span className="absolute inset-2">
-            <SafeImage
-              src={option.imageUrl ?? ""}
-              alt={option.text}
-              fallbackText={option.text}
-              className="size-full"
-            />
-          </span>
-        </ChoiceTile>
+          src={option.imageUrl ?? ""}
+          alt={option.text}
+          className="last:odd:max-sm:col-span-full"
+        />
       ))}
     </Exercise>
   );

@@ -38,7 +38,7 @@ test.each([
   { id: "27", level: 2, order: ["間", "聞", "問"], answer: "問" },
   { id: "61", level: 3, order: ["入", "人", "八"], answer: "入" },
   { id: "79", level: 4, order: ["身份證", "射份證", "身份燈"], answer: "身份證" },
-  { id: "86", level: 5, order: ["🚂火車", "🚗私家車", "🚲單車"], answer: "🚂火車" },
+  { id: "86", level: 5, order: ["火車", "私家車", "單車"], answer: "火車" },
   { id: "103", level: 5, order: ["畀錢", "剪髮"], answer: "畀錢" },
 ])("task $id: the tapped option is the one that the engine judges", ({ id, level, order, answer }) => {
   const { item, submitInput, options } = show(id, level);

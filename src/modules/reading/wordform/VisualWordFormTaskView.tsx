@@ -1,7 +1,7 @@
 import type { ComponentType } from "react";
 import type { GEFAwaitingInputProps } from "@/engine";
 import { useAutoSpeech, useChoice, usePromptVoice } from "@/modules/shared";
-import { getHeardText, getItemId, getOptionId, isRightOption } from "./items";
+import { getHeardText, getItemId, getOptionId } from "./items";
 import type { VisualWordFormTypeViewProps } from "./TaskOptions";
 import type { VisualWordFormTask } from "./types";
 import { TYPE_VIEWS } from "./typeViews";
@@ -30,7 +30,6 @@ function TaskView({ task, answer }: TaskViewProps) {
 
   const places = task.options.map((_, place) => place);
   const selectedIdx = places.find((place) => getOptionId(task, place) === chosenId) ?? null;
-  const selected = selectedIdx === null ? undefined : task.options[selectedIdx];
   const select = (place: number) => {
     // A room mixes the item's options, but never those shown here.
     const option = item.options?.find(({ id }) => id === getOptionId(task, place));
@@ -42,7 +41,6 @@ function TaskView({ task, answer }: TaskViewProps) {
     <TypeView
       task={task}
       selectedIdx={selectedIdx}
-      isCorrect={selected ? isRightOption(selected) : null}
       ruledOut={places.filter((place) => eliminatedOptionIds.includes(getOptionId(task, place)))}
       isCantonese={isCantonese}
       onSelect={select}

@@ -66,6 +66,7 @@ export function buildVisualWordFormItems(
       id: getOptionId(task, place),
       text: getOptionText(option, isCantonese),
       isCorrect: isRightOption(option),
+      ...("imageUrl" in option && { imageUrl: option.imageUrl }),
     }));
     return buildGEFSelectionItem({
       id: getItemId(task),

@@ -2,8 +2,9 @@ import { pinyin } from "pinyin-pro";
 import { getJyutpingCandidates } from "to-jyutping";
 import { expect, test } from "vitest";
 import { stripToneMarks } from "@/language";
+import { allDrawings } from "../../../../pictures";
 import { pickVisualWordFormItemIds } from "./session";
-import { getVisualWordFormTasksOfLevel } from "./tasks";
+import { getVisualWordFormTasksOfLevel, VISUAL_WORD_FORM_TASKS } from "./tasks";
 import type { VisualWordFormTask } from "./types";
 
 // biome-ignore format: a type a line
@@ -114,4 +115,13 @@ test.each([
   const ids = pickVisualWordFormItemIds(level, "cantonese");
   expect(new Set(ids).size).toBe(count);
   expect(ids.filter((id) => !isBetween(Number(id), from, to))).toEqual([]);
+});
+
+test("every picture to tap is drawn", async () => {
+  const drawn = new Set(Object.keys(await allDrawings()).map((name) => `/images/${name}.jpg`));
+  const pictures = VISUAL_WORD_FORM_TASKS.flatMap(({ options }) =>
+    options.flatMap((option) => ("imageUrl" in option ? option.imageUrl : [])),
+  );
+  expect(pictures).toHaveLength(39);
+  expect(pictures.filter((picture) => !drawn.has(picture))).toEqual([]);
 });

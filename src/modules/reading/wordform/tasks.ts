@@ -74,8 +74,8 @@ export const VISUAL_WORD_FORM_TASKS: readonly VisualWordFormTask[] = [
   ...SEEN_WORD_ROWS.map(toWordTask),
   ...HEARD_WORD_ROWS.map(toHeardWordTask),
   ...PICTURE_ROWS.map(([id, word, ...pictures]): VisualWordFormTask => {
-    const options = pictures.map(([emoji, label, labelHant]) => ({
-      emoji,
+    const options = pictures.map(([file, label, labelHant]) => ({
+      imageUrl: `/images/${file}.jpg`,
       label,
       labelHant,
       isCorrect: label === word,

@@ -3,7 +3,7 @@ import { classes, Phrases } from "@/core/ui";
 import { SpeakButton, useOwnSpeech } from "@/engine";
 import { Exercise, HeardCard, ListenButton, TaskCard } from "@/modules/shared";
 import { getHeardText, getVisualWordFormStimulusText } from "./items";
-import { TaskOptions, type VisualWordFormTypeViewProps } from "./TaskOptions";
+import { TaskOptions, TaskTiles, type VisualWordFormTypeViewProps } from "./TaskOptions";
 import { VISUAL_WORD_FORM_TEXTS } from "./texts";
 import type { VisualWordFormTaskType } from "./types";
 
@@ -152,6 +152,7 @@ export function WordToImageTaskView(props: VisualWordFormTypeViewProps<"word_to_
   const { task, isCantonese } = props;
   return (
     <Exercise
+      pictures={{ count: task.options.length, named: true }}
       asked={
         <InstructionCard
           isCantonese={isCantonese}
@@ -160,7 +161,7 @@ export function WordToImageTaskView(props: VisualWordFormTypeViewProps<"word_to_
         />
       }
     >
-      <TaskOptions {...props} pictures={task.options.map(({ emoji }) => emoji)} className={THREE} />
+      <TaskTiles {...props} />
     </Exercise>
   );
 }

@@ -32,7 +32,7 @@ interface WordOption {
 }
 
 interface PictureOption {
-  emoji: string;
+  imageUrl: string;
   label: string;
   labelHant: string;
   isCorrect: boolean;
