@@ -16,11 +16,9 @@ export function AnswerChoice({ answer, children }: AnswerChoiceProps) {
   const { instruction, options = [] } = answer.item;
   const { getTileProps } = useChoice(answer);
   const words = options.map(({ text }) => text);
-  const isShort = words.every(({ length }) => length <= 3);
   return (
     <ReadingExercise
       text={children}
-      rows={Math.ceil(options.length / (isShort ? 2 : 1))}
       question={
         <Card data-asked className="answer-glow py-3 md:py-4 sideways:py-1.5">
           <h2 className="phrases text-center text-prompt low:text-lead">
@@ -31,7 +29,11 @@ export function AnswerChoice({ answer, children }: AnswerChoiceProps) {
     >
       <WordGrid lettered words={words}>
         {options.map((option, place) => (
-          <ChoiceTile key={option.id} {...getTileProps(option)} className="justify-start gap-3 text-left">
+          <ChoiceTile
+            key={option.id}
+            {...getTileProps(option)}
+            className="justify-start gap-3 text-left sideways:min-h-touch sideways:py-1.5 sideways:text-lead"
+          >
             <span className="grid size-10 shrink-0 place-items-center rounded-full bg-brand-soft text-base text-brand">
               {LETTERS[place]}
             </span>

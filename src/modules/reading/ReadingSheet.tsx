@@ -30,7 +30,7 @@ export function ReadingSheet(props: ReadingSheetProps) {
   useAutoSpeech(say, readsItself ? text : "", undefined, READING_DELAY_MS);
   const Icon = tab?.icon;
   return (
-    <div data-asked="text" className="grid w-full justify-items-start">
+    <div className="grid w-full justify-items-start">
       {tab && (
         <p className={classes("flex items-center gap-2 rounded-t-chip px-4 py-1 font-bold", paper)}>
           {Icon && <Icon aria-hidden className="size-5.5" />}
@@ -38,6 +38,7 @@ export function ReadingSheet(props: ReadingSheetProps) {
         </p>
       )}
       <div
+        data-asked="text"
         className={classes(
           "w-full bg-white p-4 shadow-card md:p-7 low:p-3",
           text.length < LONG_TEXT && "text-lead",

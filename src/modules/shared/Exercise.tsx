@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { classes } from "@/core/ui";
 import { getPictureGrid } from "./pictureGrid";
+import { useRoomAbove } from "./useRoomAbove";
 
 /** Where things stand on a phone held sideways, and who takes the room that is left. */
 const KINDS = {
@@ -67,38 +68,31 @@ export function Exercise({ kind = "choice", asked, children, pictures, dock }: E
   );
 }
 
-/** Screens of this height have room for so many rows of answers, and for enough of the text above them. */
-const STAYS_IN_VIEW = [
-  "[@media(height>=36rem)]:sticky",
-  "[@media(height>=40rem)]:sticky",
-  "[@media(height>=46rem)]:sticky md:[@media(height>=40rem)]:sticky",
-  "[@media(height>=52rem)]:sticky md:[@media(height>=40rem)]:sticky",
-];
-
 type ReadingExerciseProps = {
   /** Perhaps longer than the screen. */
   text: ReactNode;
   question: ReactNode;
-  /** The answers, and how many rows of them a phone shows. */
+  /** The answers. */
   children: ReactNode;
-  rows: number;
 };
 
-/** A text, which can be scrolled while the question about it and the answers stay in view. */
-export function ReadingExercise({ text, question, children, rows }: ReadingExerciseProps) {
+/** A text, which can be scrolled while the question about it and the answers stay in view, if there is room for all. */
+export function ReadingExercise({ text, question, children }: ReadingExerciseProps) {
+  const view = useRoomAbove();
   return (
-    <div className={classes(FRAME, "low:gap-1! sideways:grid-cols-2 sideways:grid-rows-[auto_1fr]")}>
-      <div className="mx-4 mt-auto shrink-0 sideways:row-start-2 sideways:mx-0 sideways:mt-0">{text}</div>
+    <div className={classes(FRAME, "low:gap-1! sideways:grid-cols-2 sideways:items-start")}>
+      <div ref={view.text} className="mx-4 mt-auto shrink-0 sideways:mx-0 sideways:mt-0">
+        {text}
+      </div>
       <div
+        ref={view.foot}
         className={classes(
-          "bottom-(--dock-foot,0px) z-10 mb-auto grid gap-3 bg-paper px-4 low:gap-2 sideways:contents",
-          STAYS_IN_VIEW[rows - 1],
+          "bottom-(--dock-foot,0px) z-10 mb-auto grid gap-3 bg-paper px-4 low:gap-2 sideways:sticky sideways:top-2 sideways:bottom-auto sideways:px-0",
+          view.hasRoom && "sticky",
         )}
       >
-        <div className="sideways:row-start-1">{question}</div>
-        <div data-answers className="sideways:sticky sideways:top-2 sideways:row-span-2 sideways:mb-auto">
-          {children}
-        </div>
+        {question}
+        <div data-answers>{children}</div>
       </div>
     </div>
   );

@@ -199,7 +199,11 @@ export function DescriptionDock(props: DescriptionDockProps) {
                 data-next
                 recording={isRecording}
                 label={isRecording ? texts.stop : texts.record}
-                className={onward ? "max-w-40 enlarged:max-w-none" : undefined}
+                className={
+                  onward
+                    ? "max-w-40 enlarged:max-w-none"
+                    : "low:grid-cols-[auto_auto] low:items-center low:gap-5 sideways:grid-cols-1"
+                }
                 onClick={phase === "idle" ? recording.start : recording.stop}
               />
               {onward && (

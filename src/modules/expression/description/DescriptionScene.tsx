@@ -78,39 +78,44 @@ export function DescriptionScene(props: DescriptionSceneProps) {
 
   return (
     <div className="flex flex-1 flex-col">
-      <div className="beside-dock @container mx-auto w-full max-w-6xl px-4 pt-2 md:px-6">
-        <div className="flex flex-col gap-2.5 @2xl:grid @2xl:grid-cols-[1fr_minmax(auto,min(32rem,52%))_1fr] @2xl:items-center @2xl:gap-5">
-          <div className="grid gap-2.5 @2xl:col-start-2 @2xl:row-start-1">
-            <div
-              className={classes(
-                "mx-auto w-full",
-                // Written questions need the room below it.
-                settings.promptsAutoExpand
-                  ? "max-w-[33dvh] md:max-w-[50dvh] sideways:max-w-[60dvh]"
-                  : "max-w-[58dvh] md:max-w-[min(58dvh,100dvh-24rem)] low:portrait:max-w-[44dvh] enlarged:max-w-[34dvh]! sideways:max-w-[60dvh]",
-              )}
-            >
-              {/* Its foot stands on the frame, not on the picture. */}
-              <div className="relative z-1 -mb-2 flex flex-wrap items-center justify-between gap-1 px-3">
-                {/* The header says so too, but small and after a long title. */}
-                <span aria-hidden className="flex enlarged:hidden sideways:hidden">
-                  <Badge paper="teal">
-                    {place}/{placeCount}
-                  </Badge>
-                </span>
-                <span
-                  title="GEF tracking active"
-                  className="size-2.5 animate-pulse rounded-full bg-teal enlarged:hidden"
-                />
-                <Badge paper="teal">{isCantonese ? settings.goalLabelHant : settings.goalLabel}</Badge>
-              </div>
-              <SceneFrame data-asked src={scene.img} alt={title} />
+      <div className="beside-dock @container mx-auto flex w-full max-w-6xl flex-1 flex-col px-4 pt-2 md:px-6">
+        <div className="flex flex-1 flex-col gap-2.5 @2xl:grid @2xl:grid-cols-[1fr_minmax(auto,min(32rem,52%))_1fr] @2xl:items-center @2xl:gap-5">
+          <div className="flex flex-1 flex-col gap-2.5 @2xl:col-start-2 @2xl:row-start-1">
+            {/* Its foot stands on the frame, not on the picture. */}
+            <div className="relative z-1 -mb-4.5 flex flex-wrap items-center justify-center gap-x-3 gap-y-1">
+              {/* The header says so too, but small and after a long title. */}
+              <span aria-hidden className="flex enlarged:hidden sideways:hidden">
+                <Badge paper="teal">
+                  {place}/{placeCount}
+                </Badge>
+              </span>
+              <span
+                title="GEF tracking active"
+                className="size-2.5 animate-pulse rounded-full bg-teal enlarged:hidden"
+              />
+              <Badge paper="teal">{isCantonese ? settings.goalLabelHant : settings.goalLabel}</Badge>
             </div>
-            {settings.showReferenceText && (
-              <div className="flex items-center gap-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card">
-                <SpeakButton text={description} label={texts.listen} onClick={() => say(description)} />
-                <p>{reference}</p>
+            {settings.showReferenceText ? (
+              // All questions are to be seen with it: on a phone it gives way, and has its words beside it.
+              <div className="flex items-center gap-2.5 @2xl:flex-col">
+                <SceneFrame
+                  data-asked
+                  src={scene.img}
+                  alt={title}
+                  className="w-[clamp(8rem,100dvh-34rem,13rem)] shrink-0 @2xl:w-full @2xl:max-w-[50dvh]"
+                />
+                <div className="flex flex-1 flex-wrap items-center gap-x-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card @2xl:w-full">
+                  <SpeakButton text={description} label={texts.listen} onClick={() => say(description)} />
+                  <p className="phrases">{reference}</p>
+                </div>
               </div>
+            ) : (
+              <SceneFrame
+                data-asked
+                src={scene.img}
+                alt={title}
+                className="mx-auto max-h-[calc(100vw-2rem)] min-h-40 flex-1 @2xl:max-h-none @2xl:w-full @2xl:max-w-[min(58dvh,100dvh-24rem)] @2xl:flex-none"
+              />
             )}
             {evaluation && evaluation.score > REFERENCE_ABOVE && (
               <Notice meaning="info" title={texts.reference}>

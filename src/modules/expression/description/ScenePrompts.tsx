@@ -53,12 +53,18 @@ export function ScenePrompts({ keys, className, ...props }: ScenePromptsProps) {
             aria-pressed={isActive}
             onClick={() => onAsk(key)}
             className={classes(
-              "relative min-h-17 rounded-control border-2 px-2.5 py-2 text-left leading-snug transition-colors duration-150",
+              "relative rounded-control border-2 px-2.5 text-left transition-colors duration-150",
+              writtenOut ? "min-h-touch py-1 leading-tight @2xl:py-2" : "min-h-17 py-2 leading-snug",
               isActive ? "border-help-mark bg-help-soft" : "border-line bg-white",
               replacesVoice && "@max-2xl:col-span-full",
             )}
           >
-            <span className="flex items-center gap-1.5 font-bold">
+            <span
+              className={classes(
+                "flex items-center gap-1.5 font-bold",
+                writtenOut && "text-note leading-snug @2xl:text-base",
+              )}
+            >
               <Icon aria-hidden className="size-6 shrink-0 text-help" />
               {label}
             </span>

@@ -51,7 +51,7 @@ export function MaterialSheet({ material, entry, isCantonese, readsItself }: Mat
           src={entry.image}
           alt={label}
           fallbackText={label}
-          className="clear-both mx-auto mb-3 h-[clamp(5rem,16dvh,10rem)] low:h-20 enlarged:h-10"
+          className="clear-both mx-auto mb-3 h-[clamp(5rem,16dvh,10rem)] low:h-20 enlarged:h-10 sideways:h-12"
         />
       )}
       <div className="clear-both">
