@@ -460,8 +460,14 @@ test("the next exercise folds the learner's panel, unless there is something to 
     return learner.room.getState().isPanelOpen;
   };
   await say("慢慢说");
-  expect(learner.room.getState().isPanelOpen).toBe(true);
+  // It is read beside the exercise, and leaves with it.
+  expect(learner.room.getState()).toMatchObject({
+    isPanelOpen: true,
+    isPanelBrief: true,
+    hint: { payload: { text: "慢慢说" } },
+  });
   expect(await goOn()).toBe(false);
+  expect(learner.room.getState().hint).toBeNull();
   expect(guide.room.getState().isPanelOpen).toBe(true);
   await say("看看图片");
   learner.room.setChatText("我想");
@@ -479,7 +485,13 @@ test("the next exercise folds the learner's panel, unless there is something to 
   };
   expect(await comeLate()).toMatchObject({ isPanelOpen: true, isPanelBrief: true });
   await say("先录音");
-  expect(learner.room.getState().isPanelBrief).toBe(false);
+  expect(learner.room.getState()).toMatchObject({
+    isPanelBrief: true,
+    hint: { payload: { text: "先录音" } },
+  });
+  learner.room.togglePanel();
+  await say("慢慢来");
+  expect(learner.room.getState()).toMatchObject({ isPanelOpen: true, isPanelBrief: false });
   void learner.room.uploadCloudRecording(new Blob(["sound"]), "audio/webm", 2600);
   await pass(1);
   // On a phone it covers the exercise's own record button.

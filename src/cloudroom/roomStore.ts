@@ -38,6 +38,7 @@ const getInitialState = (): CloudRoomState => ({
   interactionEvents: [],
   isPanelOpen: true,
   isPanelBrief: false,
+  hint: null,
   isRecordingRequested: false,
   chatText: "",
   groupIndex: 1,

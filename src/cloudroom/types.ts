@@ -147,8 +147,10 @@ export interface CloudRoomState {
   /** Messages, hints, answers, recordings and scores, newest first. */
   interactionEvents: readonly CloudRoomEvent[];
   isPanelOpen: boolean;
-  /** Learner: the open panel shows only the recording, since another exercise has come after the guide asked for it. */
+  /** Learner: the open panel shows only what the guide has last said or asked for, beside the exercise. */
   isPanelBrief: boolean;
+  /** What the guide has last said to the learner about the item on screen. */
+  hint: CloudRoomEvent | null;
   /** Learner: the guide waits for a recording. */
   isRecordingRequested: boolean;
   chatText: string;

@@ -26,6 +26,9 @@ const isNews = (event: CloudRoomEvent, role: CloudRole) =>
   isMessage(event) &&
   (event.type !== "patient.input_submitted" || (role === "therapist" && event.senderRole === "patient"));
 
+const isHint = (event: CloudRoomEvent) =>
+  isMessage(event) && event.senderRole === "therapist" && event.type !== "recording.request";
+
 /** Where the steps lead from the first item; one that names no item goes one further. */
 function findItemIndex(sinceOpened: RoomLog): number {
   const steps = sinceOpened
@@ -90,12 +93,16 @@ export function followEvents(
   }
 
   const isWaiting = isResultWaiting(log);
+  const lastStep = sinceOpened.findIndex(({ type }) => STEPS.includes(type));
+  const sinceStep = lastStep < 0 ? sinceOpened : sinceOpened.slice(0, lastStep);
   const news = sinceOpened.find((event) => isNews(event, role));
   if (news && news.clientEventId !== followed.newsId) {
     // Whoever comes late finds the exercise, not what was said about the ones before it.
-    const isOld = sinceOpened.slice(0, sinceOpened.indexOf(news)).some(({ type }) => STEPS.includes(type));
+    const isOld = !sinceStep.includes(news);
+    const { isPanelOpen, isPanelBrief } = { ...state, ...changes };
     if (role === "therapist" || !isOld || isRecordingRequested) changes.isPanelOpen = true;
-    if (news.senderRole !== role) changes.isPanelBrief = isRecordingRequested && isOld;
+    // Nothing of the exercise is covered, unless the learner has opened the panel for more.
+    if (news.senderRole !== role) changes.isPanelBrief = role === "patient" && (!isPanelOpen || isPanelBrief);
   }
 
   return {
@@ -107,6 +114,7 @@ export function followEvents(
       isRecordingRequested,
       isResultWaiting: role === "therapist" && isWaiting,
       hasEnded: !isWaiting && findNewest(log, "training.open", "training.end")?.type === "training.end",
+      hint: (role === "patient" && sinceStep.find(isHint)) || null,
     },
     followed: {
       openId: open?.clientEventId,

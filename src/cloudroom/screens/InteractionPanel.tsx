@@ -12,10 +12,13 @@ const SHOWN_EVENTS = 2;
 const OPEN =
   "max-h-[min(26rem,54%)] w-[min(22.5rem,calc(100%-1rem))] overflow-y-auto p-3 sideways:static sideways:max-h-none sideways:w-[min(20rem,38vw)] sideways:shrink-0 sideways:rounded-none";
 
-/** On a phone held upright the recording alone stands below the training, so that nothing of it is covered. */
+/**
+ * What the guide has just said or asked for stands beside the training, on a phone held upright below it: nothing of the
+ * exercise is covered.
+ */
 const BRIEF = [
-  "upright:static upright:w-full upright:shrink-0 upright:rounded-none upright:p-2",
-  "upright:flex-row-reverse upright:items-center upright:gap-2",
+  "w-[min(18rem,38vw)] shrink-0 overflow-y-auto p-3",
+  "upright:max-h-1/3 upright:w-full upright:p-2 upright:flex-row-reverse upright:items-center upright:gap-2",
   "upright:[&>button]:w-24 upright:[&>section]:mt-0 upright:[&>section]:flex-1",
 ].join(" ");
 
@@ -31,14 +34,18 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
   const { interactionEvents, isPanelOpen, isPanelBrief, isRecordingRequested } = state;
   const count = interactionEvents.length;
   const showsMessages = isPanelOpen && !isPanelBrief;
+  const isBrief = isPanelOpen && isPanelBrief;
+  const hint = isBrief ? state.hint : null;
   return (
     <aside
       lang="zh-CN"
       aria-label="互动消息"
       className={classes(
-        "absolute right-2 bottom-3 z-20 flex flex-col rounded-card bg-white shadow-float md:right-3",
-        isPanelOpen ? OPEN : "p-3 phone:w-28 phone:p-2 phone:sideways:w-auto",
-        isPanelOpen && isPanelBrief && BRIEF,
+        "z-20 flex flex-col bg-white shadow-float",
+        isBrief ? BRIEF : "absolute right-2 bottom-3 rounded-card md:right-3",
+        hint && isRecordingRequested && "upright:flex-wrap upright:[&>section]:basis-full",
+        showsMessages && OPEN,
+        !isPanelOpen && "p-3 phone:w-28 phone:p-2 phone:sideways:w-auto",
         // There the learner's bar has room for it, and nothing of the exercise is covered.
         !isPanelOpen &&
           role === "patient" &&
@@ -47,10 +54,13 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
       )}
     >
       <PanelSwitch count={count} isOpen={showsMessages} onPress={room.togglePanel} />
-      <div hidden={!showsMessages} className="grid min-h-16 flex-1 content-start gap-2 overflow-y-auto">
+      <div
+        hidden={!showsMessages && !hint}
+        className="grid min-h-16 min-w-0 flex-1 content-start gap-2 overflow-y-auto"
+      >
         {count > 0 ? (
           <ul className="grid gap-2">
-            {interactionEvents.slice(0, SHOWN_EVENTS).map((event) => (
+            {(hint ? [hint] : interactionEvents.slice(0, SHOWN_EVENTS)).map((event) => (
               <CloudEventBubble key={event.clientEventId} event={event} localRole={role} />
             ))}
           </ul>
@@ -62,7 +72,7 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
         <CloudRecordingPanel
           requested={isRecordingRequested}
           disabled={userId === ""}
-          hidden={!isPanelOpen}
+          hidden={!isPanelOpen || (isBrief && !isRecordingRequested)}
           onUploaded={room.uploadCloudRecording}
         />
       )}
