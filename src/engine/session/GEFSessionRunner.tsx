@@ -1,6 +1,6 @@
 import { CircleCheck, LoaderCircle, Pause, Play, X } from "lucide-react";
 import { useEffect, useMemo, useState } from "react";
-import { Button, classes, IconButton, Notice, StateCard, useFocusOnward } from "@/core/ui";
+import { Button, classes, IconButton, StateCard, useFocusOnward } from "@/core/ui";
 import { buildSessionRollup, summarizeItemResult } from "../rules";
 import {
   GEFFeedbackCard,
@@ -15,7 +15,7 @@ import {
 import type { GEFCallbacks, GEFSessionConfig } from "../types";
 import { AnswerView } from "./AnswerView";
 import type { CloudRoomContext } from "./cloudTypes";
-import { type GEFSessionOptions, JUDGE_FAILURES_TO_MOVE_ON } from "./createGEFSession";
+import type { GEFSessionOptions } from "./createGEFSession";
 import { HeardItemContext } from "./heardItem";
 import { PauseContext } from "./pause";
 import { useCloudBridge } from "./useCloudBridge";
@@ -85,7 +85,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
   const isCantonese = config.lang === "cantonese";
   const onBack = () => callbacks.onBack?.();
   const followsGuide = cloudRoom?.role === "patient";
-  const canLeaveUnjudged = !followsGuide && state.judgeFailures >= JUDGE_FAILURES_TO_MOVE_ON;
+  const canLeaveUnjudged = !followsGuide && state.judgeFailures >= state.failuresToMoveOn;
   const welcome = !cloudRoom && state.showWelcome ? config.welcomeConfig : undefined;
   // While an answer is being judged its view stays, out of sight: if judging fails, the recording is still there. So it
   // does during a pause in the middle of an answer.
@@ -160,15 +160,21 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
           <div
             key={state.answerViewId}
             hidden={phase === "EVALUATING" || isPaused}
+            data-leavable={canLeaveUnjudged || undefined}
             className="flex flex-1 flex-col"
           >
             {canLeaveUnjudged && (
-              <Notice meaning="info" className="mx-4 mb-3">
-                <p>{texts.unjudged}</p>
-                <Button look="quiet" className="mt-3" onClick={session.leaveUnjudgedItem}>
+              // The way on, and why; the next time only the way on.
+              <div className="mx-4 mb-2 flex flex-wrap items-center justify-end gap-x-3 gap-y-1">
+                {state.failuresToMoveOn > 1 && (
+                  <p role="status" className="min-w-0 grow basis-48 leading-snug text-info">
+                    {texts.unjudged}
+                  </p>
+                )}
+                <Button look="quiet" size="compact" onClick={session.leaveUnjudgedItem}>
                   {texts.next}
                 </Button>
-              </Notice>
+              </div>
             )}
             <PauseContext value={isPaused}>
               <HeardItemContext value={state.isLeftToGuide}>

@@ -15,9 +15,6 @@ import type { GEFSession } from "./sessionState";
 import { createSessionStore } from "./sessionStore";
 
 const ITEM_PAUSE_MS = 300;
-/** From this many failed judgements on, the learner may leave the item. */
-export const JUDGE_FAILURES_TO_MOVE_ON = 2;
-
 /** How long a learner sees what was sent to the guide, before another answer can be given. */
 const ANSWER_SHOWN_MS = 4000;
 
@@ -263,9 +260,10 @@ export function createGEFSession(
     },
 
     leaveUnjudgedItem: () => {
-      const { phase, judgeFailures } = getState();
-      if (phase !== "AWAITING_INPUT" || judgeFailures < JUDGE_FAILURES_TO_MOVE_ON) return;
+      const { phase, judgeFailures, failuresToMoveOn } = getState();
+      if (phase !== "AWAITING_INPUT" || judgeFailures < failuresToMoveOn) return;
       timer.stop();
+      update({ failuresToMoveOn: 1 });
       advance();
     },
 
@@ -273,7 +271,7 @@ export function createGEFSession(
       if (getState().phase !== "AWAITING_INPUT" || !getState().isPaused) return;
       timer.stop();
       // As little can be said of it as of one that nobody could judge.
-      update({ isPaused: false, judgeFailures: JUDGE_FAILURES_TO_MOVE_ON });
+      update({ isPaused: false, judgeFailures: getState().failuresToMoveOn });
       advance();
     },
 

@@ -27,6 +27,8 @@ export interface GEFSessionState {
   isRetryPending: boolean;
   /** How often an answer to this item could not be judged, or not even be recorded. */
   judgeFailures: number;
+  /** From so many on, the learner may leave the item. Who had to leave one needn't be told again, nor try so often. */
+  failuresToMoveOn: number;
   /** Changes whenever the learner needs a fresh answer view: each item, retry and resume without a held answer. */
   answerViewId: number;
   /** On the learner's device in a cloud room: the item has been answered, and the guide says what follows. */

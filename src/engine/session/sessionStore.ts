@@ -35,6 +35,7 @@ export function createSessionStore(
     items: config.items,
     isRetryPending: false,
     judgeFailures: 0,
+    failuresToMoveOn: 2,
     answerViewId: 0,
     isLeftToGuide: false,
   };

@@ -1,6 +1,6 @@
 import { Play, RotateCcw, Send } from "lucide-react";
 import { useState } from "react";
-import { AnswerDock, Button, Notice, RecordButton, useFocusOnward } from "@/core/ui";
+import { AnswerDock, Button, classes, Notice, RecordButton, useFocusOnward } from "@/core/ui";
 import type { GEFAwaitingInputProps } from "@/engine";
 import { playBlobAudio } from "@/speech";
 import { MicrophoneFailure } from "./MicrophoneFailure";
@@ -102,7 +102,14 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
 
   return (
     <AnswerDock>
-      {problem && <Notice meaning="wrong" title={texts[problem]} />}
+      {problem && (
+        // Once the learner may go on without a judgement, that is said in its place.
+        <Notice
+          meaning="wrong"
+          title={texts[problem]}
+          className={classes("px-3! py-1!", problem === "not_sent" && "in-data-leavable:hidden")}
+        />
+      )}
       {clip ? (
         <div ref={controls} className="paired grid w-full max-w-md gap-3">
           <Button look="quiet" icon={Play} onClick={() => playBlobAudio(clip)}>
