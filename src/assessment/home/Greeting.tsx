@@ -44,7 +44,7 @@ export function Greeting({ name }: { name: string | undefined }) {
   const greeting =
     name === undefined ? strings.welcomeGuest : strings.welcomeUser.replace("{name}", () => name);
   return (
-    <header className="flex flex-wrap items-end gap-3 px-1 pt-1 md:items-center md:p-0">
+    <header className="flex flex-wrap items-end gap-3 pt-1 md:items-center md:p-0">
       <div className="min-w-0 grow basis-44">
         <h1 className="text-lead leading-tight wrap-anywhere md:text-title">
           {greeting}

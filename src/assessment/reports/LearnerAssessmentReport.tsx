@@ -1,6 +1,7 @@
 import { ArrowLeft, ArrowRight, Award, Star } from "lucide-react";
 import { getLocaleForTrainingLanguage } from "@/core";
-import { Button, Card, classes, PaperCard, Phrases } from "@/core/ui";
+import { Button, Card, classes, Phrases } from "@/core/ui";
+import { SummaryFrame } from "@/engine";
 import { ASSESSMENT_SUBTEST_LABELS } from "../standard/subtestLabels";
 import type { AssessmentResult, SubtestScore } from "../standard/types";
 import { encouragementForPercentage, getLearnerAdvice, starCountForPercentage } from "./learnerAdvice";
@@ -26,62 +27,59 @@ export function LearnerAssessmentReport(props: LearnerAssessmentReportProps) {
   return (
     <div
       lang={getLocaleForTrainingLanguage(isCantonese ? "cantonese" : "mandarin")}
-      className="print-report-content mx-auto grid w-full max-w-4xl grid-cols-1 gap-4 px-4 pt-4 pb-6 md:gap-6 md:px-7 print:block print:space-y-3"
+      className="print-report-content"
     >
-      <PaperCard
-        paper="teal"
-        className="grid justify-items-center gap-1 px-4 pt-6 pb-5 text-center print:py-2 print:border print:border-edge print:bg-white print:bg-none print:shadow-none"
-      >
-        <Award aria-hidden className="size-16 print:size-10" />
-        <h2 className="text-prompt text-ink">{say("练习评估完成！", "練習評估完成！")}</h2>
-        <p>{say("辛苦了！", "辛苦晒！")}</p>
-        {maxScore > 0 ? (
+      <SummaryFrame
+        sign={<Award aria-hidden className="size-16 print:size-10" />}
+        sentence={say("练习评估完成！", "練習評估完成！")}
+        note={
           <>
+            <p className="font-normal text-ink">{say("辛苦了！", "辛苦晒！")}</p>
             <p
               className={classes(
-                "my-1 text-[4rem] leading-none font-bold tabular-nums",
-                getScoreBand(percentage).text,
+                "my-1 text-[4rem] leading-none",
+                maxScore > 0 && getScoreBand(percentage).text,
               )}
             >
-              {percentage}%
+              {maxScore > 0 ? `${percentage}%` : NO_FIGURE}
             </p>
-            <p className="font-bold text-muted">
-              {totalScore} / {maxScore} 分
-            </p>
-            <p className="phrases text-prompt font-bold text-ink">
-              <Phrases text={encouragementForPercentage(percentage, isCantonese)} />
-            </p>
+            {maxScore > 0 && (
+              <>
+                <p>
+                  {totalScore} / {maxScore} 分
+                </p>
+                <p className="phrases mt-1 text-lead text-ink">
+                  <Phrases text={encouragementForPercentage(percentage, isCantonese)} />
+                </p>
+              </>
+            )}
           </>
-        ) : (
-          <p className="text-[4rem] leading-none font-bold text-muted">{NO_FIGURE}</p>
-        )}
-      </PaperCard>
-
-      <Card>
-        <h2 className="text-lead">{say("各部分表现", "各部分表現")}</h2>
-        <ul className="mt-3 grid gap-3 md:grid-cols-2 md:gap-4 print:grid-cols-2">
-          {subtestScores.map((score) => (
-            <SubtestCard key={score.subtest} score={score} isCantonese={isCantonese} />
-          ))}
-        </ul>
-      </Card>
-
-      <div className="grid gap-4 md:grid-cols-2 md:gap-6 print:grid-cols-2">
+        }
+        buttons={
+          <>
+            {onViewDetail && (
+              <Button look="quiet" wide onClick={onViewDetail}>
+                {say("详细报告", "詳細報告")}
+                <ArrowRight aria-hidden className="ml-2 inline size-[1.25em]" />
+              </Button>
+            )}
+            <Button icon={ArrowLeft} wide onClick={onBack}>
+              返回
+            </Button>
+          </>
+        }
+      >
+        <Card>
+          <h2 className="text-lead">{say("各部分表现", "各部分表現")}</h2>
+          <ul className="mt-3 grid grid-cols-[repeat(auto-fill,minmax(min(100%,14rem),1fr))] gap-3">
+            {subtestScores.map((score) => (
+              <SubtestCard key={score.subtest} score={score} isCantonese={isCantonese} />
+            ))}
+          </ul>
+        </Card>
         <AdviceCard title={say("你的优势", "你嘅優勢")} sign="✓" lines={advice.strengths} />
         <AdviceCard title={say("建议练习方向", "建議練習方向")} sign="▶" lines={advice.suggestions} />
-      </div>
-
-      <div className="grid gap-3.5 md:mx-auto md:w-full md:max-w-xl print:hidden">
-        {onViewDetail && (
-          <Button look="quiet" wide onClick={onViewDetail}>
-            {say("详细报告", "詳細報告")}
-            <ArrowRight aria-hidden className="ml-2 inline size-[1.25em]" />
-          </Button>
-        )}
-        <Button icon={ArrowLeft} wide onClick={onBack}>
-          返回
-        </Button>
-      </div>
+      </SummaryFrame>
     </div>
   );
 }

@@ -11,10 +11,10 @@ type ChoiceProps<Value extends string | number> = {
   className?: string;
 };
 
-/** How many stand in a row on a phone, by their number; so few fit into one. */
+/** How many stand in a row on a phone, by their number; so few fit into one. In the last row they are no wider. */
 const ROWS: Readonly<Record<number, string>> = {
   4: "phone:basis-2/5",
-  5: "phone:basis-[30%]",
+  5: "phone:max-w-1/3 phone:basis-[30%]",
   6: "phone:basis-[30%]",
 };
 

@@ -6,7 +6,9 @@ import "./effects.css";
 type SummaryFrameProps = {
   /** 0 to 100. Left out where somebody else judges. */
   score?: number;
-  scoreLabel: string;
+  scoreLabel?: string;
+  /** In the place of the score's ring. */
+  sign?: ReactNode;
   /** Below it the ring is grey. */
   fairFrom?: number;
   /** Says kindly how it went. */
@@ -26,13 +28,13 @@ type SummaryFrameProps = {
  * view from the start; on a phone they follow what there is to read.
  */
 export function SummaryFrame(props: SummaryFrameProps) {
-  const { score, scoreLabel, fairFrom = 50, sentence, isPageTitle = false, note, buttons, children } = props;
+  const { score, scoreLabel = "", sign, fairFrom = 50, sentence, isPageTitle = false, note } = props;
   const Heading = isPageTitle ? "h1" : "h2";
   return (
     <div className="@container mx-auto w-full max-w-5xl">
       <div
         className={classes(
-          "grid grid-cols-1 gap-4 px-4 pt-4 pb-6 [--rise:12px] md:gap-6 md:px-7 sideways:gap-4",
+          "grid grid-cols-1 gap-4 px-4 pt-4 pb-6 [--rise:12px] md:gap-6 md:px-7 sideways:gap-4 print:block print:space-y-3 print:p-0",
           "@2xl:grid-cols-[22.5rem_minmax(0,1fr)] @2xl:grid-rows-[auto_1fr] sideways:grid-cols-2 sideways:grid-rows-[auto_1fr]",
           isPageTitle && "lg:pt-15",
         )}
@@ -40,8 +42,9 @@ export function SummaryFrame(props: SummaryFrameProps) {
       >
         <PaperCard
           paper="teal"
-          className="grid grid-cols-1 justify-items-center gap-2 px-4 py-6 text-center sideways:gap-1 sideways:py-2"
+          className="grid grid-cols-1 justify-items-center gap-2 px-4 py-6 text-center sideways:gap-1 sideways:py-2 print:border print:border-edge print:bg-white print:bg-none print:py-2 print:shadow-none"
         >
+          {sign}
           {score !== undefined && (
             <ScoreRing
               score={score}
@@ -53,12 +56,12 @@ export function SummaryFrame(props: SummaryFrameProps) {
           <Heading className="phrases text-prompt text-ink sideways:text-lead">
             <Phrases text={sentence} />
           </Heading>
-          {note && <p className="font-bold text-muted tabular-nums">{note}</p>}
+          {note && <div className="font-bold text-muted tabular-nums">{note}</div>}
         </PaperCard>
         <div className="grid grid-cols-1 content-start gap-4 md:gap-6 @2xl:col-start-2 @2xl:row-span-2 @2xl:row-start-1 sideways:col-start-2 sideways:row-span-2 sideways:row-start-1">
-          {children}
+          {props.children}
         </div>
-        <div className="grid content-start gap-3.5">{buttons}</div>
+        <div className="grid content-start gap-3.5 print:hidden">{props.buttons}</div>
       </div>
     </div>
   );
