@@ -51,7 +51,7 @@ export function SafeImage({ src, alt, className, fallbackText, textClassName, ..
             rest.onError?.(event);
           }}
           className={classes(
-            "size-full min-h-0 object-contain transition-opacity duration-300",
+            "size-full min-h-0 rounded-chip object-contain transition-opacity duration-300",
             settled ? "opacity-100" : "opacity-0",
           )}
         />

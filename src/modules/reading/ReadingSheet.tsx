@@ -40,7 +40,7 @@ export function ReadingSheet(props: ReadingSheetProps) {
       <div
         data-asked="text"
         className={classes(
-          "w-full bg-white p-4 shadow-card md:p-7 low:p-3",
+          "relative w-full bg-white p-4 shadow-card md:p-7 low:p-3",
           text.length < LONG_TEXT && "text-lead",
           className,
         )}

@@ -12,7 +12,7 @@ export function PromptImage({ item, fallbackText, className }: PromptImageProps)
       src={imageUrl}
       alt="提示图片"
       fallbackText={fallbackText || item.target.text}
-      className={classes("shrink-0 rounded-card bg-white p-2", className)}
+      className={classes("shrink-0 rounded-card bg-white p-2 sideways:p-1", className)}
     />
   );
 }

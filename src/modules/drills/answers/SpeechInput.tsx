@@ -46,7 +46,7 @@ function SpokenTask({ sourceItem, isSilent, ...answer }: NewAphasiaInputProps & 
       <PromptImage
         item={item}
         fallbackText={fallbackText}
-        className="size-[min(13rem,24dvh)] low:size-28 enlarged:size-16 sideways:size-16"
+        className="size-[min(13rem,24dvh)] low:size-28 enlarged:size-16 sideways:size-26"
       />
     )
   );

@@ -106,7 +106,8 @@ export function DescriptionScene(props: DescriptionSceneProps) {
                 />
                 <div className="flex flex-1 flex-wrap items-center gap-x-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card @2xl:w-full">
                   <SpeakButton text={description} label={texts.listen} onClick={() => say(description)} />
-                  <p className="phrases">{reference}</p>
+                  {/* No line begins with a dash. */}
+                  <p className="phrases">{reference.replaceAll(" —", "\u00a0—")}</p>
                 </div>
               </div>
             ) : (

@@ -23,6 +23,9 @@ type Filling = readonly (number | null)[];
 const putInto = (filled: Filling, blank: number, option: number | null): Filling =>
   filled.map((place, index) => (index === blank ? option : place));
 
+/** No line may begin with one of these, so they stay with the blank before them. */
+const MARKS = /^[，。、；：！？…]+/;
+
 /** A sentence with blanks, and words to fill them. */
 export function FrameCompletionView({ answer, meta }: FrameCompletionViewProps) {
   const { lang, registerInteraction, submitInput } = answer;
@@ -32,6 +35,10 @@ export function FrameCompletionView({ answer, meta }: FrameCompletionViewProps) 
   const answers = inLanguage(lang, item.answers, item.answersHant);
   const sentence = inLanguage(lang, item.targetSentence, item.targetSentenceHant);
 
+  const segments = parseFrameTemplate(template).map((segment) => ({
+    ...segment,
+    value: segment.value.trim(),
+  }));
   const allEmpty: Filling = answers.map(() => null);
   const [filled, setFilled] = useState(allEmpty);
   const [verdict, setVerdict] = useState<Verdict>();
@@ -83,19 +90,21 @@ export function FrameCompletionView({ answer, meta }: FrameCompletionViewProps) 
               !item.image && "low:col-span-2 low:col-start-2",
             )}
           >
-            {parseFrameTemplate(template).map(({ type, value, blankIndex }) =>
+            {segments.map(({ type, value, blankIndex }, place) =>
               type === "text" ? (
-                <span key={value}>{value.trim()}</span>
+                <span key={place}>{value.replace(MARKS, "")}</span>
               ) : (
-                <Blank
-                  key={blankIndex}
-                  label={`${texts.blank} ${blankIndex + 1}`}
-                  state={verdict ?? "open"}
-                  disabled={!!verdict || filled[blankIndex] === null}
-                  onClick={() => setFilled(putInto(filled, blankIndex, null))}
-                >
-                  {wordIn(blankIndex)}
-                </Blank>
+                <span key={place} className="inline-flex items-center">
+                  <Blank
+                    label={`${texts.blank} ${blankIndex + 1}`}
+                    state={verdict ?? "open"}
+                    disabled={!!verdict || filled[blankIndex] === null}
+                    onClick={() => setFilled(putInto(filled, blankIndex, null))}
+                  >
+                    {wordIn(blankIndex)}
+                  </Blank>
+                  {MARKS.exec(segments[place + 1]?.value ?? "")}
+                </span>
               ),
             )}
           </p>

@@ -64,7 +64,7 @@ export function WordBankView({ answer, meta, preserveOptionOrder }: WordBankView
                 src={image}
                 alt="Context"
                 fallbackText={keywords.join("、")}
-                className="h-24 md:h-40 low:h-18 enlarged:hidden sideways:h-14"
+                className="h-24 md:h-40 low:h-18 enlarged:hidden sideways:h-16"
               />
             )}
             <LabelledBox
