@@ -26,8 +26,7 @@ const isNews = (event: CloudRoomEvent, role: CloudRole) =>
   isMessage(event) &&
   (event.type !== "patient.input_submitted" || (role === "therapist" && event.senderRole === "patient"));
 
-const isHint = (event: CloudRoomEvent) =>
-  isMessage(event) && event.senderRole === "therapist" && event.type !== "recording.request";
+const isFromGuide = (event: CloudRoomEvent) => isMessage(event) && event.senderRole === "therapist";
 
 /** Where the steps lead from the first item; one that names no item goes one further. */
 function findItemIndex(sinceOpened: RoomLog): number {
@@ -95,6 +94,7 @@ export function followEvents(
   const isWaiting = isResultWaiting(log);
   const lastStep = sinceOpened.findIndex(({ type }) => STEPS.includes(type));
   const sinceStep = lastStep < 0 ? sinceOpened : sinceOpened.slice(0, lastStep);
+  const lastSaid = sinceStep.find(isFromGuide);
   const news = sinceOpened.find((event) => isNews(event, role));
   if (news && news.clientEventId !== followed.newsId) {
     // Whoever comes late finds the exercise, not what was said about the ones before it.
@@ -114,7 +114,7 @@ export function followEvents(
       isRecordingRequested,
       isResultWaiting: role === "therapist" && isWaiting,
       hasEnded: !isWaiting && findNewest(log, "training.open", "training.end")?.type === "training.end",
-      hint: (role === "patient" && sinceStep.find(isHint)) || null,
+      hint: role === "patient" && lastSaid && lastSaid.type !== "recording.request" ? lastSaid : null,
     },
     followed: {
       openId: open?.clientEventId,

@@ -22,6 +22,13 @@ const BRIEF = [
   "upright:[&>button]:w-24 upright:[&>section]:mt-0 upright:[&>section]:flex-1",
 ].join(" ");
 
+/** On a phone held sideways the learner's bar has room for a few words. */
+const HINT = [
+  "sideways:absolute sideways:-top-13 sideways:right-14 sideways:max-h-12 sideways:w-[44vw] sideways:p-0",
+  "sideways:flex-row-reverse sideways:shadow-none sideways:[&>button>span]:sr-only",
+  "sideways:[&_li]:py-0 sideways:[&_li>div]:hidden sideways:[&_ul]:text-guide sideways:[&_ul]:leading-tight",
+].join(" ");
+
 type InteractionPanelProps = {
   room: CloudRoomStore;
   state: CloudRoomState;
@@ -43,7 +50,7 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
       className={classes(
         "z-20 flex flex-col bg-white shadow-float",
         isBrief ? BRIEF : "absolute right-2 bottom-3 rounded-card md:right-3",
-        hint && isRecordingRequested && "upright:flex-wrap upright:[&>section]:basis-full",
+        hint && (isRecordingRequested ? "upright:flex-wrap upright:[&>section]:basis-full" : HINT),
         showsMessages && OPEN,
         !isPanelOpen && "p-3 phone:w-28 phone:p-2 phone:sideways:w-auto",
         // There the learner's bar has room for it, and nothing of the exercise is covered.
