@@ -1,7 +1,10 @@
 /** Columns and rows. */
 const GRIDS = [
   { upTo: 2, className: "[--columns:2] [--rows:1]" },
-  { upTo: 3, className: "[--columns:2] [--rows:2] sm:[--columns:3] sm:[--rows:1]" },
+  {
+    upTo: 3,
+    className: "[--columns:2] [--rows:2] *:last:max-sm:col-span-full sm:[--columns:3] sm:[--rows:1]",
+  },
   { upTo: 4, className: "[--columns:2] [--rows:2]" },
   { upTo: 6, className: "[--columns:3] [--rows:2]" },
   { upTo: 9, className: "[--columns:3] [--rows:3]" },

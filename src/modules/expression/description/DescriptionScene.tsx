@@ -97,14 +97,14 @@ export function DescriptionScene(props: DescriptionSceneProps) {
             </div>
             {settings.showReferenceText ? (
               // All questions are to be seen with it: on a phone it gives way, and has its words beside it.
-              <div className="flex items-center gap-2.5 @2xl:flex-col">
+              <div className="flex items-center gap-2.5 enlarged:flex-col @2xl:flex-col">
                 <SceneFrame
                   data-asked
                   src={scene.img}
                   alt={title}
-                  className="w-[clamp(8rem,100dvh-34rem,13rem)] shrink-0 @2xl:w-full @2xl:max-w-[50dvh]"
+                  className="w-[clamp(8rem,100dvh-34rem,13rem)] shrink-0 enlarged:w-[28dvh] @2xl:w-full @2xl:max-w-[50dvh]"
                 />
-                <div className="flex flex-1 flex-wrap items-center gap-x-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card @2xl:w-full">
+                <div className="flex flex-1 flex-wrap items-center gap-x-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card enlarged:w-full @2xl:w-full">
                   <SpeakButton text={description} label={texts.listen} onClick={() => say(description)} />
                   {/* No line begins with a dash. */}
                   <p className="phrases">{reference.replaceAll(" —", "\u00a0—")}</p>

@@ -80,7 +80,7 @@ export function FunctionalListeningAnswerView(props: FunctionalListeningAnswerVi
 }
 
 /** 96 px high where three of them are seen at once, else less. */
-const PICTURE_BOX = "relative w-24 shrink-0 self-stretch sideways:w-full sideways:flex-1";
+const PICTURE_BOX = "relative w-24 shrink-0 self-stretch sideways:min-h-12 sideways:w-full sideways:flex-1";
 
 /** The first of its pictures that can be loaded; without any, a sign. */
 function OptionPicture({ option, display }: { option: GEFOption; display?: DisplayOption }) {

@@ -84,7 +84,7 @@ export function WordComprehensionAnswerView(props: WordComprehensionAnswerViewPr
           <AnswerDock>
             <Button
               wide
-              className="max-w-xl"
+              className="max-w-xl sideways:min-h-touch sideways:px-2! sideways:text-base"
               disabled={selected.length !== count || chosenId !== null}
               onClick={() => submit(joinOptionIds(selected))}
             >

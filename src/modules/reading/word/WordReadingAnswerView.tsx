@@ -30,7 +30,6 @@ export function WordReadingAnswerView(props: WordReadingAnswerViewProps) {
           {...getTileProps(option)}
           src={option.imageUrl ?? ""}
           alt={option.text}
-          className="last:odd:max-sm:col-span-full"
         />
       ))}
     </Exercise>
