@@ -18,7 +18,9 @@ type PictureTileProps = Omit<ComponentProps<typeof ChoiceTile>, "onError"> & {
 /** A picture to tap. Its size is that of the grid, so that all of them are seen at once. */
 export function PictureTile(props: PictureTileProps) {
   const { src, name, alt = "", fallbackText = name, onError, isWide, className, children, ...tile } = props;
-  const picture = <SafeImage {...{ src, alt, fallbackText, onError }} className="size-full rounded-chip" />;
+  const picture = (
+    <SafeImage {...{ src, alt, fallbackText, onError }} className="mx-auto aspect-square h-full max-w-full" />
+  );
   return (
     <ChoiceTile
       {...tile}
