@@ -25,7 +25,7 @@ export default function HomePage({ onNavigate }: { onNavigate: (view: ViewState)
   return (
     // The phone app's layer knows this page by "max-w-7xl" and "space-y-10", its panels by "p-6", the modules by
     // "grid-cols-2" and "bg-gradient-to-br"; `paired` and `lens` draw those two.
-    <div className="mx-auto max-w-7xl space-y-10 px-4 pt-3.5 pb-6 max-md:space-y-4 md:px-11 md:pt-10 lg:pt-15">
+    <div className="mx-auto max-w-7xl space-y-10 px-4 enlarged:px-2.5 pt-3.5 pb-6 max-md:space-y-4 md:px-11 md:pt-10 lg:pt-15">
       <Greeting name={user?.name} />
       {user && (
         <Suspense fallback={<StateCard state="loading" title={language.strings.loadingPlan} />}>

@@ -3,8 +3,8 @@ import { useCallback, useEffect, useState } from "react";
 const SETTLE_MS = 1000;
 
 /**
- * A card that leaves by itself may do so under a finger on its way to "next": what then takes the card's place looks
- * asleep and takes no press until that finger has come down. `className` belongs on its holder.
+ * A card that leaves by itself may do so under a finger on its way to "next": what then takes the card's place takes no
+ * press until that finger has come down, and its answers look like it. `className` belongs on its holder.
  */
 export function useSettling() {
   const [since, setSince] = useState(0);
@@ -15,6 +15,6 @@ export function useSettling() {
   }, [since]);
   return {
     settle: useCallback(() => setSince(Date.now()), []),
-    className: since ? "pointer-events-none [&_:is(button,textarea,canvas)]:opacity-50" : "",
+    className: since ? "pointer-events-none [&_:is([data-answers],[data-dock])]:opacity-60" : "",
   };
 }

@@ -32,7 +32,12 @@ export function ReadingSheet(props: ReadingSheetProps) {
   return (
     <div className="grid w-full justify-items-start">
       {tab && (
-        <p className={classes("flex items-center gap-2 rounded-t-chip px-4 py-1 font-bold", paper)}>
+        <p
+          className={classes(
+            "flex items-center gap-2 rounded-t-chip px-4 py-1 font-bold sideways:py-0",
+            paper,
+          )}
+        >
           {Icon && <Icon aria-hidden className="size-5.5" />}
           {tab.label}
         </p>

@@ -86,6 +86,7 @@ export function ReadingExercise({ text, question, children }: ReadingExercisePro
       </div>
       <div
         ref={view.foot}
+        style={{ marginTop: view.shift }}
         className={classes(
           "bottom-(--dock-foot,0px) z-10 mb-auto grid gap-3 bg-paper px-4 low:gap-2 sideways:sticky sideways:top-2 sideways:bottom-auto sideways:px-0",
           view.hasRoom && "sticky",

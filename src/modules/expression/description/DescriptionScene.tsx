@@ -115,7 +115,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
                 data-asked
                 src={scene.img}
                 alt={title}
-                className="mx-auto max-h-[calc(100vw-2rem)] min-h-40 flex-1 @2xl:max-h-none @2xl:w-full @2xl:max-w-[min(58dvh,100dvh-24rem)] @2xl:flex-none"
+                className="mx-auto max-h-[min(100cqw,100vw-2rem)] min-h-40 flex-1 @2xl:max-h-none @2xl:w-full @2xl:max-w-[min(58dvh,100dvh-24rem)] @2xl:flex-none"
               />
             )}
             {evaluation && evaluation.score > REFERENCE_ABOVE && (

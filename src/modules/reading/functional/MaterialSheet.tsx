@@ -33,7 +33,7 @@ export function MaterialSheet({ material, entry, isCantonese, readsItself }: Mat
       className={scenario && `paper-${scenario}`}
     >
       {/* As wide at the left as the speaker is at the right: what it holds stands in the middle of the sheet. */}
-      <div className="flow-root min-h-10 pl-13 text-center">
+      <div className="flow-root min-h-10 pl-13 sideways:min-h-7 text-center">
         {Icon && label !== paper.title && (
           <p className="flex items-center justify-center gap-2 text-base leading-snug text-muted low:hidden">
             <Icon aria-hidden className="size-5 shrink-0" />
