@@ -27,7 +27,7 @@ const MessageBody: PaperBody = ({ paper: { lines } }) => {
   if (line?.kind !== "field") return <PaperLines lines={lines} />;
   return (
     <div className="flex flex-wrap items-start gap-3">
-      <span className="grid size-12 shrink-0 place-items-center rounded-full bg-deep-blue text-white">
+      <span className="grid size-12 shrink-0 place-items-center rounded-full bg-deep-blue text-white sideways:hidden">
         <UserRound aria-hidden className="size-7" />
       </span>
       <div className="min-w-0 grow basis-52">
