@@ -163,6 +163,11 @@ const cloudRoom: Workspace = {
     await page.getByLabel("训练项目").selectOption("NamingTraining");
     await press(open);
     await page.getByText(/^1\/\d$/).waitFor();
+    await press(button(page, /^互动消息/));
+    await page.getByLabel("给练习者发文字提示").fill("先看看图片");
+    await press(button(page, "发送"));
+    await learner.getByText("先看看图片").waitFor();
+    await look("room with a hint", learner);
     await press(button(page, "请求录音"));
     await learner.getByText("指导者请求你在本机录音。").waitFor();
     await look("room with a request", learner);

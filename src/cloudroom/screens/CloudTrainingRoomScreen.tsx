@@ -56,7 +56,7 @@ export function CloudTrainingRoomScreen({
     >
       <RoomBar room={room} state={state} role={role} onBack={leave} />
       {onNextRoom && <NextRoomNotice onGo={onNextRoom} />}
-      <div className="relative flex min-h-0 flex-1 upright:flex-col">
+      <div className="relative flex min-h-0 flex-1 upright:flex-col enlarged:flex-col">
         <section
           aria-label="共享训练"
           // On a phone the folded panel stands in the corner where words of encouragement would end.

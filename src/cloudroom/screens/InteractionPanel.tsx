@@ -20,8 +20,7 @@ const BRIEF = [
   "w-[min(18rem,38vw)] shrink-0 overflow-y-auto p-3",
   "upright:max-h-1/3 upright:w-full upright:p-2 upright:flex-row-reverse upright:items-center upright:gap-2",
   "upright:[&>button]:w-24 upright:[&>section]:mt-0 upright:[&>section]:flex-1",
-  // Very large letters have room only over it.
-  "enlarged:absolute enlarged:inset-x-2 enlarged:bottom-3 enlarged:w-auto enlarged:max-h-[54%] enlarged:rounded-card",
+  "enlarged:max-h-1/2 enlarged:w-full enlarged:p-2",
 ].join(" ");
 
 /** On a phone held sideways the learner's bar has room for a few words. */

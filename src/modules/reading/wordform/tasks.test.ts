@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { pinyin } from "pinyin-pro";
 import { getJyutpingCandidates } from "to-jyutping";
 import { expect, test } from "vitest";
