@@ -73,9 +73,9 @@ test("engines of 2021 can read what the build writes", async () => {
   expect(faults).toEqual([]);
 });
 
-/** What Chromium 90 or Safari 15 skips in a style sheet. */
+/** What Chromium 90 or Safari 15 skips in a style sheet; a class may be called after it. */
 const SKIPPED =
-  /(?<=\d)(?:[dsl]v|cq)[hwib]\b|(?<=@)container\b|(?<=:)has(?=\()|(?<=overflow-wrap: ?)anywhere/g;
+  /(?<=\d)(?:[dsl]v|cq)[hwib](?=[\s;,)}])|(?<=@)container\b|(?<=:)has(?=\()|(?<=overflow-wrap: ?)anywhere/g;
 
 /** Takes from the page what engines of 2021 lack. Dialogs are unknown elements to them. */
 async function makeOlder(page: Page): Promise<void> {
