@@ -49,7 +49,13 @@ export function GEFDefaultStimulusView(props: GEFDefaultStimulusViewProps) {
           ))}
         </div>
       )}
-      {unjudged && <Notice meaning="wrong" title={isCantonese ? "提交失敗，請重試" : "提交失败，请重试"} />}
+      {unjudged && (
+        <Notice
+          meaning="wrong"
+          title={isCantonese ? "提交失敗，請重試" : "提交失败，请重试"}
+          className="in-data-leavable:hidden"
+        />
+      )}
     </div>
   );
 }
