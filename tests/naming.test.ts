@@ -64,7 +64,9 @@ test.concurrent("a refused microphone and silent services cost the learner nothi
 
   await page.route("**/api/ai/**", (route) => route.abort());
   await recordAnswer(page, "苹果");
-  await page.getByText("提交失败，请重试").waitFor();
+  // The second answer lost to this item: what is told now is that there is a way on.
+  await page.getByText(/^这一题暂时没法判断/).waitFor();
+  expect(await page.getByText("提交失败，请重试").isVisible()).toBe(false);
   await press(button(page, "提交"));
   await press(button(page, "下一题 →"));
   await page.getByText("2/5", { exact: true }).waitFor();
