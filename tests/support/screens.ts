@@ -170,6 +170,12 @@ export const SEEN_VIEWS: readonly string[] = [
   ...WORKSPACES.flatMap(({ views }) => views),
 ];
 
+/** The same exercises every time: what fits today fits tomorrow. */
+const fixChance = (page: Page) =>
+  page.evaluate(() => {
+    Math.random = () => 0.4;
+  });
+
 /** So many learners share the tours out among themselves; more would only be in each other's way. */
 const LEARNERS = 5;
 
@@ -194,10 +200,7 @@ export async function tourScreens(
   const open = [...new Set(tours)];
   const walk = async () => {
     const { page } = await visitAsNewcomer(application, options);
-    // The same exercises every time: what fits today fits tomorrow.
-    await page.evaluate(() => {
-      Math.random = () => 0.4;
-    });
+    await fixChance(page);
     // The everyday sounds aren't part of the build. Without them an exercise is held back.
     await page.route("**/sounds/environment/*", async (route) => route.fulfill({ body: await silentWav() }));
     for (let tour = open.shift(); tour; tour = open.shift()) await see(page, tour);
@@ -208,6 +211,7 @@ export async function tourScreens(
   const walkWorkspaces = async () => {
     for (const { prepare, tour } of WORKSPACES) {
       const page = await visit(application, { ...options, as: await prepare(application) });
+      await fixChance(page);
       await see(page, tour);
       await page.context().close();
     }
