@@ -160,6 +160,8 @@ async function limitOf(request: IncomingMessage, { backend, folder }: Site): Pro
  * there.
  */
 function parseUrl(address: string, origin: string): URL {
+  // A stray % would leave a spelling to decode: %%36C becomes %6C.
+  if (/^[^?]*%(?![0-9a-f]{2})/i.test(address)) throw new Refusal(400, "Bad address");
   const path = address.replace(/%[2-7][0-9a-f]/gi, (code) => {
     const character = decodeURIComponent(code);
     return /[\w.~-]/.test(character) ? character : code;
