@@ -221,6 +221,20 @@ test("only the learner is told which scores the history lacks", async () => {
   expect((await ask(anonymous)).error?.code).toBe("42501");
 });
 
+test("an end that is named after a record of the learner's gets another", async () => {
+  const room_id = (await openRoom(guide)).data!.id;
+  const filed = { id: randomUUID(), user_id: learner.id, module: "命名" };
+  await learner.client.from("aphasia_training_history").insert(filed);
+  const client_event_id = `client-event-${filed.id}`;
+  const payload = { groupScores: [{ groupIndex: 1, score: 80 }], endedAt: "2027-01-04T09:00:00Z" };
+  await send(guide, { room_id, event_type: "training.end", payload, client_event_id });
+  const { data } = await learner.client.rpc("find_missing_room_results", { p_patient_user_id: learner.id });
+  const found = data!.find(
+    (result: { client_event_id: string }) => result.client_event_id === client_event_id,
+  );
+  expect([found.is_filed, found.record_id === filed.id]).toEqual([false, false]);
+});
+
 test("a room shows its learner who the guide is, also when nothing else links them", async () => {
   const newcomer = await signUp(server, "newcomer");
   const nameOf = async () =>

@@ -267,6 +267,14 @@ test("a plan's advice stands under the name of whoever wrote it", async () => {
   expect(await store(standIn, { therapist_notes: "慢慢说", approval_status: "approved" })).toBe(guide.id);
   expect(await store(standIn, { therapist_notes: "多休息" })).toBe(standIn.id);
   expect(await store(guide, { therapist_notes: null })).toBe(standIn.id);
+  expect(await store(standIn, { therapist_id: guide.id }), "in another's name").toBe(standIn.id);
+  const forged = { user_id: learner.id, therapist_id: guide.id, therapist_notes: "别练了" };
+  const made = await standIn.client
+    .from("aphasia_training_plans")
+    .insert({ ...forged, week_start: "2027-01-18" })
+    .select("therapist_id")
+    .single();
+  expect(made.data?.therapist_id).toBe(standIn.id);
   // The learner's next plan, with what the guide had advised before.
   expect(await store(learner, { therapist_notes: "慢慢说", therapist_id: guide.id })).toBe(guide.id);
 });
