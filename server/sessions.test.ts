@@ -134,13 +134,16 @@ test.each([
   expect(statuses.filter((status) => status === 429)).toHaveLength(1);
 });
 
-test.each(["sign", "%73ign", "%%373ign"])("a file's address ends with its session as %s, too", async (word) => {
-  const { signedUrl } = (await bucketOf(guide).createSignedUrl(recording, 3600)).data!;
-  const token = new URL(signedUrl).searchParams.get("token");
-  const address = `${server.origin}/storage/v1/object/${word}/cloud-audio/${recording}?token=${token}`;
-  await guide.client.auth.signOut({ scope: "local" });
-  expect((await fetch(address)).status).toBe(400);
-});
+test.each(["sign", "%73ign", "%%373ign"])(
+  "a file's address ends with its session as %s, too",
+  async (word) => {
+    const { signedUrl } = (await bucketOf(guide).createSignedUrl(recording, 3600)).data!;
+    const token = new URL(signedUrl).searchParams.get("token");
+    const address = `${server.origin}/storage/v1/object/${word}/cloud-audio/${recording}?token=${token}`;
+    await guide.client.auth.signOut({ scope: "local" });
+    expect((await fetch(address)).status).toBe(400);
+  },
+);
 
 test("nothing stored runs in the application's origin, however its address is written", async () => {
   const page = `aphasia/${roomId}/${learner.id}/NamingTraining/2027-01-04/page.html`;

@@ -1,4 +1,5 @@
 import { type DBSchema, type IDBPDatabase, openDB } from "idb";
+import { createMovedAccounts } from "./movedAccounts";
 import type { TrainingOwner, TrainingRecordInput } from "./types";
 
 /** What is finished of a training that is still going on. */
@@ -24,7 +25,7 @@ export type KeptTrainings = ReturnType<typeof createKeptTrainings>;
  * The device's database has an answer at once. What is written to `localStorage` reaches the disk up to a minute later:
  * a browser that is killed with its page would lose just the latest.
  */
-export function createKeptTrainings() {
+export function createKeptTrainings(moved = createMovedAccounts()) {
   let connection: Promise<IDBPDatabase<Schema>> | undefined;
   const forget = () => {
     connection = undefined;
@@ -44,7 +45,7 @@ export function createKeptTrainings() {
 
   const find = async (id: string): Promise<KeptTraining | undefined> => (await open()).get("trainings", id);
   const read = async (userId: string): Promise<KeptTraining[]> =>
-    (await (await open()).getAll("trainings")).filter(({ owner }) => owner.id === userId);
+    (await (await open()).getAll("trainings")).filter(({ owner }) => moved.findPresent(owner).id === userId);
   const put = async (training: KeptTraining): Promise<void> =>
     void (await (await open()).put("trainings", training));
   const remove = async (id: string): Promise<void> => (await open()).delete("trainings", id);
@@ -56,10 +57,6 @@ export function createKeptTrainings() {
     remove,
     async clear(userId: string): Promise<void> {
       for (const { id } of await read(userId)) await remove(id);
-    },
-    /** An account of this device has got another id in the backend. */
-    async handOver(formerId: string, owner: TrainingOwner): Promise<void> {
-      for (const training of await read(formerId)) await put({ ...training, owner });
     },
   };
 }

@@ -3,6 +3,7 @@ import { IDBFactory } from "fake-indexeddb";
 import { beforeEach, expect, test, vi } from "vitest";
 import { type BackendClient, createMemoryStore, type DeviceStore } from "../config";
 import { createKeptTrainings } from "./keptTrainings";
+import { createMovedAccounts } from "./movedAccounts";
 import { createRunningTrainings, type JudgeTalk } from "./runningTraining";
 import { createTrainingHistory } from "./trainingHistory";
 import { createRollCall, type TrainingLocks } from "./trainingLocks";
@@ -31,7 +32,7 @@ beforeEach(() => {
 /** A tab of the application on the same device. */
 function openPage(ownLocks?: TrainingLocks) {
   const page = {};
-  const kept = createKeptTrainings();
+  const kept = createKeptTrainings(createMovedAccounts(store));
   const history = createTrainingHistory({
     ...{ client: {} as BackendClient, isBackendConfigured: false, store, kept },
     accounts: { getCurrentUser: () => user as never, hasValidSession: async () => false },
@@ -162,15 +163,20 @@ test("a talk is filed once a service has judged it, and no page asks twice", asy
   expect(next.count()).toEqual([["mei", 1]]);
 });
 
-test("an account that moves to the backend takes along what was interrupted", async () => {
-  const { page } = await practise();
-  page.kill();
+test.each([
+  { name: "was interrupted", goesOn: false },
+  { name: "goes on in another tab, and is interrupted later", goesOn: true },
+])("an account that moves to the backend takes along what $name", async ({ goesOn }) => {
+  const { page, training } = await practise();
+  if (!goesOn) page.kill();
   const moved = { id: "0f8fad5b-d9cb-469f-a165-70867728950e", username: "mei" };
-  page.history.handOverTrainings(mei, moved);
-  await page.waits(0);
+  openPage().history.handOverTrainings(mei, moved);
   user = moved;
-  await openPage().fileInterruptedTrainings(noTalks);
-  expect(page.count()).toEqual([["mei", 3]]);
+  if (goesOn) training.keep({ record: naming(4) }, mei);
+  page.kill();
+  const next = openPage();
+  await next.fileInterruptedTrainings(noTalks);
+  expect(next.count()).toEqual([["mei", goesOn ? 4 : 3]]);
 });
 
 test("without locks the tabs ask each other, and a killed one doesn't answer", async () => {

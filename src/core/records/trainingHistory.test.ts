@@ -186,6 +186,11 @@ test("the trainings of a device's own account go to the backend with it, each on
   ]);
   expect(await page.getHistory()).toHaveLength(2);
   expect(store.getItem("aphasia_unsent_trainings")).toBeNull();
+
+  // It had begun in another tab before that.
+  clock += MINUTE;
+  await openPage().saveRecord(naming, here);
+  expect(table.rows).toHaveLength(3);
 });
 
 test("a training whose confirmation got lost isn't stored twice", async () => {

@@ -11,6 +11,7 @@ import { createDueTicks } from "./dueTicks";
 import { type HistoryRow, toBasicRow, toHistoryRecord, toHistoryRow } from "./historyRows";
 import { type KeptTrainings, keptTrainings } from "./keptTrainings";
 import { createLocalHistory, toLocalCopy } from "./localHistory";
+import { createMovedAccounts } from "./movedAccounts";
 import { createOutbox } from "./outbox";
 import { loadMarkModuleCompleted, type MarkModuleCompleted } from "./planTick";
 import type { HistoryQueryOptions, TrainingHistoryRecord, TrainingOwner, TrainingRecordInput } from "./types";
@@ -29,7 +30,7 @@ type TrainingHistoryDeps = {
   newId: () => string;
   accounts: Pick<AccountService, "getCurrentUser" | "hasValidSession">;
   loadMarkModuleCompleted: () => Promise<MarkModuleCompleted | undefined>;
-  kept: Pick<KeptTrainings, "clear" | "handOver">;
+  kept: Pick<KeptTrainings, "clear">;
 };
 
 /** Tells open pages that a training has been saved: one left by the menu is saved after the next page has opened. */
@@ -61,6 +62,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
   const outbox = createOutbox<HistoryRow>(store, "aphasia_unsent_trainings");
 
   const dueTicks = createDueTicks(store, now);
+  const moved = createMovedAccounts(store);
 
   /** An unsent training is worth more than the copies of old ones. */
   function giveUpOldCopies(): boolean {
@@ -125,12 +127,13 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     dueTicks.remove(recordId);
   }
 
-  /** `owner` is null for a guest, whose trainings are stored nowhere. */
+  /** `starter` is null for a guest, whose trainings are stored nowhere. */
   async function saveRecord(
     input: TrainingRecordInput,
-    owner: TrainingOwner | null = getCurrentUser(),
+    starter: TrainingOwner | null = getCurrentUser(),
   ): Promise<void> {
-    if (!owner) return;
+    if (!starter) return;
+    const owner = moved.findPresent(starter);
     const id = input.id ?? newId();
     const endedAt = new Date(input.endedAt ?? now());
     try {
@@ -162,6 +165,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
 
   /** An account of this device has got one in the backend: its trainings wait there for the next sending. */
   function handOverTrainings(former: TrainingOwner, owner: TrainingOwner): void {
+    moved.add(former, owner);
     const waiting = outbox.rowsOf(former.id).map((row) => ({ ...row, user_id: owner.id }));
     const copies = readLocalHistory().filter(({ userId }) => userId === former.username);
     const known = waiting.map((row) => toHistoryRecord(row, former.username));
@@ -173,8 +177,6 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     );
     outbox.add([...waiting, ...others], giveUpOldCopies);
     outbox.remove((row) => row.user_id === former.id);
-    // What no browser has kept can't be handed over.
-    deps.kept.handOver(former.id, owner).catch(() => {});
   }
 
   /** null: the backend gave no answer, so the device's copies are all there is. */
