@@ -107,7 +107,9 @@ test("a signed address takes one file of the signed type", async () => {
   expect((await ask({})).status).toBe(401);
   expect((await ask({ scopeId: admin.id }, token)).status).toBe(403);
   expect((await ask({ scopeId: learner.id }, await tokenOf(admin))).status).toBe(200);
-  expect((await ask({ contentType: "text/html" }, token)).status).toBe(400);
+  for (const contentType of ["text/html", "constructor"]) {
+    expect((await ask({ contentType }, token)).status, contentType).toBe(400);
+  }
   expect((await ask({ contentType: "audio/aac" }, token)).body.objectKey).toMatch(/\.aac$/);
 
   const { signedUrl, objectKey, host } = (await ask({}, token)).body;

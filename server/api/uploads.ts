@@ -11,16 +11,16 @@ import type { Endpoint } from "./endpoint";
 export const UPLOADS_PATH = "/uploads/";
 const VALID_MS = 15 * 60_000;
 const RESOURCE_TYPES = ["speech", "metadata", "assessment"];
-const EXTENSIONS: Record<string, string> = {
-  "application/json": "json",
-  "audio/webm": "webm",
-  "audio/ogg": "ogg",
-  "audio/mp4": "mp4",
-  "audio/aac": "aac",
-  "audio/mpeg": "mp3",
-  "audio/wav": "wav",
-  "audio/x-wav": "wav",
-};
+const EXTENSIONS = new Map([
+  ["application/json", "json"],
+  ["audio/webm", "webm"],
+  ["audio/ogg", "ogg"],
+  ["audio/mp4", "mp4"],
+  ["audio/aac", "aac"],
+  ["audio/mpeg", "mp3"],
+  ["audio/wav", "wav"],
+  ["audio/x-wav", "wav"],
+]);
 
 export const UPLOAD_ENDPOINTS: Record<string, Endpoint> = {
   "/api/uploads/sign": {
@@ -36,7 +36,7 @@ export const UPLOAD_ENDPOINTS: Record<string, Endpoint> = {
       ) {
         throw new Refusal(400, "上传请求不完整");
       }
-      const extension = EXTENSIONS[contentType.split(";")[0]!.trim().toLowerCase()];
+      const extension = EXTENSIONS.get(contentType.split(";")[0]!.trim().toLowerCase());
       if (!extension) throw new Refusal(400, "不支持的文件类型");
       // A guest's samples go up with the next account that signs in on the device.
       const isOwn = scopeId === callerId || scopeId === "anonymous";
