@@ -4,8 +4,8 @@ import type { TrainingOwner } from "./types";
 const STORE_KEY = "aphasia_moved_accounts";
 
 /**
- * Accounts of this device that have got one in the backend since. A practice that was going on in another tab then still
- * names the former.
+ * Accounts of this device that have got one in the backend since. A practice or an assessment that was going on
+ * in another tab then still names the former.
  */
 export function createMovedAccounts(store: DeviceStore = getDeviceStore()) {
   function read(): Record<string, TrainingOwner> {
@@ -24,6 +24,6 @@ export function createMovedAccounts(store: DeviceStore = getDeviceStore()) {
         // A full device: only a practice that is going on just now would miss it.
       }
     },
-    findPresent: (owner: TrainingOwner): TrainingOwner => read()[owner.id] ?? owner,
+    findPresent: <Owner extends TrainingOwner>(owner: Owner): Owner => ({ ...owner, ...read()[owner.id] }),
   };
 }

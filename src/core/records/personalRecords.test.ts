@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { createAccountService, type UserProfile } from "../accounts";
 import { type BackendClient, createMemoryStore, type DeviceStore } from "../config";
+import { createMovedAccounts } from "./movedAccounts";
 import { createPersonalRecords } from "./personalRecords";
 
 const NOW = Date.parse("2027-03-01T08:00:00Z");
@@ -140,4 +141,14 @@ test("a result from a time without a connection reaches the backend whole, once,
   await Promise.all([online.sendUnsentAssessments(), online.sendUnsentAssessments()]);
   const row = { user_id: LEARNER, date: "2027-03-01", assessment_id: "a1", assessment_data: { total: 5 } };
   expect(online.inserts).toEqual([expect.objectContaining(row)]);
+});
+
+test("a result goes with an account that moved to the backend during the assessment", async () => {
+  const here = { id: "local-1", username: "mei" } as UserProfile;
+  createMovedAccounts(store).add(here, { id: LEARNER, username: "mei" });
+  signIn({ id: LEARNER, username: "mei" });
+  const page = openPage({ refuse: () => null });
+  await page.saveAssessmentRecord({ assessmentId: "a1", assessmentData: { total: 5 } }, here);
+  expect(page.inserts).toEqual([expect.objectContaining({ user_id: LEARNER, assessment_id: "a1" })]);
+  expect(page.getCurrentUser()?.assessmentRecords).toHaveLength(1);
 });

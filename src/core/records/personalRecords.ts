@@ -11,6 +11,7 @@ import { blankToEmpty, toAssessmentRecord, toMedicalRecord, toMedicalRow } from 
 import { type BackendClient, backendClient, createId, type DeviceStore, getDeviceStore } from "../config";
 import { getFamilyPatientId } from "../roles";
 import { ASSESSMENT_TABLE, createAssessmentRows } from "./assessmentRows";
+import { createMovedAccounts } from "./movedAccounts";
 import type { SaveMedicalRecordResult } from "./types";
 
 type PersonalRecordDeps = {
@@ -43,6 +44,7 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
   /** Of records that have been sent since they were shown: an open page still knows them by their id on this device. */
   const storedIds = new Map<string, string>();
   const rows = createAssessmentRows({ ...deps, storedIds });
+  const moved = createMovedAccounts(deps.store);
 
   /** Whose rows a change touches: family members write into the linked learner's. */
   async function getCloudWriteTargetId(user: UserProfile): Promise<string | null> {
@@ -117,12 +119,13 @@ export function createPersonalRecords(given: Partial<PersonalRecordDeps> = {}) {
       : { success: true, cloudSaved: false, error: `云端同步失败: ${refusal}` };
   }
 
-  /** `user`: whoever was assessed. Somebody else may be signed in by now; the result then waits for its owner. */
+  /** `assessed`: who was. Somebody else may be signed in by now; the result then waits for its owner. */
   async function saveAssessmentRecord(
     input: Partial<AssessmentRecord>,
-    user: UserProfile | null = getCurrentUser(),
+    assessed: UserProfile | null = getCurrentUser(),
   ): Promise<AssessmentRecord | null> {
-    if (!user) return null;
+    if (!assessed) return null;
+    const user = moved.findPresent(assessed);
     const base = {
       date: blankToEmpty(input.date) || new Date(now()).toISOString(),
       content: blankToEmpty(input.content),
