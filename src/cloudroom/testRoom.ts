@@ -133,6 +133,7 @@ export function createTestBackend() {
       async saveRecord(record) {
         await wait(20);
         if (!history.some(({ id }) => id === record.id)) history.push(record);
+        return true;
       },
     });
   }

@@ -23,6 +23,8 @@ export function createOutbox<Row extends { id: string; user_id: string }>(store:
   }
 
   return {
+    /** The device has no room for it, and it isn't sent yet. */
+    isUnkept: (rowId: string): boolean => unkept.some(({ id }) => id === rowId),
     rowsOf: (userId: string): Row[] => [...readKept(), ...unkept].filter((row) => row.user_id === userId),
 
     /** `makeRoom` frees space on the device and answers false when there is nothing left to give up. */

@@ -30,11 +30,11 @@ beforeEach(() => {
 });
 
 /** A tab of the application on the same device. */
-function openPage(ownLocks?: TrainingLocks) {
+function openPage(ownLocks?: TrainingLocks, isBackendConfigured = false) {
   const page = {};
   const kept = createKeptTrainings(createMovedAccounts(store));
   const history = createTrainingHistory({
-    ...{ client: {} as BackendClient, isBackendConfigured: false, store, kept },
+    ...{ client: {} as BackendClient, isBackendConfigured, store, kept },
     accounts: { getCurrentUser: () => user as never, hasValidSession: async () => false },
     loadMarkModuleCompleted: async () => undefined,
   });
@@ -106,6 +106,27 @@ test("a page that was closed right after it had filed the training files it no s
   const next = openPage();
   await next.fileInterruptedTrainings(noTalks);
   expect(next.count()).toEqual([["mei", 3]]);
+  await next.waits(0);
+});
+
+test("a training for which the full device has no room is filed once there is some", async () => {
+  const setItem = store.setItem;
+  const page = openPage(undefined, true);
+  const training = page.beginTraining();
+  training.keep({ record: naming(3) }, mei);
+  await page.waits(1);
+  store.setItem = (key, value) => {
+    if (key === "aphasia_unsent_trainings") throw new Error("quota");
+    setItem(key, value);
+  };
+  training.save(naming(3), mei);
+  await new Promise((done) => setTimeout(done, 20));
+  page.kill();
+  store.setItem = setItem;
+  const next = openPage(undefined, true);
+  await next.fileInterruptedTrainings(noTalks);
+  expect(next.count()).toEqual([["mei", 3]]);
+  expect(store.getItem("aphasia_unsent_trainings")).toContain("命名训练");
   await next.waits(0);
 });
 

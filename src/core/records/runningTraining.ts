@@ -79,7 +79,7 @@ export function createRunningTrainings(given: Partial<Deps> = {}) {
         const recordId = id;
         const forget = startNext();
         save({ ...record, id: recordId }, owner)
-          .then(forget)
+          .then((isSafe) => (isSafe ? forget() : undefined))
           .catch((error) => console.error(`[Training] Saving ${record.module} failed:`, error));
       },
       drop: () => void startNext()(),
@@ -100,10 +100,8 @@ export function createRunningTrainings(given: Partial<Deps> = {}) {
         const { owner, endedAt, work } = training;
         const record = "record" in work ? work.record : await judge(work.talk);
         if (record === "later" && now() - Date.parse(endedAt) < KEPT_MS) return;
-        if (record && record !== "later" && !deps.isSaved(id, owner)) {
-          await save({ ...record, id, endedAt }, owner);
-        }
-        await kept.remove(id);
+        const isMissing = record && record !== "later" && !deps.isSaved(id, owner);
+        if (!isMissing || (await save({ ...record, id, endedAt }, owner))) await kept.remove(id);
       });
     }
   }

@@ -127,12 +127,15 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     dueTicks.remove(recordId);
   }
 
-  /** `starter` is null for a guest, whose trainings are stored nowhere. */
+  /**
+   * `starter` is null for a guest, whose trainings are stored nowhere. False: the device is full and the backend out of
+   * reach, so the record goes with the page.
+   */
   async function saveRecord(
     input: TrainingRecordInput,
     starter: TrainingOwner | null = getCurrentUser(),
-  ): Promise<void> {
-    if (!starter) return;
+  ): Promise<boolean> {
+    if (!starter) return true;
     const owner = moved.findPresent(starter);
     const id = input.id ?? newId();
     const endedAt = new Date(input.endedAt ?? now());
@@ -151,6 +154,10 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     globalThis.window?.dispatchEvent(new Event(HISTORY_CHANGED_EVENT));
     await sendUnsentTrainings();
     await tickOffPlan(owner, input.module, endedAt, id);
+    if (!outbox.isUnkept(id)) return true;
+    // By this copy the next start would take it for saved.
+    writeLocalHistory(readLocalHistory().filter((copy) => copy.id !== id));
+    return false;
   }
 
   /** Whether this device has saved a training already, though the page was perhaps killed right after. */
