@@ -169,6 +169,14 @@ test.each([
   expect(next.count()).toEqual([]);
 });
 
+test("a history is cleared, too, where the browser's database never answers", async () => {
+  globalThis.indexedDB.open = () => new IDBOpenDBRequest();
+  const { history } = openPage();
+  await history.saveRecord(naming(3));
+  expect(await history.clearHistory()).toBe(true);
+  expect(history.readLocalHistory()).toEqual([]);
+}, 10_000);
+
 test("a talk is filed once a service has judged it, and no page asks twice", async () => {
   const page = openPage();
   page.beginTraining().keep({ talk: "你好" }, mei);

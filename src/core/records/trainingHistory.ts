@@ -6,6 +6,7 @@ import {
   type DeviceStore,
   getDeviceStore,
   IS_BACKEND_CONFIGURED,
+  withDeadline,
 } from "../config";
 import { createDueTicks } from "./dueTicks";
 import { type HistoryRow, toBasicRow, toHistoryRecord, toHistoryRow } from "./historyRows";
@@ -18,6 +19,7 @@ import type { HistoryQueryOptions, TrainingHistoryRecord, TrainingOwner, Trainin
 
 /** For so long a training is shown from this device while the backend's list may not have it yet. */
 const LOCAL_HISTORY_MERGE_WINDOW_MS = 120_000;
+const DATABASE_PATIENCE_MS = 2000;
 const HISTORY_PAGE = 100;
 const PATIENT_HISTORY_PAGE = 50;
 const TABLE = "aphasia_training_history";
@@ -264,7 +266,8 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     }
     writeLocalHistory(readLocalHistory().filter((record) => record.userId !== user.username));
     outbox.remove((row) => row.user_id === user.id);
-    await deps.kept.clear(user.id).catch(() => {});
+    // Some browsers refuse their database in private windows, and Safari's at times never answers.
+    await withDeadline(DATABASE_PATIENCE_MS, () => deps.kept.clear(user.id)).catch(() => {});
     return true;
   }
 
