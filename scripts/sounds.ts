@@ -13,6 +13,9 @@ import { charactersOf } from "../src/language/lexicon/characterSets";
 const SIMPLIFIED = charactersOf("gbk", 0xb0, 0xd7);
 const TRADITIONAL = charactersOf("big5", 0xa4, 0xc6);
 
+/** Of spoken Cantonese. */
+const SPOKEN = "佢哋咁乜啱唞攞揸揾餸孭嚿嬲瞓嘥冧冚喐噚嗌煲";
+
 const LANGUAGES = {
   mandarin: {
     characters: [...SIMPLIFIED],
@@ -21,7 +24,7 @@ const LANGUAGES = {
   },
   cantonese: {
     // Recognizers write Cantonese in both scripts, and with characters of its own that no standard lists.
-    characters: [...TRADITIONAL, ...SIMPLIFIED, ...[...CANTONESE_FUNCTION_WORDS].join("")],
+    characters: [...TRADITIONAL, ...SIMPLIFIED, ...[...CANTONESE_FUNCTION_WORDS].join(""), ...SPOKEN],
     read: (character: string) => getJyutpingCandidates(character)[0]?.[1][0],
     toDigits: (romanization: string) => romanization,
   },

@@ -92,10 +92,11 @@ function countWhatIsMissing(
   target: string,
   { subtest }: AssessmentProtocolItem,
   judged: GEFEvaluationResult,
+  language: TrainingLanguage,
 ): GEFEvaluationResult {
   const { isCorrect, matchType, actual, meant = actual, errorAnalysis } = judged;
   const isWhole = subtest === "naming" && WHOLE_NAMES.includes(matchType);
-  if (!isCorrect || isWhole || !isPartOfTarget(target, meant)) return judged;
+  if (!isCorrect || isWhole || !isPartOfTarget(target, meant, language)) return judged;
   const errorType = "partial_response";
   const errorDimensions = getErrorDimensions(errorType);
   return {
@@ -128,7 +129,8 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
   async function judgeWords(answer: SoundingAnswer): Promise<Judged> {
     const { item, language } = answer;
     const { target } = getItemTexts(item, language === "cantonese");
-    const judged = countWhatIsMissing(target, item, await evaluate(answer, target, true, item.conceptId));
+    const heard = await evaluate(answer, target, true, item.conceptId);
+    const judged = countWhatIsMissing(target, item, heard, language);
     const { isCorrect = false, actual: transcript = "", meant, errorType = "unclassified" } = judged;
     const wrong = transcript && errorType !== "no_response" ? "incorrect" : "no_response";
     return {

@@ -6,6 +6,7 @@ import {
   getAnswerMappingData,
   type Meant,
   matchAnswer,
+  withoutPunctuation,
 } from "@/language";
 import type { SpeechJudges } from "./speechJudges";
 import type { SpeechEvidence } from "./speechScores";
@@ -34,15 +35,16 @@ export function compareWithTarget(
   previousOutputs: readonly string[] | undefined,
   conceptId: string | undefined,
   found = findMeant(heard, target, lang, dialect),
-): Pick<SpeechEvidence, "meant" | "match" | "namesAnother" | "classification"> {
-  const { text: meant, kind } = found;
+): Pick<SpeechEvidence, "meant" | "match" | "namesAnother" | "mayMeanSame" | "classification"> {
+  const { text: meant, kind, mayMeanSame = false } = found;
   const { asrVariants, commonErrors, threshold } = getAnswerMappingData(target, lang, dialect);
-  const match = matchAnswer(target, meant, asrVariants, commonErrors, threshold, dialect, lang, romanization);
+  const [wanted, given] = [target, meant].map(withoutPunctuation) as [string, string];
+  const match = matchAnswer(wanted, given, asrVariants, commonErrors, threshold, dialect, lang, romanization);
   const namesAnother = kind === "other";
   if (!namesAnother && (match.matchType === "exact" || match.matchType === "variant")) {
     // The word itself must not count as a slip, whichever characters it was written down with.
     const classification = { ...classifyAnswerError(target, target, lang), actualOutput: heard };
-    return { meant, match, namesAnother, classification };
+    return { meant, match, namesAnother, mayMeanSame, classification };
   }
   const earlier = previousOutputs?.map((previous) => findMeant(previous, target, lang, dialect).text);
   const classification = classifyAnswerError(target, meant, lang, dialect, earlier, conceptId, romanization);
@@ -57,6 +59,7 @@ export function compareWithTarget(
         }
       : match,
     namesAnother,
+    mayMeanSame,
     classification: {
       ...(namesAnother ? asWordError(classification, lang) : classification),
       actualOutput: heard,

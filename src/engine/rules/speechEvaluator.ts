@@ -140,8 +140,9 @@ function findRomanization(conceptId: string | undefined, lang: TrainingLanguage)
 }
 
 function needsMeaningCheck(evidence: SpeechEvidence): boolean {
-  const { target, heard, meant, lang, match, classification, namesAnother } = evidence;
-  if (!heard || match.isMatch || namesAnother) return false;
+  const { target, heard, meant, lang, match, classification, namesAnother, mayMeanSame } = evidence;
+  if (!heard || match.isMatch) return false;
+  if (namesAnother) return mayMeanSame;
   // Recognition sometimes writes Chinese words down as English ones, and some say them in English.
   if (/^[A-Za-z\s.'-]+$/.test(heard.trim()) && /[\u4e00-\u9fff]/.test(target)) return true;
   const muchTooShort = target.length > 2 && meant.length / target.length < 0.4;

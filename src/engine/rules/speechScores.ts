@@ -23,6 +23,8 @@ export interface SpeechEvidence {
   match: SpeechMatch;
   /** The learner named something else: nothing that other judges say makes that the target. */
   namesAnother: boolean;
+  /** Unless somebody who understands says that the other words mean the same. */
+  mayMeanSame: boolean;
   classification: ErrorClassification;
   pronunciation?: PronunciationScore;
   /** Similarity to the reference voice, 0-1. */

@@ -1,4 +1,5 @@
 import type { TrainingLanguage } from "@/core";
+import { inOneScript } from "../text";
 import { CANTONESE_SOUNDS } from "./sounds.cantonese.table";
 import { MANDARIN_SOUNDS } from "./sounds.mandarin.table";
 
@@ -47,4 +48,43 @@ export function soundAlikeButForTone(a: string, b: string, lang: TrainingLanguag
       return character === other || table.get(character)?.some(({ letters }) => sounds?.includes(letters));
     })
   );
+}
+
+/** Sounds that many speakers run together, and recognizers with them: 南 and 蓝, 四 and 是. */
+const BLURRED: Readonly<Record<TrainingLanguage, readonly (readonly [RegExp, string])[]>> = {
+  mandarin: [
+    [/^([zcs])h/, "$1"],
+    [/^n/, "l"],
+    [/([ei])ng$/, "$1n"],
+  ],
+  cantonese: [
+    [/^n(?!g)/, "l"],
+    [/^ng(?=.)/, ""],
+    [/^([gk])w(?=o)/, "$1"],
+  ],
+};
+
+const blurred = new Map<TrainingLanguage, ReadonlyMap<string, readonly string[]>>();
+
+/** How a character sounds in whichever script it is written, as far as everybody tells sounds apart. */
+function getBlurredSounds(lang: TrainingLanguage): ReadonlyMap<string, readonly string[]> {
+  const known = blurred.get(lang);
+  if (known) return known;
+  const table = new Map<string, string[]>();
+  for (const [written, sounds] of getReadings(lang)) {
+    const character = inOneScript(written);
+    const letters = sounds.map((sound) =>
+      BLURRED[lang].reduce((blur, [clear, one]) => blur.replace(clear, one), sound.letters),
+    );
+    table.set(character, [...(table.get(character) ?? []), ...letters]);
+  }
+  blurred.set(lang, table);
+  return table;
+}
+
+/** Whether a recognizer may write one of these characters for the other within a sentence. Both in one script. */
+export function mayBeMixedUp(a: string, b: string, lang: TrainingLanguage): boolean {
+  const table = getBlurredSounds(lang);
+  const sounds = table.get(b);
+  return sounds !== undefined && (table.get(a)?.some((sound) => sounds.includes(sound)) ?? false);
 }

@@ -103,9 +103,11 @@ export function findMeant(
   const isSentence = length > LONGEST_WORD || /\d/.test(target);
   const isPhrase = forms.thing === undefined && (isSentence || length >= SHORTEST_PHRASE);
   const repeated = isPhrase
-    ? findSentence(cutAnswer(spokenText, forms, lang), spokenText, target)
+    ? findSentence(cutAnswer(spokenText, forms, lang), spokenText, target, lang)
     : undefined;
-  if (repeated && (isSentence || repeated.kind !== "unclear")) return repeated;
+  // One other character in a short phrase may be a slip.
+  const isUnsure = repeated?.kind === "unclear" || repeated?.mayMeanSame;
+  if (repeated && (isSentence || !isUnsure)) return repeated;
   const heard = makeWhole(spokenText, forms);
   const words = cutAnswer(heard, forms, lang);
   const named = chooseName(words, forms);
@@ -113,7 +115,7 @@ export function findMeant(
     const text = named.text || heard;
     return { ...named, text, ...(isDoubtful(words, named.kind) && { isDoubtful: true }) };
   }
-  if (repeated) return repeated;
+  if (repeated) return { text: repeated.text, kind: "unclear" };
   const spoken = listClauses(words).filter((clause) => !saysNothing(clause));
   if (spoken.length === 0) {
     return repeatsPart(words, forms) ? { text: heard, kind: "unclear" } : { text: "", kind: "nothing" };

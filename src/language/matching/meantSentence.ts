@@ -1,3 +1,4 @@
+import type { TrainingLanguage } from "@/core";
 import {
   computeTextSimilarity,
   inOneScript,
@@ -9,14 +10,15 @@ import type { AnswerWord } from "./answerWords";
 import { findLastTry, listClauses, saysNothing } from "./clauses";
 import { toComparable } from "./nameForms";
 import { isOneOf } from "./roles";
-import { hasOtherMeaning, inSameWords } from "./sentenceMeaning";
+import { compareSentences } from "./sentenceMeaning";
+import { inSameWords } from "./sentenceWords";
 import type { Meant } from "./types";
 
 const isEmpty = isOneOf("end hesitation fillers");
 const isNoWord = isOneOf("end hesitation");
 const isThought = isOneOf("denying mind forgot");
 
-const CLAUSE_END = /[\s\p{P}]+/u;
+const CLAUSE_BEGINNING = /(?:^|[\s\p{P}])(?=[^\s\p{P}])/gu;
 
 const NUMERALS = "零〇一二三四五六七八九十百两幺廿半整正钟日号";
 /** "A quarter past", and how Cantonese tells the time by the figures of a clock. */
@@ -66,20 +68,17 @@ function findFillers(
   return new Set(clauses.flat());
 }
 
-/** The clauses of an answer over which a text runs where it was said last. */
-function findClauses(heard: string, text: string): string {
-  const clauses = heard.split(CLAUSE_END).map(inSameWords);
-  const first = clauses.join("").lastIndexOf(text);
-  let [end, found] = [0, ""];
-  for (const clause of clauses) {
-    if (end < first + text.length && end + clause.length > first) found += clause;
-    end += clause.length;
-  }
-  return found;
-}
+/** From each clause on: who begins anew has said what comes last. */
+const listEndings = (said: string): string[] =>
+  [...said.matchAll(CLAUSE_BEGINNING)].map(({ index }) => said.slice(index));
 
 /** What somebody who repeats a sentence, reads it aloud or says numbers has said of it: all but the hesitations. */
-export function findSentence(words: readonly AnswerWord[], heard: string, target: string): Meant {
+export function findSentence(
+  words: readonly AnswerWord[],
+  heard: string,
+  target: string,
+  lang: TrainingLanguage,
+): Meant {
   const whole = inSameWords(target);
   const isWanted = ({ text }: AnswerWord) => whole.includes(withoutRestarts(inSameWords(text), whole));
   const hasNumbers = /\d/.test(target);
@@ -102,17 +101,9 @@ export function findSentence(words: readonly AnswerWord[], heard: string, target
   // Who is asked to say "that's wrong" takes nothing back with it.
   const isCorrected = lastTry > 0 && lastTry < words.length && !isWanted(words[lastTry - 1]!);
   const said = listSaid(isCorrected ? lastTry : 0);
-  const readings = [
-    said,
-    ...[said, withoutSlips(said)].map((text) => withoutRestarts(inSameWords(text), whole)),
-  ];
-  // Whoever says all of it has said it: last of all, after a few words of their own, with a particle behind it, or twice.
-  const saysAll = readings.find((text) => {
-    const told = inSameWords(text);
-    const isLast = told.endsWith(whole) && findClauses(text, whole) === whole;
-    return told.includes(whole) && (isLast || told.replaceAll(whole, "").length < whole.length);
-  });
-  if (saysAll && !hasOtherMeaning(whole, findClauses(saysAll, whole))) {
+  const readings = [...listEndings(heard), ...listEndings(said), withoutSlips(said)]
+    .flatMap((text) => [text, withoutRestarts(inSameWords(text), whole)]);
+  if (readings.some((text) => compareSentences(target, text, lang) === "same")) {
     return { text: target, kind: "target" };
   }
 
@@ -122,10 +113,15 @@ export function findSentence(words: readonly AnswerWord[], heard: string, target
   const isSilence = words.some(({ role }) => isThought(role)) ? isEmpty : isNoWord;
   const repeatsWords = words.some((word) => !isSilence(word.role) && isWanted(word));
   if (isSilent || (clauses.every(saysNothing) && !repeatsWords)) return { text: "", kind: "nothing" };
-  const likeness = (text: string) => computeTextSimilarity(inSameWords(text), whole);
-  const nearest = readings.reduce((best, text) => (likeness(text) > likeness(best) ? text : best));
+  const similarity = (text: string) => computeTextSimilarity(inSameWords(text), whole);
+  const nearest = readings.reduce((best, text) => (similarity(text) > similarity(best) ? text : best));
+  const likeness = compareSentences(target, nearest, lang);
   // In the target's own script, so that no comparison takes the other one for other words.
   const spelling = new Map([...target].map((character) => [inOneScript(character), character]));
-  const spelled = [...nearest].map((character) => spelling.get(inOneScript(character)) ?? character).join("");
-  return { text: spelled, kind: hasOtherMeaning(target, spelled) ? "other" : "unclear" };
+  const spelled = [...nearest].map((character) => spelling.get(inOneScript(character)) ?? character);
+  return {
+    text: spelled.join(""),
+    kind: likeness === "part" ? "unclear" : "other",
+    ...(likeness === "changed" && { mayMeanSame: true }),
+  };
 }

@@ -208,7 +208,7 @@ export function matchSentence(
   );
   // What is much longer is no such sentence anyway.
   const isAlike = likeness >= passScore && !isRepeated && actualWords.length <= 2 * targetWords.length;
-  const saysOtherwise = isAlike && hasOtherMeaning(target, actual);
+  const saysOtherwise = isAlike && hasOtherMeaning(target, actual, lang);
   const detectedErrors: ErrorType[] = saysOtherwise
     ? ["semantic"]
     : detectSentenceErrors(

@@ -18,7 +18,7 @@ test.each([
   ["早上我喝牛奶", "我早上喝牛奶", false],
   ["别难过，我陪你", "我陪你", false],
 ])("%s, said as %s, has another meaning: %s", (target, said, isOther) => {
-  expect(hasOtherMeaning(target, said)).toBe(isOther);
+  expect(hasOtherMeaning(target, said, "mandarin")).toBe(isOther);
 });
 
 test.each([

@@ -10,4 +10,6 @@ export interface Meant {
   kind: "target" | "other" | "nothing" | "unclear";
   /** The target was said, but whether as the answer takes more than rules: ask somebody who understands, if there is one. */
   isDoubtful?: true;
+  /** A sentence with another word than the target's, which rules can't tell from one of the same sense. */
+  mayMeanSame?: true;
 }

@@ -49,7 +49,7 @@ export function createSentenceEvaluation(
     const isFree = level === 5;
     // In one's own words there are too many right answers for rules: whoever understands them is asked once, below.
     const heard = await judgeSpokenItem(item, input, context, { lang, target, judge, strict: isFree });
-    const hits = countKeywords(heard, target, keywords);
+    const hits = countKeywords(heard, target, keywords, lang);
     if (hits > 0) return praiseKeywords(heard, target, hits / keywords.length, isFree, lang);
     return praiseOtherWords(isFree ? await askWhetherRight(heard, lang, understand) : heard, keywords, lang);
   };
@@ -60,11 +60,12 @@ function countKeywords(
   { actual, meant }: GEFEvaluationResult,
   target: string,
   keywords: readonly string[],
+  lang: TrainingLanguage,
 ): number {
   const said = inOneSpelling(actual);
   const sentence = meant || actual;
   const isAlike = computeScriptNeutralSimilarity(inOneSpelling(target), inOneSpelling(sentence)) >= 0.5;
-  if (isAlike && hasOtherMeaning(target, sentence)) return 0;
+  if (isAlike && hasOtherMeaning(target, sentence, lang)) return 0;
   return keywords.filter((keyword) => said.includes(inOneSpelling(keyword))).length;
 }
 

@@ -1,0 +1,118 @@
+import { inOneSpelling } from "../text";
+import {
+  DENIALS,
+  MEASURES,
+  NO_DENIALS,
+  OPPOSED_WORDS,
+  SAME_WORDS,
+  SMALL_WORDS,
+  SYNONYMS,
+  TIMES,
+} from "./sentenceMeaning.table";
+
+/** A word of a sentence, or a character that belongs to none of the words that matter here. */
+export interface SentenceWord {
+  text: string;
+  /** Words of one set stand in each other's place. */
+  set?: string;
+  /** Words of one set and sense mean the same. */
+  sense?: string;
+  isTime?: boolean;
+  /** It may be missing, or stand where it doesn't belong. */
+  isSmall: boolean;
+}
+
+const SAME = SAME_WORDS.split(" ").map((pair) => pair.split("/").map(inOneSpelling) as [string, string]);
+
+const CLOCK = /(\d{1,2})[:：](\d\d)/g;
+const tellTime = (_: string, hour: string, minutes: string) =>
+  `${Number(hour) > 12 ? Number(hour) - 12 : hour}点${minutes === "00" ? "" : minutes === "30" ? "半" : `${minutes}分`}`;
+
+/** The text as sentences are compared: what means the same is written alike. */
+export const inSameWords = (text: string): string =>
+  SAME.reduce(
+    (words, [other, one]) => words.replaceAll(other, one),
+    inOneSpelling(text.replace(CLOCK, tellTime).replace(/(\d),(?=\d{3})/g, "$1")),
+  );
+
+const list = (words: string) => words.split(" ").map(inSameWords);
+const SMALL: ReadonlySet<string> = new Set(list(SMALL_WORDS));
+const MEASURING: ReadonlySet<string> = new Set(list(MEASURES));
+
+const listSets = (table: string, isTime: boolean) =>
+  table
+    .trim()
+    .split("\n")
+    .flatMap((line) =>
+      line
+        .split(" ")
+        .flatMap((alike) => alike.split("/").map((text) => ({ text, set: line, sense: alike, isTime }))),
+    );
+
+const WORDS: ReadonlyMap<string, SentenceWord> = new Map(
+  [
+    ...[...SMALL, ...MEASURING].map((text) => ({ text })),
+    ...listSets(OPPOSED_WORDS, false),
+    ...listSets(TIMES, true),
+    ...listSets(SYNONYMS.replaceAll(" ", "\n"), false),
+    ...DENIALS.split(" ").map((text) => ({ text, set: "denial", sense: "" })),
+    ...NO_DENIALS.split(" ").map((text) => ({ text, set: text, sense: "" })),
+  ].map((word) => {
+    const text = inSameWords(word.text);
+    return [text, { ...word, text, isSmall: SMALL.has(text) }];
+  }),
+);
+const LONGEST_WORD = Math.max(...[...WORDS.keys()].map((word) => word.length));
+
+const NUMBER = /^(?:\d+|[零〇一二两三四五六七八九十百千万廿]+|半)/;
+const DIGITS = "零一二三四五六七八九";
+const UNITS: Readonly<Record<string, number>> = { 十: 10, 百: 100, 千: 1000, 万: 10_000 };
+
+/** "十二", "12" and "一二" are all the same number here. */
+function toNumber(text: string): string {
+  if (text === "半") return "0.5";
+  const written = text.replace(/[两〇廿]/g, (one) => ({ 两: "二", 〇: "零", 廿: "二十" })[one]!);
+  if (!/[十百千万]/.test(written)) {
+    return String(Number(written.replace(/\D/g, (digit) => String(DIGITS.indexOf(digit)))));
+  }
+  let [sum, digit, last] = [0, 0, 1];
+  for (const character of written) {
+    const unit = UNITS[character];
+    if (unit === 10_000) sum = (sum + digit) * unit;
+    else if (unit) sum += (digit || 1) * unit;
+    digit = unit ? 0 : DIGITS.indexOf(character);
+    // 一百二 is 120, 一百零二 is not.
+    last = unit ?? (digit === 0 ? 1 : last);
+  }
+  return String(sum + digit * (last > 10 ? last / 10 : 1));
+}
+
+/** "Can you or can't you?" denies nothing, nor does "have you, or not yet?" */
+const ASKED = /(.)[不没唔]\1|有没(?=.)|[没未](?=[呀啊呢]?$)/g;
+
+/** Whether a sentence asks for a yes or no. */
+export const asksWhether = (sentence: string): boolean => /吗/.test(sentence) || inSameWords(sentence).search(ASKED) >= 0;
+
+/** An English word is one word. */
+const LATIN = /^[a-z]+/;
+
+export function cutSentence(sentence: string): SentenceWord[] {
+  const text = inSameWords(sentence).replace(ASKED, (asked, verb = "吗") => (asked === "有没" ? "有" : verb));
+  const words: SentenceWord[] = [];
+  for (let at = 0; at < text.length; ) {
+    let length = Math.min(LONGEST_WORD, text.length - at);
+    while (length > 1 && !WORDS.has(text.slice(at, at + length))) length--;
+    const number = length === 1 ? NUMBER.exec(text.slice(at))?.[0] : undefined;
+    const piece = number ?? LATIN.exec(text.slice(at))?.[0] ?? text.slice(at, at + length);
+    const sense = number && toNumber(number);
+    words.push(
+      sense
+        ? { text: piece, set: "number", sense, isSmall: sense === "1" }
+        : (WORDS.get(piece) ?? { text: piece, isSmall: false }),
+    );
+    at += piece.length;
+  }
+  const isMeasure = (word: SentenceWord, place: number) =>
+    MEASURING.has(word.text) && (words[place - 1]?.set === "number" || words[place + 1]?.isSmall === false);
+  return words.map((word, place) => (isMeasure(word, place) ? { ...word, isSmall: true } : word));
+}
