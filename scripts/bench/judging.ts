@@ -80,6 +80,13 @@ export function benchJudging(): BenchLine[] {
         }),
       },
       {
+        name: `findMeant of a sentence, ${lang}`,
+        value: perSecond((round) => {
+          const [target, answer] = SENTENCES[lang][round % SENTENCES[lang].length]!;
+          findMeant(answer, target, lang, dialect);
+        }),
+      },
+      {
         name: `matchSentence, ${lang}`,
         value: perSecond((round) => {
           const [target, answer] = SENTENCES[lang][round % SENTENCES[lang].length]!;

@@ -1,3 +1,4 @@
+import { ASSESSMENT_PROTOCOL_ITEMS } from "../../src/assessment/standard/protocol.bank";
 import type { TrainingLanguage } from "../../src/core";
 import { createSpeechEvaluator } from "../../src/engine/rules/speechEvaluator";
 import { REPETITION_BANK } from "../../src/modules/expression/repetition/repetition.bank";
@@ -9,6 +10,7 @@ import {
   KEYWORD_SENTENCES_A,
   KEYWORD_SENTENCES_B,
 } from "../../src/modules/expression/sentence/banks/keyword.bank";
+import { MIT_PHRASES } from "../../src/modules/music/melodic/phrases.bank";
 import { createSpeechRecognition } from "../../src/speech/recognition/recognizeSpeech";
 import type { BenchLine } from "./line";
 
@@ -30,6 +32,25 @@ const OTHER: Swaps = {
     "朝早/夜晚 夜晚/朝早 今日/聽日 聽日/尋日 尋日/今日 下晝/上晝 一/三 兩/四 三/五 五/六 七/八 八/九 十/二十 半/兩",
 };
 
+/** How recognizers write down what sounds the same. */
+const SPELLINGS: Swaps = {
+  mandarin: "的/得 得/的 再/在 带/戴 坐/做 他/她 那/哪 块/快 吧/把",
+  cantonese:
+    "咗/左 喺/係 喺/在 哋/地 啲/D 嚟/黎 冇/無 嘅/既 瞓/訓 鍾意/中意 尋日/琴日 畀/俾 俾/畀 枱/檯 嗰/果 仲/重 嘢/野 啱/岩",
+};
+
+/** Small words left out, or said in another way. */
+const SMALL_CHANGES: Swaps = {
+  mandarin:
+    "的/ 在/ 点儿/点 了/啦 一杯/杯 一个/个 一张/张 请/请你 有点/有点儿 晚上/晚 星期/礼拜 不要/别 都/ 就/ 和/跟",
+  cantonese: "嘅/ 喇/啦 呀/ 緊/ 一杯/杯 一個/個 一張/張 唔該/唔該你 同/同埋 星期/禮拜 鐘/ 都/ 就/",
+};
+
+const DIGITS = "零一二三四五六七八九";
+const COUNTED = /(^|[^十百千])([两兩二三四五六七八九])(?=[点點个個楼樓号號块蚊分岁歲])/g;
+const inDigits = (text: string) =>
+  text.replace(COUNTED, (_, before, digit) => before + Math.max(2, DIGITS.indexOf(digit)));
+
 const half = (text: string) => Math.ceil(text.length / 2);
 
 /** How people say a sentence who look for its words. */
@@ -50,6 +71,15 @@ const RIGHT_WAYS: readonly ((text: string, lang: TrainingLanguage) => string)[] 
   (text, lang) =>
     `${text.slice(0, half(text))}，${lang === "mandarin" ? "那个" : "嗰個"}，${text.slice(half(text))}`,
   (text, lang) => `${lang === "mandarin" ? "不对" : "唔啱"}，${text}`,
+  (text, lang) => text.replace(/[。？！]?$/, lang === "mandarin" ? "啊" : "呀"),
+  inDigits,
+];
+
+/** The sentence with another thing in the end. */
+const WRONG_WAYS: readonly ((text: string, lang: TrainingLanguage) => string)[] = [
+  (text) => `${text.slice(0, -2)}字典`,
+  (text, lang) => (lang === "mandarin" ? "长颈鹿" : "長頸鹿") + text.slice(2),
+  (text) => text.slice(0, text.length > 7 ? half(text) : 1),
 ];
 
 const swap = (text: string, swaps: string): string[] =>
@@ -57,18 +87,25 @@ const swap = (text: string, swaps: string): string[] =>
     .split(" ")
     .map((pair) => pair.split("/") as [string, string])
     .filter(([word]) => text.includes(word))
+    // "Is there any?" has no opposite, nor has "don't".
+    .filter(([word]) => !/有冇|有没有|唔好|不好/.test(text) || !/^[冇好]$/.test(word))
     .map(([word, other]) => text.replace(word, other));
 
 const unspaced = (text: string) => text.replaceAll(" ", "");
 
+/** All that is repeated, read aloud, built or sung. */
 function listSentences(lang: TrainingLanguage): string[] {
-  const repeated = REPETITION_BANK.map(({ zh, zhHant }) => (lang === "mandarin" ? zh : zhHant));
-  const expressed = [CONTEXT_SENTENCES_A, CONTEXT_SENTENCES_B, KEYWORD_SENTENCES_A, KEYWORD_SENTENCES_B]
-    .flat()
-    .map(({ targetSentence, targetSentenceHant }) =>
-      unspaced(lang === "mandarin" ? targetSentence : targetSentenceHant),
-    );
-  return [...new Set([...repeated, ...expressed])].filter((text) => text.length > 2);
+  const pick = (mandarin: string, cantonese: string) => unspaced(lang === "mandarin" ? mandarin : cantonese);
+  return [
+    ...REPETITION_BANK.map(({ zh, zhHant }) => pick(zh, zhHant)),
+    ...[CONTEXT_SENTENCES_A, CONTEXT_SENTENCES_B, KEYWORD_SENTENCES_A, KEYWORD_SENTENCES_B]
+      .flat()
+      .map(({ targetSentence, targetSentenceHant }) => pick(targetSentence, targetSentenceHant)),
+    ...MIT_PHRASES.map(({ text, textHK }) => pick(text, textHK)),
+    ...ASSESSMENT_PROTOCOL_ITEMS.filter(({ subtest }) => subtest === "repetition").map(
+      ({ targetResponse, targetResponseHant }) => pick(targetResponse, targetResponseHant ?? targetResponse),
+    ),
+  ].filter((text, place, all) => text.length > 2 && all.indexOf(text) === place);
 }
 
 export interface SaidSentence {
@@ -77,15 +114,20 @@ export interface SaidSentence {
   right: boolean;
 }
 
+const RIGHT_SWAPS = [SAME, SPELLINGS, SMALL_CHANGES];
+
 const listAnswers = (lang: TrainingLanguage): SaidSentence[] =>
-  listSentences(lang).flatMap((target) => [
-    ...[...RIGHT_WAYS.map((say) => say(target, lang)), ...swap(target, SAME[lang])].map((said) => ({
-      target,
-      said,
-      right: true,
-    })),
-    ...swap(target, OTHER[lang]).map((said) => ({ target, said, right: false })),
-  ]);
+  listSentences(lang).flatMap((target) => {
+    const right = [
+      ...RIGHT_WAYS.map((say) => say(target, lang)),
+      ...RIGHT_SWAPS.flatMap((swaps) => swap(target, swaps[lang])),
+    ];
+    const wrong = [...WRONG_WAYS.map((say) => say(target, lang)), ...swap(target, OTHER[lang])];
+    return [
+      ...right.map((said) => ({ target, said, right: true })),
+      ...wrong.map((said) => ({ target, said, right: false })),
+    ];
+  });
 
 const down = () => Promise.reject(new Error("down"));
 

@@ -11,17 +11,17 @@ import {
 import type { SpeechJudges } from "./speechJudges";
 import type { SpeechEvidence } from "./speechScores";
 
-type SpokenText = Pick<SpeechEvidence, "target" | "heard" | "lang" | "dialect">;
+type SpokenText = Pick<SpeechEvidence, "target" | "heard" | "lang" | "dialect"> & { isExact?: boolean };
 
 /**
  * What was meant by what was heard. Where the rules can't be sure that the target, which was said, is also the answer, the AI
  * service is asked; while it is away, the rules decide.
  */
 export async function settleMeant(
-  { target, heard, lang, dialect }: SpokenText,
+  { target, heard, lang, dialect, isExact }: SpokenText,
   isStandingAnswer: SpeechJudges["isStandingAnswer"],
 ): Promise<Meant> {
-  const meant = findMeant(heard, target, lang, dialect);
+  const meant = findMeant(heard, target, lang, dialect, isExact);
   if (!meant.isDoubtful) return meant;
   const stands = await isStandingAnswer(target, heard, lang).catch(() => undefined);
   if (stands === undefined || stands === (meant.kind === "target")) return meant;
@@ -41,7 +41,8 @@ export function compareWithTarget(
   const [wanted, given] = [target, meant].map(withoutPunctuation) as [string, string];
   const match = matchAnswer(wanted, given, asrVariants, commonErrors, threshold, dialect, lang, romanization);
   const namesAnother = kind === "other";
-  if (!namesAnother && (match.matchType === "exact" || match.matchType === "variant")) {
+  const isRefuted = namesAnother || mayMeanSame;
+  if (!isRefuted && (match.matchType === "exact" || match.matchType === "variant")) {
     // The word itself must not count as a slip, whichever characters it was written down with.
     const classification = { ...classifyAnswerError(target, target, lang), actualOutput: heard };
     return { meant, match, namesAnother, mayMeanSame, classification };
@@ -50,7 +51,7 @@ export function compareWithTarget(
   const classification = classifyAnswerError(target, meant, lang, dialect, earlier, conceptId, romanization);
   return {
     meant,
-    match: namesAnother
+    match: isRefuted
       ? {
           isMatch: false,
           matchType: "no_match",

@@ -73,7 +73,7 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
     if (!heard && !pronunciation) throw nobodyCouldJudge(recognition);
 
     const spelling = romanization || findRomanization(conceptId, lang);
-    const spoken = { target: targetText, heard, lang, dialect };
+    const spoken = { target: targetText, heard, lang, dialect, isExact: judges.isExact };
     const askInTime = limitOpinions();
     const found = await settleMeant(spoken, (...answer) =>
       askInTime(() => judges.isStandingAnswer(...answer)),
@@ -142,7 +142,7 @@ function findRomanization(conceptId: string | undefined, lang: TrainingLanguage)
 function needsMeaningCheck(evidence: SpeechEvidence): boolean {
   const { target, heard, meant, lang, match, classification, namesAnother, mayMeanSame } = evidence;
   if (!heard || match.isMatch) return false;
-  if (namesAnother) return mayMeanSame;
+  if (namesAnother || mayMeanSame) return mayMeanSame;
   // Recognition sometimes writes Chinese words down as English ones, and some say them in English.
   if (/^[A-Za-z\s.'-]+$/.test(heard.trim()) && /[\u4e00-\u9fff]/.test(target)) return true;
   const muchTooShort = target.length > 2 && meant.length / target.length < 0.4;

@@ -15,7 +15,7 @@ import {
   prepareEmbeddingAudio,
 } from "./voiceEmbedding";
 
-/** The services that the speech evaluator weighs against each other. */
+/** The services that the speech evaluator weighs against each other, and how. */
 export interface SpeechJudges {
   getActiveDialect: typeof getActiveDialect;
   recognizeSpeech: typeof recognizeSpeech;
@@ -27,6 +27,8 @@ export interface SpeechJudges {
   analyzeErrorWithAI: typeof analyzeErrorWithAI;
   /** Nothing without a reference voice or its service. */
   compareVoice: typeof compareVoice;
+  /** Whether every syllable of a sentence counts: its sounds are practised, not its words. */
+  isExact: boolean;
 }
 
 export const REAL_JUDGES: SpeechJudges = {
@@ -37,6 +39,7 @@ export const REAL_JUDGES: SpeechJudges = {
   isStandingAnswer: (...request) => isStandingAnswer(...request),
   analyzeErrorWithAI: (...request) => analyzeErrorWithAI(...request),
   compareVoice,
+  isExact: false,
 };
 
 async function scoreRecording(

@@ -6,6 +6,7 @@ import { findSentence } from "./meantSentence";
 import { findMentions, type Mention } from "./mentions";
 import { getTargetForms, type TargetForms, toComparable } from "./nameForms";
 import { isOneOf, pattern, spell } from "./roles";
+import { compareSentences, compareSounds } from "./sentenceMeaning";
 import type { Meant } from "./types";
 import { makeWhole } from "./wholeName";
 
@@ -89,13 +90,15 @@ const SHORTEST_PHRASE = 3;
  * 2. `cutAnswer`: names are found among small words.
  * 3. `chooseName`: of the names that stand the last one counts.
  * A way of speaking that is misread belongs in the bench's `ways.ts`, and its words mostly in `smallWords.table.ts`. Give
- * `text` to whatever compares the answer with the target; what was heard stays what is stored and shown.
+ * `text` to whatever compares the answer with the target; what was heard stays what is stored and shown. With `isExact` every
+ * syllable of a sentence counts.
  */
 export function findMeant(
   heardText: string,
   target: string,
   lang: TrainingLanguage,
   dialect?: string | null,
+  isExact = false,
 ): Meant {
   const forms = getTargetForms(target, lang, dialect);
   const spokenText = heardText.normalize("NFC");
@@ -103,7 +106,13 @@ export function findMeant(
   const isSentence = length > LONGEST_WORD || /\d/.test(target);
   const isPhrase = forms.thing === undefined && (isSentence || length >= SHORTEST_PHRASE);
   const repeated = isPhrase
-    ? findSentence(cutAnswer(spokenText, forms, lang), spokenText, target, lang)
+    ? findSentence(
+        cutAnswer(spokenText, forms, lang),
+        spokenText,
+        target,
+        lang,
+        isExact ? compareSounds : compareSentences,
+      )
     : undefined;
   // One other character in a short phrase may be a slip.
   const isUnsure = repeated?.kind === "unclear" || repeated?.mayMeanSame;
@@ -115,7 +124,7 @@ export function findMeant(
     const text = named.text || heard;
     return { ...named, text, ...(isDoubtful(words, named.kind) && { isDoubtful: true }) };
   }
-  if (repeated) return { text: repeated.text, kind: "unclear" };
+  if (repeated) return { ...repeated, kind: "unclear" };
   const spoken = listClauses(words).filter((clause) => !saysNothing(clause));
   if (spoken.length === 0) {
     return repeatsPart(words, forms) ? { text: heard, kind: "unclear" } : { text: "", kind: "nothing" };

@@ -78,6 +78,7 @@ export function findSentence(
   heard: string,
   target: string,
   lang: TrainingLanguage,
+  compare = compareSentences,
 ): Meant {
   const whole = inSameWords(target);
   const isWanted = ({ text }: AnswerWord) => whole.includes(withoutRestarts(inSameWords(text), whole));
@@ -98,13 +99,12 @@ export function findSentence(
   const numbers = hasNumbers && findNumbers(listSaid(lastTry), target);
   if (numbers) return { text: numbers, kind: "unclear" };
 
-  // Who is asked to say "that's wrong" takes nothing back with it.
-  const isCorrected = lastTry > 0 && lastTry < words.length && !isWanted(words[lastTry - 1]!);
-  const said = listSaid(isCorrected ? lastTry : 0);
-  const readings = [...listEndings(heard), ...listEndings(said), withoutSlips(said)]
-    .flatMap((text) => [text, withoutRestarts(inSameWords(text), whole)]);
-  if (readings.some((text) => compareSentences(target, text, lang) === "same")) {
-    return { text: target, kind: "target" };
+  const said = listSaid(0);
+  const withAndWithout = (text: string) => [text, withoutRestarts(inSameWords(text), whole)];
+  const readings = [said, withoutSlips(said)].flatMap(withAndWithout);
+  const endings = [heard, said].flatMap(listEndings).flatMap(withAndWithout);
+  for (const text of new Set([...readings, ...endings])) {
+    if (compare(target, text, lang) === "same") return { text: target, kind: "target" };
   }
 
   const clauses = listClauses(words);
@@ -115,7 +115,7 @@ export function findSentence(
   if (isSilent || (clauses.every(saysNothing) && !repeatsWords)) return { text: "", kind: "nothing" };
   const similarity = (text: string) => computeTextSimilarity(inSameWords(text), whole);
   const nearest = readings.reduce((best, text) => (similarity(text) > similarity(best) ? text : best));
-  const likeness = compareSentences(target, nearest, lang);
+  const likeness = compare(target, nearest, lang);
   // In the target's own script, so that no comparison takes the other one for other words.
   const spelling = new Map([...target].map((character) => [inOneScript(character), character]));
   const spelled = [...nearest].map((character) => spelling.get(inOneScript(character)) ?? character);

@@ -1,6 +1,44 @@
 import { expect, test } from "vitest";
+import type { TrainingLanguage } from "@/core";
 import { findMeant } from "./meant";
-import { hasOtherMeaning } from "./sentenceMeaning";
+import { compareSentences, hasOtherMeaning, type Likeness } from "./sentenceMeaning";
+
+test.each<[target: string, said: string, likeness: Likeness, lang?: TrainingLanguage]>([
+  // A recognizer's spelling, digits and small words are none of the learner's.
+  ["我先洗澡，再睡觉。", "我先洗澡在睡觉", "same"],
+  ["爷爷种的花开了。", "爷爷种得花开啦", "same"],
+  ["我想喝一杯热茶。", "我想喝杯热茶", "same"],
+  ["星期六下午两点半复查", "周六下午14:30复查", "same"],
+  ["房租三千五百块", "房租3,500块", "same"],
+  ["昨天晚上我没睡好", "昨晚我没睡好", "same"],
+  ["早上我喝牛奶", "我早上喝牛奶", "same"],
+  ["外面下雨了，带把伞", "外面下雨了带把雨伞", "same"],
+  ["阿媽喺廚房煲緊湯。", "阿媽係廚房煲湯", "same", "cantonese"],
+  ["隻貓瞓咗喺梳化度。", "隻貓訓左係梳化", "same", "cantonese"],
+  ["將啲報紙放喺枱面。", "將D報紙放係檯面", "same", "cantonese"],
+  ["你食咗藥未呀？", "你食左藥未", "same", "cantonese"],
+  // Another word is another sentence, however many others agree.
+  ["外面下雨了，记得带伞", "外面下雪了，记得带伞", "changed"],
+  ["我把钥匙忘在家里了", "我把钥匙忘在车里了", "changed"],
+  ["我想吃面", "我想吃面包", "changed"],
+  ["今日係我六十歲生日", "今日係我老公六十歲生日", "changed", "cantonese"],
+  ["你吃过药了吗？", "你吃过药了", "changed"],
+  ["我先洗澡，再睡觉", "我先睡觉，再洗澡", "changed"],
+  ["我有两个女儿一个儿子", "我有一个女儿两个儿子", "opposed"],
+  ["银行下午五点半下班", "银行下午五点下班", "opposed"],
+  ["呢度有冇位坐呀？", "呢度冇位坐喇", "opposed", "cantonese"],
+  ["热牛奶", "牛奶", "part"],
+  ["我每天早上去公园散步", "我每天去公园散步", "part"],
+  ["唔緊要", "唔", "part", "cantonese"],
+])("%s, said as %s, is %s", (target, said, likeness, lang = "mandarin") => {
+  expect(compareSentences(target, said, lang)).toBe(likeness);
+});
+
+test("where sounds are practised one is not taken for another", () => {
+  const isSaid = (isExact: boolean) =>
+    findMeant("牛郎恋柳娘", "牛郎恋刘娘", "mandarin", null, isExact).kind === "target";
+  expect([isSaid(false), isSaid(true)]).toEqual([true, false]);
+});
 
 test.each([
   ["我想吃面条", "我不想吃面条", true],

@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { mayBeMixedUp } from "./characterSounds";
-import { sayNamesAlike } from "./sentenceNames";
-import { asksWhether, cutSentence, type SentenceWord } from "./sentenceWords";
+import { hasLongerName, sayNamesAlike } from "./sentenceNames";
+import { asksWhether, cutSentence, cutTarget, inSameWords, type SentenceWord } from "./sentenceWords";
 
 /**
  * What a sentence makes of another one:
@@ -25,18 +25,24 @@ const isSame = (a: SentenceWord, b: SentenceWord, lang: TrainingLanguage): boole
 const weigh = ({ isSmall }: SentenceWord): number => (isSmall ? 1 : 3);
 
 /** Where two sentences differ: what the one has there, and what the other. */
-function findDifferences(these: Words, those: Words, lang: TrainingLanguage): [SentenceWord[], SentenceWord[]][] {
+function findDifferences(
+  these: Words,
+  those: Words,
+  lang: TrainingLanguage,
+): [SentenceWord[], SentenceWord[]][] {
   // costs[i][j]: the least changes that make the rest of the one from i on into that of the other from j on.
   const costs = Array.from({ length: these.length + 1 }, () => new Array<number>(those.length + 1).fill(0));
   const same = these.map((one) => those.map((other) => isSame(one, other, lang)));
-  const replace = (i: number, j: number) => Math.max(weigh(these[i]!), weigh(those[j]!)) + 1 + costs[i + 1]![j + 1]!;
+  const replace = (i: number, j: number) =>
+    Math.max(weigh(these[i]!), weigh(those[j]!)) + 1 + costs[i + 1]![j + 1]!;
   for (let i = these.length; i >= 0; i--) {
     for (let j = those.length; j >= 0; j--) {
       const [one, other] = [these[i], those[j]];
       if (!one && !other) continue;
       const leaveOut = one ? weigh(one) + costs[i + 1]![j]! : Number.POSITIVE_INFINITY;
       const add = other ? weigh(other) + costs[i]![j + 1]! : Number.POSITIVE_INFINITY;
-      const keep = !one || !other ? Number.POSITIVE_INFINITY : same[i]![j] ? costs[i + 1]![j + 1]! : replace(i, j);
+      const keep =
+        !one || !other ? Number.POSITIVE_INFINITY : same[i]![j] ? costs[i + 1]![j + 1]! : replace(i, j);
       costs[i]![j] = Math.min(leaveOut, add, keep);
     }
   }
@@ -70,35 +76,40 @@ function isOpposed(wanted: Words, given: Words, lang: TrainingLanguage): boolean
     wanted.some((one) => one.set === word.set && !has(given, one));
   const isLeftOut = given.length === 0 && wanted.length > 1;
   // 五点半 without 半 is another time.
-  const isNumber = [wanted, given].some((words) => {
-    const [only, ...others] = keepLarge(words);
-    return only?.set === "number" && others.length === 0;
-  });
-  if (isNumber && keepLarge(wanted).length + keepLarge(given).length === 1) return true;
+  const [only, ...others] = keepLarge([...wanted, ...given]);
+  if (only?.set === "number" && others.length === 0) return true;
   return (!isLeftOut && countDenials(wanted) !== countDenials(given)) || given.some(replaces);
 }
 
 const countCharacters = (words: Words) => words.reduce((sum, { text }) => sum + text.length, 0);
 
-function compareWords(target: string, said: string, lang: TrainingLanguage): Likeness {
-  const whole = cutSentence(target);
-  const differences = findDifferences(whole, cutSentence(said), lang);
-  if (differences.some(([wanted, given]) => isOpposed(wanted, given, lang))) return "opposed";
-  if (asksWhether(target) !== asksWhether(said) && !/[?？]|嘛$/.test(said)) return "changed";
+/** Whoever says much more than the sentence has said something else; and no answer is too long to be judged at once. */
+const MUCH_MORE = 5;
 
-  const all = (side: 0 | 1) => differences.flatMap((difference) => keepLarge(difference[side]));
-  const [missing, added] = [all(0), all(1)];
+function compareWords(target: string, said: string, lang: TrainingLanguage): Likeness {
+  if (said.length > MUCH_MORE * target.length) return "changed";
+  const [whole, words] = [cutTarget(target), cutSentence(said)];
+  // However small each word is, few of them are no sentence.
+  if (2 * countCharacters(words) < countCharacters(whole)) return "part";
+  const differences = findDifferences(whole, words, lang);
+  if (differences.some(([wanted, given]) => isOpposed(wanted, given, lang))) return "opposed";
+  if (asksWhether(target) !== asksWhether(said) && !/[?？]|嘛\P{L}*$/u.test(said)) return "changed";
+
   const isAmong = (words: Words) => (word: SentenceWord) => words.some((one) => isSame(one, word, lang));
-  const isMoved = (word: SentenceWord) => word.isTime && isAmong(missing)(word) && isAmong(added)(word);
+  const [left, more] = ([0, 1] as const).map((side) => differences.flatMap((one) => keepLarge(one[side])));
+  const isMoved = (word: SentenceWord) => word.isTime && isAmong(left!)(word) && isAmong(more!)(word);
+  const isMissing = left!.some((word) => !isMoved(word));
   const isOther = differences.some(([wanted, given]) => {
-    const others = keepLarge(given).filter((word) => !isMoved(word));
-    if (given.length > 0 && keepLarge(wanted).some((word) => !isMoved(word))) return true;
+    const added = keepLarge(given).filter((word) => !isMoved(word));
+    if (isMissing) return added.length > 0 || (given.length > 0 && keepLarge(wanted).length > 0);
     // One character more makes no other word: 雨伞 is 伞. Nor does what is said twice.
-    const isAddition = wanted.length === 0 && countCharacters(others) <= 1;
-    return others.length > 0 && !isAddition && !(missing.length === 0 && others.every(isAmong(whole)));
+    const isHarmless =
+      (wanted.length === 0 && countCharacters(added) <= 1) ||
+      added.every(({ text }) => whole.some((word) => word.text === text));
+    return !isHarmless;
   });
-  if (isOther) return "changed";
-  return missing.every(isMoved) ? "same" : "part";
+  if (isOther || (more!.length > 0 && hasLongerName(target, said, lang))) return "changed";
+  return isMissing ? "part" : "same";
 }
 
 /** Compares what somebody said with the sentence to say: all judges of sentences go by this. */
@@ -107,6 +118,12 @@ export function compareSentences(target: string, said: string, lang: TrainingLan
   if (likeness === "same" || likeness === "opposed") return likeness;
   const inItsNames = sayNamesAlike(target, said, lang);
   return inItsNames === undefined ? likeness : compareWords(target, inItsNames, lang);
+}
+
+/** The same where the sounds themselves are practised, as in tongue twisters and poems: every syllable counts. */
+export function compareSounds(target: string, said: string, lang: TrainingLanguage): Likeness {
+  if (inSameWords(target) === inSameWords(said)) return "same";
+  return hasOtherMeaning(target, said, lang) ? "opposed" : "part";
 }
 
 /** Whether a sentence that is much like another says something else. */

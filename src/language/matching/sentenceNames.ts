@@ -52,3 +52,16 @@ export function sayNamesAlike(target: string, said: string, lang: TrainingLangua
   }, spoken);
   return alike === spoken ? undefined : alike;
 }
+
+/** Whether a thing of the target has become another one by what follows its name: 面包 for 面, but not 雨伞 for 伞. */
+export function hasLongerName(target: string, said: string, lang: TrainingLanguage): boolean {
+  const index = getNameIndex(lang);
+  const [whole, spoken] = [target, said].map(inSameWords) as [string, string];
+  return [...spoken].some((_, end) => {
+    const name = spoken.slice(end - 1, end + 1);
+    const things = index.get(name)?.things;
+    const isKnown =
+      things === undefined || [...things].some((thing) => index.get(name[0]!)?.things.has(thing));
+    return !isKnown && whole.includes(name[0]!) && !whole.includes(name[1]!);
+  });
+}

@@ -55,7 +55,7 @@ const WORDS: ReadonlyMap<string, SentenceWord> = new Map(
     ...listSets(OPPOSED_WORDS, false),
     ...listSets(TIMES, true),
     ...listSets(SYNONYMS.replaceAll(" ", "\n"), false),
-    ...DENIALS.split(" ").map((text) => ({ text, set: "denial", sense: "" })),
+    ...listSets(DENIALS, false).map((word) => ({ ...word, set: "denial" })),
     ...NO_DENIALS.split(" ").map((text) => ({ text, set: text, sense: "" })),
   ].map((word) => {
     const text = inSameWords(word.text);
@@ -88,15 +88,16 @@ function toNumber(text: string): string {
 }
 
 /** "Can you or can't you?" denies nothing, nor does "have you, or not yet?" */
-const ASKED = /(.)[不没唔]\1|有没(?=.)|[没未](?=[呀啊呢]?$)/g;
+const ASKED = /(..?)[不没唔]\1|有没(?=.)|[没未](?=[呀啊呢]?$)/g;
 
 /** Whether a sentence asks for a yes or no. */
-export const asksWhether = (sentence: string): boolean => /吗/.test(sentence) || inSameWords(sentence).search(ASKED) >= 0;
+export const asksWhether = (sentence: string): boolean =>
+  /吗/.test(inSameWords(sentence)) || inSameWords(sentence).search(ASKED) >= 0;
 
 /** An English word is one word. */
 const LATIN = /^[a-z]+/;
 
-export function cutSentence(sentence: string): SentenceWord[] {
+export function cutSentence(sentence: string): readonly SentenceWord[] {
   const text = inSameWords(sentence).replace(ASKED, (asked, verb = "吗") => (asked === "有没" ? "有" : verb));
   const words: SentenceWord[] = [];
   for (let at = 0; at < text.length; ) {
@@ -115,4 +116,12 @@ export function cutSentence(sentence: string): SentenceWord[] {
   const isMeasure = (word: SentenceWord, place: number) =>
     MEASURING.has(word.text) && (words[place - 1]?.set === "number" || words[place + 1]?.isSmall === false);
   return words.map((word, place) => (isMeasure(word, place) ? { ...word, isSmall: true } : word));
+}
+
+let latest: { sentence: string; words: readonly SentenceWord[] } | undefined;
+
+/** Kept for the last target, which is compared with several readings of one answer. */
+export function cutTarget(sentence: string): readonly SentenceWord[] {
+  if (latest?.sentence !== sentence) latest = { sentence, words: cutSentence(sentence) };
+  return latest.words;
 }

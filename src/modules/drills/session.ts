@@ -3,6 +3,7 @@ import type { Level } from "@/core/ui";
 import {
   buildGEFSelectionItem,
   buildGEFSpeechItem,
+  createSpeechEvaluator,
   type GEFAdapter,
   type GEFEvaluationResult,
   type GEFInput,
@@ -87,13 +88,17 @@ function judgeChoice({ module, target, options = [] }: GEFItem, { value }: GEFIn
   };
 }
 
+/** A poem is known by heart, and has no small words. */
+const judgePoem = createSpeechEvaluator({ isExact: true });
+
 const createEvaluation =
   (lang: TrainingLanguage): NonNullable<GEFAdapter["evaluation"]>["evaluate"] =>
   async (item, input, context) => {
     if (input.type === "writing") return evaluateWritingResponse(item, input.value, lang);
     if (input.type !== "speech") return judgeChoice(item, input);
     const isNumber = item.module === "expression_number_practice";
-    const judged = await judgeSpokenItem(item, input, context, { lang, strict: isNumber });
+    const judge = item.module === "special_poem_reading" ? judgePoem : undefined;
+    const judged = await judgeSpokenItem(item, input, context, { lang, strict: isNumber, judge });
     if (isNumber) {
       const { answer, answerHant } = findNewAphasiaItem(item.id) ?? {};
       return judgeSpokenNumbers([answer ?? item.target.text, answerHant ?? item.target.text], judged, lang);

@@ -27,7 +27,7 @@ function matchTarget(
     activeDialect,
     lang,
   );
-  const matchesTarget = match.isMatch && meant.kind !== "other";
+  const matchesTarget = match.isMatch && meant.kind !== "other" && !meant.mayMeanSame;
   return { matchesTarget, confidence: match.confidence, dialectHints: [...dialectHints] };
 }
 
