@@ -120,7 +120,9 @@ export function findMeant(
   const heard = makeWhole(spokenText, forms);
   const words = cutAnswer(heard, forms, lang);
   const named = chooseName(words, forms);
-  if (named) {
+  // 买花 isn't said by 买花生.
+  const isLonger = named?.kind === "target" && repeated?.mayMeanSame;
+  if (named && !isLonger) {
     const text = named.text || heard;
     return { ...named, text, ...(isDoubtful(words, named.kind) && { isDoubtful: true }) };
   }

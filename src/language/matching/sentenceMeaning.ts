@@ -1,6 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import { mayBeMixedUp } from "./characterSounds";
-import { hasLongerName, sayNamesAlike } from "./sentenceNames";
+import { hasLongerName, sayInChinese } from "./sentenceNames";
 import { asksWhether, cutSentence, cutTarget, inSameWords, type SentenceWord } from "./sentenceWords";
 
 /**
@@ -86,38 +86,31 @@ const countCharacters = (words: Words) => words.reduce((sum, { text }) => sum + 
 /** Whoever says much more than the sentence has said something else; and no answer is too long to be judged at once. */
 const MUCH_MORE = 5;
 
-function compareWords(target: string, said: string, lang: TrainingLanguage): Likeness {
+/** Compares what somebody said with the sentence to say: all judges of sentences go by this. */
+export function compareSentences(target: string, said: string, lang: TrainingLanguage): Likeness {
   if (said.length > MUCH_MORE * target.length) return "changed";
-  const [whole, words] = [cutTarget(target), cutSentence(said)];
+  const [whole, words] = [cutTarget(target), cutSentence(sayInChinese(inSameWords(target), said, lang))];
   // However small each word is, few of them are no sentence.
-  if (2 * countCharacters(words) < countCharacters(whole)) return "part";
+  if (2 * countCharacters(words) <= countCharacters(whole)) return "part";
   const differences = findDifferences(whole, words, lang);
   if (differences.some(([wanted, given]) => isOpposed(wanted, given, lang))) return "opposed";
   if (asksWhether(target) !== asksWhether(said) && !/[?？]|嘛\P{L}*$/u.test(said)) return "changed";
 
   const isAmong = (words: Words) => (word: SentenceWord) => words.some((one) => isSame(one, word, lang));
-  const [left, more] = ([0, 1] as const).map((side) => differences.flatMap((one) => keepLarge(one[side])));
-  const isMoved = (word: SentenceWord) => word.isTime && isAmong(left!)(word) && isAmong(more!)(word);
-  const isMissing = left!.some((word) => !isMoved(word));
+  const [left = [], more = []] = [0, 1].map((side) => differences.flatMap((one) => keepLarge(one[side]!)));
+  const isMoved = (word: SentenceWord) => word.isTime && isAmong(left)(word) && isAmong(more)(word);
+  // 扶一扶 is 扶, and who begins anew says a word twice.
+  const isRepeated = (those: Words) => (word: SentenceWord) => those.some(({ text }) => text === word.text);
+  const isMissing = left.some((word) => !isMoved(word) && (more.length > 0 || !isRepeated(words)(word)));
   const isOther = differences.some(([wanted, given]) => {
     const added = keepLarge(given).filter((word) => !isMoved(word));
     if (isMissing) return added.length > 0 || (given.length > 0 && keepLarge(wanted).length > 0);
-    // One character more makes no other word: 雨伞 is 伞. Nor does what is said twice.
-    const isHarmless =
-      (wanted.length === 0 && countCharacters(added) <= 1) ||
-      added.every(({ text }) => whole.some((word) => word.text === text));
-    return !isHarmless;
+    // One character more makes no other word: 雨伞 is 伞.
+    const isHarmless = wanted.length === 0 && countCharacters(added) <= 1;
+    return !isHarmless && !added.every(isRepeated(whole));
   });
-  if (isOther || (more!.length > 0 && hasLongerName(target, said, lang))) return "changed";
+  if (isOther || (more.length > 0 && hasLongerName(target, said, lang))) return "changed";
   return isMissing ? "part" : "same";
-}
-
-/** Compares what somebody said with the sentence to say: all judges of sentences go by this. */
-export function compareSentences(target: string, said: string, lang: TrainingLanguage): Likeness {
-  const likeness = compareWords(target, said, lang);
-  if (likeness === "same" || likeness === "opposed") return likeness;
-  const inItsNames = sayNamesAlike(target, said, lang);
-  return inItsNames === undefined ? likeness : compareWords(target, inItsNames, lang);
 }
 
 /** The same where the sounds themselves are practised, as in tongue twisters and poems: every syllable counts. */

@@ -4,6 +4,7 @@ import {
   MEASURES,
   NO_DENIALS,
   OPPOSED_WORDS,
+  POINTING_WORDS,
   SAME_WORDS,
   SMALL_WORDS,
   SYNONYMS,
@@ -38,6 +39,8 @@ export const inSameWords = (text: string): string =>
 const list = (words: string) => words.split(" ").map(inSameWords);
 const SMALL: ReadonlySet<string> = new Set(list(SMALL_WORDS));
 const MEASURING: ReadonlySet<string> = new Set(list(MEASURES));
+
+const POINTING: ReadonlySet<string> = new Set(list(POINTING_WORDS));
 
 const listSets = (table: string, isTime: boolean) =>
   table
@@ -113,8 +116,12 @@ export function cutSentence(sentence: string): readonly SentenceWord[] {
     );
     at += piece.length;
   }
-  const isMeasure = (word: SentenceWord, place: number) =>
-    MEASURING.has(word.text) && (words[place - 1]?.set === "number" || words[place + 1]?.isSmall === false);
+  const isMeasure = (word: SentenceWord, place: number) => {
+    const [before, after] = [words[place - 1], words[place + 1]];
+    const isExpected =
+      before?.set === "number" || POINTING.has(before?.text ?? "") || after?.isSmall === false;
+    return isExpected && MEASURING.has(word.text);
+  };
   return words.map((word, place) => (isMeasure(word, place) ? { ...word, isSmall: true } : word));
 }
 
