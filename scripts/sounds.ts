@@ -14,7 +14,7 @@ const SIMPLIFIED = charactersOf("gbk", 0xb0, 0xd7);
 const TRADITIONAL = charactersOf("big5", 0xa4, 0xc6);
 
 /** Of spoken Cantonese. */
-const SPOKEN = "佢哋咁乜啱唞攞揸揾餸孭嚿嬲瞓嘥冧冚喐噚嗌煲";
+const SPOKEN = "佢哋咁乜啱唞攞揸揾餸孭嚿嬲瞓嘥冚喐噚煲偈燶撳嗌冧焗踎踭閂罉篤軚轆糭矇氹掟揼拎掂";
 
 const LANGUAGES = {
   mandarin: {
