@@ -42,7 +42,7 @@ const SPELLINGS: Swaps = {
 /** Small words left out, or said in another way. */
 const SMALL_CHANGES: Swaps = {
   mandarin:
-    "的/ 在/ 点儿/点 了/啦 一杯/杯 一个/个 一张/张 请/请你 有点/有点儿 晚上/晚 星期/礼拜 不要/别 都/ 就/ 和/跟",
+    "的/ 放在/放 住在/住 坐在/坐 点儿/点 了/啦 一杯/杯 一个/个 一张/张 请/请你 有点/有点儿 晚上/晚 星期/礼拜 不要/别 都/ 就/ 和/跟",
   cantonese: "嘅/ 喇/啦 呀/ 緊/ 一杯/杯 一個/個 一張/張 唔該/唔該你 同/同埋 星期/禮拜 鐘/ 都/ 就/",
 };
 

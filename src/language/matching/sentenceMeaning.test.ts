@@ -63,6 +63,7 @@ test.each([
   { said: "我想吃……想吃面条", kind: "target" },
   { said: "我，我想，嗯，我想吃面条", kind: "target" },
   { said: "我想喝……我想吃面条", kind: "target" },
+  { said: "我想喝牛奶……想吃面条", kind: "target" },
   { said: "我想吃，那个，面条", kind: "target" },
   { said: "不对，我想吃面条", kind: "target" },
   { said: "我想吃面条，不，我不想吃面条", kind: "other" },
