@@ -36,13 +36,11 @@ export function compareWithTarget(
   conceptId: string | undefined,
   found = findMeant(heard, target, lang, dialect),
 ): Pick<SpeechEvidence, "meant" | "match" | "namesAnother" | "mayMeanSame" | "classification"> {
-  const { text: meant, kind } = found;
+  const { text: meant, kind, mayMeanSame = false } = found;
   const { asrVariants, commonErrors, threshold } = getAnswerMappingData(target, lang, dialect);
   const [wanted, given] = [target, meant].map(withoutPunctuation) as [string, string];
   const match = matchAnswer(wanted, given, asrVariants, commonErrors, threshold, dialect, lang, romanization);
-  // In the learner's accent other characters may be the very words.
-  const mayMeanSame = !!found.mayMeanSame && match.matchType !== "dialect";
-  const namesAnother = kind === "other" && (mayMeanSame || !found.mayMeanSame);
+  const namesAnother = kind === "other";
   const isRefuted = namesAnother || mayMeanSame;
   if (!isRefuted && (match.matchType === "exact" || match.matchType === "variant")) {
     // The word itself must not count as a slip, whichever characters it was written down with.

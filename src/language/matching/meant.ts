@@ -106,13 +106,13 @@ export function findMeant(
   const isSentence = length > LONGEST_WORD || /\d/.test(target);
   const isPhrase = forms.thing === undefined && (isSentence || length >= SHORTEST_PHRASE);
   const repeated = isPhrase
-    ? findSentence(
-        cutAnswer(spokenText, forms, lang),
-        spokenText,
-        target,
-        lang,
-        isExact ? compareSounds : compareSentences,
-      )
+    ? findSentence(cutAnswer(spokenText, forms, lang), spokenText, target, (text) => {
+        const likeness = (isExact ? compareSounds : compareSentences)(target, text, lang);
+        // In the learner's dialect other characters may be the very words.
+        return dialect && likeness === "changed"
+          ? compareSentences(forms.withoutAccent(target), forms.withoutAccent(text), lang)
+          : likeness;
+      })
     : undefined;
   // One other character in a short phrase may be a slip.
   const isUnsure = repeated?.kind === "unclear" || repeated?.mayMeanSame;

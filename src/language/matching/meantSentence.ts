@@ -1,4 +1,3 @@
-import type { TrainingLanguage } from "@/core";
 import {
   computeTextSimilarity,
   inOneScript,
@@ -10,7 +9,7 @@ import type { AnswerWord } from "./answerWords";
 import { findLastTry, listClauses, saysNothing } from "./clauses";
 import { toComparable } from "./nameForms";
 import { isOneOf } from "./roles";
-import { compareSentences } from "./sentenceMeaning";
+import type { Likeness } from "./sentenceMeaning";
 import { inSameWords } from "./sentenceWords";
 import type { Meant } from "./types";
 
@@ -77,8 +76,7 @@ export function findSentence(
   words: readonly AnswerWord[],
   heard: string,
   target: string,
-  lang: TrainingLanguage,
-  compare = compareSentences,
+  compare: (said: string) => Likeness,
 ): Meant {
   const whole = inSameWords(target);
   const isWanted = ({ text }: AnswerWord) => whole.includes(withoutRestarts(inSameWords(text), whole));
@@ -104,7 +102,7 @@ export function findSentence(
   const readings = [said, withoutSlips(said)].flatMap(withAndWithout);
   const endings = [heard, said].flatMap(listEndings).flatMap(withAndWithout);
   for (const text of new Set([...readings, ...endings])) {
-    if (compare(target, text, lang) === "same") return { text: target, kind: "target" };
+    if (compare(text) === "same") return { text: target, kind: "target" };
   }
 
   const clauses = listClauses(words);
@@ -115,7 +113,7 @@ export function findSentence(
   if (isSilent || (clauses.every(saysNothing) && !repeatsWords)) return { text: "", kind: "nothing" };
   const similarity = (text: string) => computeTextSimilarity(inSameWords(text), whole);
   const nearest = readings.reduce((best, text) => (similarity(text) > similarity(best) ? text : best));
-  const likeness = compare(target, nearest, lang);
+  const likeness = compare(nearest);
   // In the target's own script, so that no comparison takes the other one for other words.
   const spelling = new Map([...target].map((character) => [inOneScript(character), character]));
   const spelled = [...nearest].map((character) => spelling.get(inOneScript(character)) ?? character);

@@ -34,6 +34,11 @@ test.each<[target: string, said: string, likeness: Likeness, lang?: TrainingLang
   expect(compareSentences(target, said, lang)).toBe(likeness);
 });
 
+test("a sentence in the learner's dialect is the sentence", () => {
+  const inDialect = (dialect?: string) => findMeant("黄间里红很大", "房间里风很大", "mandarin", dialect).kind;
+  expect([inDialect("sichuan"), inDialect()]).toEqual(["target", "other"]);
+});
+
 test("where sounds are practised one is not taken for another", () => {
   const isSaid = (isExact: boolean) =>
     findMeant("牛郎恋柳娘", "牛郎恋刘娘", "mandarin", null, isExact).kind === "target";
