@@ -148,6 +148,21 @@ test.each(["save", "approve", "reject"] as const)(
   },
 );
 
+test("whoever is replaced with the page open isn't asked to try again, and sees the learner no more", async () => {
+  const isOwnLearner = vi.fn().mockResolvedValueOnce(true).mockResolvedValue(false);
+  const readLearnerPlan = vi.fn().mockResolvedValueOnce(planOf("mei")).mockResolvedValue(null);
+  const dashboard = await openPlan({ isOwnLearner, readLearnerPlan });
+  dashboard.requestPlanConfirmation("approve");
+  await dashboard.confirmPlanAction();
+  expect(dashboard.getState()).toMatchObject({
+    error: expect.stringMatching(/^林美华现在不由您指导/),
+    detailError: expect.stringMatching(/不由您指导/),
+    history: [],
+    plan: null,
+    runningAction: null,
+  });
+});
+
 test("approving stores the edits, and what is edited meanwhile waits for the next time", async () => {
   const stored = later<void>();
   const storePlanReview = vi.fn<GuideServices["storePlanReview"]>(async (plan, approvalStatus) => {

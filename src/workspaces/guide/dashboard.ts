@@ -1,4 +1,4 @@
-import { createDashboardPage, NO_DETAIL } from "./dashboardState";
+import { createDashboardPage, NO_DETAIL, NOT_OWN_LEARNER } from "./dashboardState";
 import { GUIDE_SERVICES, type GuideServices } from "./guideServices";
 import { getLearnerName, type TherapistLearnerEntry } from "./learners";
 import { createPlanActions, REPLACED } from "./planActions";
@@ -8,7 +8,6 @@ const HISTORY_LIMIT = 30;
 const LOADING_FAILED = "加载练习者数据失败，请稍后重试";
 const UNSAVED = "练习计划或建议的修改还没有保存。\n现在离开，这些修改会丢失。确定要离开吗？";
 const RESUMED = "您上次没有保存的修改还在。看过以后，请保存或批准。";
-const NOT_OWN_LEARNER = "这位练习者现在不由您指导，资料无法查看";
 
 /** The guide's workspace without its screen: the list of learners, and one learner's page. */
 export function createTherapistDashboard(given: Partial<GuideServices> = {}) {

@@ -13,6 +13,8 @@ export const DETAIL_TABS = [
 
 export type TherapistDetailTab = (typeof DETAIL_TABS)[number]["value"];
 
+export const NOT_OWN_LEARNER = "这位练习者现在不由您指导，资料无法查看";
+
 const NO_RECORDS: LearnerRecords = { history: [], backgroundRecords: [], assessmentRecords: [] };
 
 export const NO_DETAIL = {

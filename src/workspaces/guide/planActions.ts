@@ -1,5 +1,5 @@
 import type { WeeklyPlan } from "@/assessment";
-import type { DashboardPage } from "./dashboardState";
+import { type DashboardPage, NO_DETAIL, NOT_OWN_LEARNER } from "./dashboardState";
 import type { GuideServices } from "./guideServices";
 import { getLearnerName, type TherapistLearnerEntry } from "./learners";
 import type { PlanDrafts } from "./planDraft";
@@ -7,6 +7,8 @@ import { addPlanTask, adjustPlanTaskDifficulty, isAnotherPlan, removePlanTask } 
 import { PLAN_ACTIONS, type PlanReviewAction } from "./planReview";
 
 export const REPLACED = "刚换了新的练习计划，您对旧计划的修改没有保存。请看过新计划再决定。";
+
+const HANDED_OVER = "现在不由您指导，计划和建议没有保存。";
 
 /** Editing a learner's plan and deciding on it. */
 export function createPlanActions(page: DashboardPage, services: GuideServices, drafts: PlanDrafts) {
@@ -71,7 +73,12 @@ export function createPlanActions(page: DashboardPage, services: GuideServices, 
       }
     } catch (error) {
       console.error("[TherapistDashboard] handleConfirmAction error:", error);
-      page.refuse(getLearnerName(learner) + failed);
+      // Whoever has been replaced meanwhile could try again for ever.
+      const isOwnLearner = await services.isOwnLearner(learner.id).catch(() => true);
+      if (!isOwnLearner && isStillOpen()) {
+        set({ ...NO_DETAIL, selectedLearner: learner, detailError: NOT_OWN_LEARNER });
+      }
+      page.refuse(getLearnerName(learner) + (isOwnLearner ? failed : HANDED_OVER));
     }
     set({ runningAction: null });
   }
