@@ -233,6 +233,9 @@ it("what the pickers say", () => {
     status: "active",
   } as const;
   expect(formatCloudRoomOption(room("a", named))).toBe(`陈晓雯 · 图片命名 · ${createdAt} · 进行中`);
+  // The guide's device named it in the guide's language.
+  const elsewhere = { ...named, currentSession: { moduleName: "詞彙理解" } };
+  expect(formatCloudRoomOption(room("a", elsewhere))).toContain(" · 词汇理解 · ");
   expect(formatCloudRoomOption(room("a", { therapistName: "", status: "ended" }))).toBe(
     `指导者 · 云训练 · ${createdAt} · 已结束`,
   );

@@ -1,4 +1,4 @@
-import type { PatientSummary } from "@/core";
+import { localizeModuleName, type PatientSummary } from "@/core";
 import type { CloudRoom, CloudRoomStatus } from "../types";
 
 const STATUS_TEXTS: Readonly<Partial<Record<CloudRoomStatus, string>>> = {
@@ -11,7 +11,7 @@ export function formatCloudRoomOption(room: CloudRoom): string {
   const moduleName = room.currentSession?.moduleName;
   return [
     room.therapistName || room.therapistUsername || "指导者",
-    typeof moduleName === "string" ? moduleName : "云训练",
+    typeof moduleName === "string" ? localizeModuleName(moduleName) : "云训练",
     new Date(room.createdAt).toLocaleString(),
     STATUS_TEXTS[room.status] ?? "已结束",
   ].join(" · ");
