@@ -35,7 +35,8 @@ export default function CloudTrainingRoomEntry({ onBack }: { onBack: () => void 
         role={role}
         userId={userId}
         onBack={lobby.leaveRoom}
-        onNextRoom={findNextRoom(state) && lobby.goToNextRoom}
+        findNextRoom={(isGuideHere) => findNextRoom(state, isGuideHere)}
+        onNextRoom={lobby.goToRoom}
       />
     );
   }

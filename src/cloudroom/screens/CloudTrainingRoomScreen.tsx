@@ -5,6 +5,7 @@ import { classes } from "@/core/ui";
 import type { CloudRole } from "@/engine";
 import { isRoomConnected } from "../room/roomConnection";
 import { createCloudRoomStore } from "../roomStore";
+import type { CloudRoom } from "../types";
 import { CloudModuleView } from "./CloudModuleView";
 import { CloudRoomProvider } from "./CloudRoomProvider";
 import { InteractionPanel } from "./InteractionPanel";
@@ -19,8 +20,9 @@ type CloudTrainingRoomScreenProps = {
   /** Empty for a guest. */
   userId: string;
   onBack: () => void;
-  /** Leads to another room that the guide has opened since. */
-  onNextRoom?: () => void;
+  /** Another room that has been opened for the learner since. */
+  findNextRoom: (isGuideHere: boolean) => CloudRoom | undefined;
+  onNextRoom: (room: CloudRoom) => void;
 };
 
 /** A guide and a learner before the same training; another room, role or user needs a new screen. */
@@ -29,6 +31,7 @@ export function CloudTrainingRoomScreen({
   role,
   userId,
   onBack,
+  findNextRoom,
   onNextRoom,
 }: CloudTrainingRoomScreenProps) {
   const [room] = useState(() => createCloudRoomStore({ roomId, role, userId }));
@@ -43,6 +46,7 @@ export function CloudTrainingRoomScreen({
   useEffect(() => screen.current?.focus(), []);
 
   const { moduleId, level, lang, randomSeed, itemIds } = selection;
+  const nextRoom = findNextRoom(state.presence.therapistOnline);
   const training = JSON.stringify([roomId, moduleId, level, lang, randomSeed, itemIds, openCount]);
   return (
     <div
@@ -55,7 +59,7 @@ export function CloudTrainingRoomScreen({
       )}
     >
       <RoomBar room={room} state={state} role={role} onBack={leave} />
-      {onNextRoom && <NextRoomNotice onGo={onNextRoom} />}
+      {nextRoom && <NextRoomNotice onGo={() => onNextRoom(nextRoom)} />}
       <div className="relative flex min-h-0 flex-1 upright:flex-col enlarged:flex-col">
         <section
           aria-label="共享训练"

@@ -122,25 +122,26 @@ describe("a learner", () => {
     expect(state()).toMatchObject({ error: "", rooms: [] });
   });
 
-  it("is led from one room to the next that the same guide has opened", async () => {
+  it("is led to the guide's next room, and to a colleague's once the guide has left", async () => {
     const { lobby, backend, settle, waitForRefresh, state } = openLobby(LEARNER);
     await settle();
     const [first, later] = [room("first"), { createdAt: "2026-04-03T09:00:00.000Z" }];
     backend.listPatientRooms.mockResolvedValue([first]);
     await lobby.joinRoom();
     const others = [room("other-guide", { ...later, therapistId: "guide-2" }), first];
-    for (const [rooms, next] of [
-      [others, undefined],
+    for (const [rooms, isGuideHere, next] of [
+      [others, true, undefined],
+      [others, false, "other-guide"],
       // The first one has ended meanwhile.
-      [[room("second", later)], "second"],
+      [[room("second", later)], true, "second"],
     ] as const) {
       backend.listPatientRooms.mockResolvedValue([...rooms]);
       await waitForRefresh();
-      expect(findNextRoom(state())?.id).toBe(next);
+      expect(findNextRoom(state(), isGuideHere)?.id).toBe(next);
     }
-    lobby.goToNextRoom();
+    lobby.goToRoom(findNextRoom(state(), true)!);
     expect(state().enteredRoomId).toBe("second");
-    expect(findNextRoom(state())).toBeUndefined();
+    expect(findNextRoom(state(), false)).toBeUndefined();
   });
 
   it("joins the room whose id is typed, but nobody else's", async () => {

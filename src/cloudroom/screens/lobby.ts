@@ -71,11 +71,19 @@ export function getChosenRoomId({ rooms, pickedRoomId }: LobbyState): string {
   return (rooms.find(({ id }) => id === pickedRoomId) ?? rooms[0])?.id ?? "";
 }
 
-/** Whoever sits in one room doesn't see that the guide has gone on to another. */
-export function findNextRoom({ rooms, enteredRoom }: LobbyState): CloudRoom | undefined {
+/**
+ * Whoever sits in one room doesn't see that the guide has gone on to another, or that a colleague stands in. While the
+ * guide is here, nobody else calls the learner away.
+ */
+export function findNextRoom(
+  { rooms, enteredRoom }: LobbyState,
+  isGuideHere: boolean,
+): CloudRoom | undefined {
   if (!enteredRoom) return undefined;
   const { therapistId, createdAt } = enteredRoom;
-  return rooms.find((room) => room.therapistId === therapistId && room.createdAt > createdAt);
+  return rooms.find(
+    (room) => room.createdAt > createdAt && (!isGuideHere || room.therapistId === therapistId),
+  );
 }
 
 export const canJoin = (state: LobbyState): boolean =>
@@ -272,10 +280,7 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     typeRoomId: (typedRoomId: string) => set({ typedRoomId, pickedRoomId: typedRoomId.trim() ? "" : null }),
     createRoom,
     joinRoom,
-    goToNextRoom(): void {
-      const room = findNextRoom(getState());
-      if (room) set({ enteredRoomId: room.id, enteredRoom: room, pickedRoomId: null });
-    },
+    goToRoom: (room: CloudRoom) => set({ enteredRoomId: room.id, enteredRoom: room, pickedRoomId: null }),
     async leaveRoom(): Promise<void> {
       set({ enteredRoomId: "", enteredRoom: null });
       await followUser();
