@@ -97,6 +97,23 @@ test("a learner's sign-up that is repeated keeps the chosen guide and language",
   expect(await server.sql(guides, [user!.id])).toEqual([{ status: "active" }]);
 });
 
+test.each(["up", "down"] as const)(
+  "somebody else with the same user name and password gets no account of another person: connection %s",
+  async (state) => {
+    const phone = openDevice(server);
+    const mei = newcomer("mei");
+    phone.connection.state = state;
+    await phone.registerUser(mei);
+    await phone.logoutUser();
+    phone.connection.state = "up";
+    expect(await phone.registerUser({ ...mei, name: "王伟" })).toEqual({
+      success: false,
+      message: "该用户名已注册，请直接登录或更换用户名",
+    });
+    expect(phone.getCurrentUser()).toBeNull();
+  },
+);
+
 test("a profile that can't be read is never written anew", async () => {
   const phone = openDevice(server);
   const mei = newcomer("mei");

@@ -58,6 +58,13 @@ function refuseUnless(rule: { valid: boolean; message?: string }) {
   if (!rule.valid) throw new SignUpRefusal(rule.message);
 }
 
+/**
+ * Clinics often give everybody the same password. Whoever goes by another name than the account's owner is somebody else,
+ * and must not end up among that person's records.
+ */
+const isOwner = ({ name }: Pick<UserProfile, "name">, newcomer: Pick<UserProfile, "name">): boolean =>
+  !name?.trim() || name.trim() === newcomer.name.trim();
+
 export function createSignUp(given: Partial<SignUpDeps> = {}) {
   const deps: SignUpDeps = {
     client: backendClient,
@@ -118,6 +125,7 @@ export function createSignUp(given: Partial<SignUpDeps> = {}) {
     const { familyCode, therapistUserId } = wishes;
     const first = await accounts.findUserProfile(id);
     if (first) {
+      if (!isOwner(first, account)) throw new SignUpRefusal(USERNAME_TAKEN);
       // A learner's account doesn't turn into a family member's.
       if (familyCode && first.role !== "family") throw new SignUpRefusal(USERNAME_TAKEN);
       const needsGuide = first.role === "patient" && therapistUserId;
@@ -147,13 +155,16 @@ export function createSignUp(given: Partial<SignUpDeps> = {}) {
   }
 
   /** An account that began on this device. Whoever signs up with its name and password moves it to the backend. */
-  async function findFormerAccount(username: string, password: string): Promise<UserProfile | null> {
+  async function findFormerAccount(
+    { username, name }: Pick<UserProfile, "username" | "name">,
+    password: string,
+  ): Promise<UserProfile | null> {
     const hasName = accounts
       .findLocalProfiles(username)
       .some(({ id }) => isLocalId(id) || !isBackendConfigured);
     if (!hasName) return null;
     const former = isBackendConfigured && (await accounts.findDeviceAccount(username, password));
-    if (!former) throw new SignUpRefusal(USERNAME_TAKEN);
+    if (!former || !isOwner(former, { name })) throw new SignUpRefusal(USERNAME_TAKEN);
     return former;
   }
 
@@ -185,7 +196,7 @@ export function createSignUp(given: Partial<SignUpDeps> = {}) {
     if (requireCloud && !isBackendConfigured) {
       throw new SignUpRefusal("注册需要云端账号服务，当前未连接，请稍后再试");
     }
-    const former = await findFormerAccount(fields.username, password);
+    const former = await findFormerAccount(fields, password);
     const familyCode = (isBackendConfigured && registrationCode) || undefined;
     const account: UserProfile = {
       ...fields,
