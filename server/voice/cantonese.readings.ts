@@ -139,7 +139,7 @@ export const CANTONESE_CONTEXTS: readonly ContextRow[] = [
   ["lung4", /龍(?=門)/gu],
   ["daap3", /搭(?!撻)/gu],
   ["tong2", /(?<=粒)糖/gu],
-  ["gaau3", /校(?=好?[鐘鬧較準])/gu],
+  ["gaau3", /校(?=好|[鐘鬧較準])/gu],
   ["zi6", /寺/gu],
   ["dau3", /(?<=[雀仔狗蟻蜂])竇/gu],
   ["soeng6", /(?<=島)上/gu],
@@ -166,4 +166,9 @@ export const CANTONESE_CONTEXTS: readonly ContextRow[] = [
   ["dyut1", /嘟(?=嘴|起|圓|嘟)/gu],
   ["sing1", /(?<=揚)聲/gu],
   ["caat2", /(?<=用|[把支枝])刷(?=[洗擦]|(?!\p{Script=Han}))/gu],
+  ["man4", /文(?=字)/gu],
+  ["gam3", /咁(?=親切|和氣|隨和|隨便)/gu],
+  ["dong3", /(?<=都)當/gu],
+  ["paak2", /(?<=色|用|球|塊)拍(?![手門照])/gu],
+  ["daap1", /嗒/gu],
 ];

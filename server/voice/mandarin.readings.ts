@@ -100,4 +100,8 @@ export const MANDARIN_CONTEXTS: readonly ContextRow[] = [
   ["yi2", /(?<=[大小]了)一(?=号)/gu],
   ["zhuan4", /(?<=[冰面][上面])转/gu],
   ["bai2", /拜(?=拜)|(?<=拜)拜(?!访)/gu],
+  ["liu4", /遛/gu],
+  ["zhuan4", /转(?=起来)|(?<=电?风扇)转/gu],
+  ["wei2", /(?<=换)为/gu],
+  ["a1", /啊(?=[衣乌鱼])/gu],
 ];

@@ -76,7 +76,7 @@ const READERS: Readonly<Record<"zh" | "yue", Reader>> = {
   },
   yue: {
     shown: new Map(SHOWN_JYUTPING),
-    prepare: (text) => text.replace(/BB|Sir|[A-Z]/g, (letters) => ` ${LATIN[letters]} `),
+    prepare: (text) => text.replace(/(?<![A-Z])BB(?![A-Z])|Sir|[A-Z]/g, (letters) => ` ${LATIN[letters]} `),
     read: (words) => cantonese.getJyutpingList(words).map(([character, jyutping]) => jyutping ?? character),
     contexts: CANTONESE_CONTEXTS,
     spell: spellJyutping,

@@ -296,7 +296,7 @@ export const CANTONESE_WORDS: WordTable = {
     ["food_zongzi", "糭", "zung2", "high", "端午節食，用葉包糯米", "粽 糭子", "孔 桶 早", { color: "綠色" }],
     ["food_mooncake", "月餅", "jyut6 beng2", "high", "中秋節食，有蛋黃", "月饼 越餅", "月井 絕餅 月柄", { color: "啡黃色" }],
     ["food_sausage", "腸仔", "coeng2 zai2", "high", "一條條，燒嘢食實有", "肠仔 香腸", "想仔 腸底 獎仔", { color: "紅色" }],
-    ["food_chicken_leg", "雞髀", "gai1 bei2", "high", "揸住啃，有條骨", "鸡髀 雞腿", "低髀 雞己 雞表", { color: "紅啡色" }],
+    ["food_chicken_leg", "雞髀", "gai1 bei2", "high", "揸住咬，有條骨", "鸡髀 雞腿", "低髀 雞己 雞表", { color: "紅啡色" }],
     ["food_soda", "汽水", "hei3 seoi2", "high", "一罐罐，打開有氣泡", "氣水 可樂", "記水 汽嘴 汽歲"],
     ["food_egg_tart", "蛋撻", "daan6 taat1", "high", "茶餐廳出爐，酥皮黃餡", "蛋挞 葡撻", "慢撻 蛋他 蛋攤", { color: "黃色" }],
     ["food_spring_roll", "春卷", "ceon1 gyun2", "high", "點心，炸到脆卜卜", "春捲 炸春卷", "樽卷 春轉 春犬", { color: "金黃色" }],

@@ -405,7 +405,7 @@ export const INSTRUCTIONS: Readonly<Record<number, readonly InstructionRow[]>> =
       "action",
       "电视开着就指它，关着就别动",
       "電視開咗就指住佢，熄咗就唔好郁",
-      "请看电视开没开，再决定动不动",
+      "看看电视开着没有，再决定要不要动",
       "請睇下電視開咗未，先決定郁唔郁",
     ],
     ["point", "湿毛巾要拿去晾", "條濕毛巾要攞去晾", "湿毛巾", "干毛巾", "圆盘子"],
