@@ -58,6 +58,13 @@ test.each([
   expect([isCorrect, errorType === "no_response"]).toEqual([right, false]);
 });
 
+test.each([
+  ["mandarin", "爱", "唔……我不知道"],
+  ["cantonese", "衣", "唔知道呀"],
+] as const)("who doesn't know how to say a vowel has said none (%s)", async (lang, target, heard) => {
+  expect(await judge(lang, "vowel", target, heard)).toMatchObject({ errorType: "no_response" });
+});
+
 async function judge(lang: TrainingLanguage, sound: "word" | "vowel", target: string, heard: string) {
   vi.mocked(recognizeSpeech).mockResolvedValue({
     ...{ text: heard, tier: "iflytek", latencyMs: 200, success: true, confidence: 0.9, tierErrors: {} },

@@ -64,10 +64,11 @@ const createEvaluator = (spell: typeof spellLikeTarget) =>
 
 const JUDGES = { word: createEvaluator(spellLikeTarget), vowel: createEvaluator(spellLikeVowel) };
 
-/** "Oh" is a hesitation, but not where a vowel is asked for: there it is another vowel. */
+/** "Oh" is a hesitation, but not where a vowel is asked for: there it is another vowel. "I don't know" isn't. */
 function asOtherVowel(result: GEFEvaluationResult): GEFEvaluationResult {
   const { errorType, actual, errorAnalysis } = result;
-  if (errorType !== "no_response" || actual === "") return result;
+  const isOneSound = new Set(withoutPunctuation(actual)).size === 1;
+  if (errorType !== "no_response" || !isOneSound) return result;
   const error = { primaryType: "phonemic", errorDimensions: getErrorDimensions("phonemic") } as const;
   return {
     ...result,
