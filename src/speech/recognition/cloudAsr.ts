@@ -8,6 +8,7 @@ import {
   isAsrConfigurationError,
   isRetryableAsrError,
   readAsrReply,
+  speaksOfItself,
 } from "./asrReply";
 import { NOTHING_SAID } from "./wasAnswered";
 
@@ -126,6 +127,7 @@ export function createCloudAsr({ fetch, getHeaders }: ServiceAccess) {
       const text = await withDeadline(timeoutMs, (signal) =>
         submitAsrAudio({ audioBase64, mimeType, lang }, timeoutMs, signal),
       );
+      if (speaksOfItself(text)) throw new Error(`ASR wrote no transcript: ${text}`);
       endCooldown();
       return finish(text, NOTHING_SAID);
     } catch (error) {

@@ -70,6 +70,13 @@ describe("a recording becomes text", () => {
     },
   );
 
+  test.each(["对不起，我不能说话", "我無法講出嚟", "抱歉，你发语音给我吧"])(
+    "whoever apologizes is heard: %s",
+    async (text) => {
+      expect(await setUp({ body: { text } }).recognize()).toMatchObject({ text, success: true });
+    },
+  );
+
   test("after the task has been asked for until it has its result", async () => {
     const { recognize, sent } = setUp(
       { body: { taskId: "t1" } },
@@ -129,6 +136,15 @@ describe("a failure is named, and the service then left alone", () => {
       cooldown: 5,
     },
     { name: "no network", answers: ["no network" as const], error: "Failed to fetch", tries: 2, cooldown: 5 },
+    ...["抱歉，我无法完成这个请求。", "音頻中沒有可識別嘅內容。", "Sorry, I can't process audio."].map(
+      (text) => ({
+        name: "a language model's own words",
+        answers: [{ body: { text } }],
+        error: `ASR wrote no transcript: ${text}`,
+        tries: 1,
+        cooldown: 5,
+      }),
+    ),
   ])("$name: $error", async ({ answers, error, tries, cooldown }) => {
     const { recognizeSpeech, recognizeWithCloudAsr, isAsrAvailable, sent } = setUp(...answers);
     const pending = recognizeSpeech("AAAA", "audio/webm", { targetWord: "水" });
