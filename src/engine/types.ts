@@ -451,6 +451,8 @@ export interface GEFAwaitingInputProps {
   registerInteraction: () => void;
   /** An attempt left nothing to judge. Whoever can't be heard may leave the item after two of them. */
   registerLostAnswer: () => void;
+  /** Of an answer in two steps the first is right: it counts where nobody can judge the second. */
+  registerFirstStep: (input: GEFInput) => void;
   isCantonese: boolean;
   lang: TrainingLanguage;
   eliminatedOptionIds: string[];

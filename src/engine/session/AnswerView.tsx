@@ -13,7 +13,8 @@ type AnswerViewProps = {
 /** The item that waits for an answer: the page's own view, or the engine's plain one. */
 export function AnswerView({ config, callbacks, context, session, submitInput }: AnswerViewProps) {
   const { currentItem: item, hintLevel, timerState, attemptNumber, eliminatedOptionIds } = context;
-  const { registerInteraction, registerLostAnswer, muteTTS, unmuteTTS, holdAnswer } = session;
+  const { registerInteraction, registerLostAnswer, registerFirstStep, muteTTS, unmuteTTS, holdAnswer } =
+    session;
   const { lang, adapter } = config;
   const { renderAwaitingInput, onRenderStimulus } = callbacks;
   return (
@@ -27,6 +28,7 @@ export function AnswerView({ config, callbacks, context, session, submitInput }:
           submitInput,
           registerInteraction,
           registerLostAnswer,
+          registerFirstStep,
           isCantonese: lang === "cantonese",
           lang,
           eliminatedOptionIds,

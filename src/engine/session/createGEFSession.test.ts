@@ -361,6 +361,32 @@ test("when judging fails, the same view takes the answer again and the time goes
   expect([run.results, run.records]).toEqual([[], []]);
 });
 
+test("where nobody can judge the second step of an answer, the first one counts", async () => {
+  const evaluate = async (item: GEFItem, input: GEFInput): Promise<GEFEvaluationResult> => {
+    if (input.type === "speech") throw new Error("offline");
+    const isCorrect = input.value === item.id;
+    return { target: item.id, actual: input.value, isCorrect, matchType: isCorrect ? "exact" : "no_match" };
+  };
+  const run = startTestSession({
+    items: [tapItem("a"), tapItem("b")],
+    adapter: { evaluation: { evaluate } },
+  });
+  run.session.registerFirstStep(tap("a"));
+  for (const _try of [1, 2]) await expect(run.session.submitInput(say("…"))).rejects.toThrow("offline");
+  run.session.leaveUnjudgedItem();
+  await pass(0);
+  expect(run.phase()).toBe("FEEDBACK");
+  run.session.onFeedbackDone();
+  await pass(300);
+  expect(run.results).toMatchObject([{ itemId: "a", passed: true }]);
+
+  // The next item begins without one.
+  await expect(run.session.submitInput(say("…"))).rejects.toThrow("offline");
+  run.session.leaveUnjudgedItem();
+  await pass(0);
+  expect(run.records).toMatchObject([{ rollup: { totalItems: 1, passedItems: 1 } }]);
+});
+
 test("a failure during a pause keeps the answer view until the learner goes on", async () => {
   const evaluate = () =>
     new Promise<never>((_, reject) => setTimeout(() => reject(new Error("offline")), 1000));

@@ -2,6 +2,7 @@ import { buildSpokenHintText, createGEFTimerState } from "../rules";
 import type {
   GEFCallbacks,
   GEFHintLevel,
+  GEFInput,
   GEFItemContext,
   GEFSessionConfig,
   GEFThresholdFlags,
@@ -64,6 +65,7 @@ export function createGEFSession(
   });
   const answers = createAnswerDesk(config, services, store, timer);
   let isOpen = false;
+  let firstStep: GEFInput | undefined;
   let cancelItemStart = () => {};
 
   function openOnce(): void {
@@ -105,6 +107,7 @@ export function createGEFSession(
   }
 
   function awaitAnswer(preMarked?: Partial<GEFThresholdFlags>): void {
+    firstStep = undefined;
     timer.start(getState().isPaused, preMarked);
     update({ phase: "AWAITING_INPUT", answerViewId: getState().answerViewId + 1 });
   }
@@ -264,7 +267,8 @@ export function createGEFSession(
       if (phase !== "AWAITING_INPUT" || judgeFailures < failuresToMoveOn) return;
       timer.stop();
       update({ failuresToMoveOn: 1 });
-      advance();
+      if (firstStep) void answers.submitInput(firstStep);
+      else advance();
     },
 
     leaveUnheardItem: () => {
@@ -305,6 +309,9 @@ export function createGEFSession(
 
     registerInteraction: timer.registerInteraction,
     registerLostAnswer: () => update({ judgeFailures: getState().judgeFailures + 1 }),
+    registerFirstStep: (input) => {
+      firstStep = input;
+    },
     muteTTS: timer.mute,
     unmuteTTS: timer.unmute,
     holdAnswer: timer.holdAnswer,

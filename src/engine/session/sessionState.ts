@@ -44,7 +44,7 @@ export interface GEFSessionOperations {
   leaveAnswerToGuide: () => void;
   /** `skip`: the learner moves on instead of trying again. */
   onFeedbackDone: (skip?: boolean) => void;
-  /** Leaves an item that could not be judged, without a result. */
+  /** Leaves an item that could not be judged, without a result unless a first step of the answer was right. */
   leaveUnjudgedItem: () => void;
   /** Leaves a held item whose prompt nobody could hear, without a result. */
   leaveUnheardItem: () => void;
@@ -55,6 +55,7 @@ export interface GEFSessionOperations {
   abort: () => void;
   registerInteraction: () => void;
   registerLostAnswer: () => void;
+  registerFirstStep: (input: GEFInput) => void;
   muteTTS: () => void;
   unmuteTTS: () => void;
   holdAnswer: (what: GEFHeldAnswer) => () => void;

@@ -1,5 +1,5 @@
 import { Check } from "lucide-react";
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { getLocaleForTrainingLanguage } from "@/core";
 import { Phrases } from "@/core/ui";
 import type { GEFAwaitingInputProps } from "@/engine";
@@ -15,9 +15,13 @@ const takeFocus = (heading: HTMLElement | null) => heading?.focus();
 
 /** The sentence is built; now the learner says it. */
 export function ReadAloudStep({ answer, sentence }: ReadAloudStepProps) {
-  const { lang } = answer;
+  const { lang, item, registerFirstStep } = answer;
   const texts = SENTENCE_TEXTS[lang];
   const [isRecording, setRecording] = useState(false);
+  // Otherwise a day without services would keep nothing but the sentences that went wrong.
+  useEffect(() => {
+    registerFirstStep({ type: "selection", value: item.target.text, confidence: 1, timestamp: Date.now() });
+  }, [registerFirstStep, item]);
   return (
     <>
       <SentencePanel>

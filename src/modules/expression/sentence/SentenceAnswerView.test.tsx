@@ -21,6 +21,8 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
+const registerFirstStep = vi.fn();
+
 /** Shows the sentence of this level that has this target, as in a cloud room. */
 function show(level: Level, targetSentence: string, lang: TrainingLanguage = "mandarin") {
   const { id } = getStructureItemsForLevel(level).find((item) => item.targetSentence === targetSentence)!;
@@ -33,6 +35,7 @@ function show(level: Level, targetSentence: string, lang: TrainingLanguage = "ma
     isCantonese: lang === "cantonese",
     submitInput,
     registerInteraction: vi.fn(),
+    registerFirstStep,
     holdAnswer: () => () => {},
   } as unknown as GEFAwaitingInputProps;
   render(<SentenceAnswerView answer={answer} meta={session.metas.get(item.id)!} inCloudRoom />);
@@ -89,6 +92,25 @@ test("keywords are spoken, and both of them make a sentence", () => {
   expect(screen.getByText("请读出这个句子")).toBeTruthy();
   expect(submitInput).not.toHaveBeenCalled();
 });
+
+test.each([
+  { level: 2, sentence: "我用杯子喝水", words: ["杯子", "水"] },
+  { level: 3, sentence: "她 把 衣服 晾起来", words: ["她", "把", "衣服", "晾起来"] },
+  { level: 4, sentence: "爷爷 在 公园 里 散步", words: ["公园", "散步", "提交"] },
+] as const)(
+  "at level $level the built sentence counts, should nobody hear it",
+  async ({ level, sentence, words }) => {
+    show(level, sentence);
+    press(...words);
+    const { items, adapter } = createSentenceSession(level, "mandarin", {
+      itemIds: [`${getStructureItemsForLevel(level).find((item) => item.targetSentence === sentence)!.id}`],
+      randomSeed: "room",
+    });
+    const [built] = registerFirstStep.mock.lastCall!;
+    const judged = await adapter!.evaluation!.evaluate(items[0]!, built, { previousOutputs: [] });
+    expect(judged.isCorrect).toBe(true);
+  },
+);
 
 test("a sentence without its meaning is handed in", () => {
   const submitInput = show(4, "爷爷 在 公园 里 散步");
