@@ -43,7 +43,8 @@ const attempt = (score: number, errors = 0): MITAttempt => ({
 /** Somebody on the page who has chosen the first phrase. `judge` answers when the test says so. */
 function openPhrase() {
   const saved: TrainingRecordInput[] = [];
-  const kept: Parameters<RunningTraining["keep"]>[0][] = [];
+  /** What the device would still have if the page were killed; null once that was given up. */
+  const kept: (Parameters<RunningTraining["keep"]>[0] | null)[] = [];
   const microphones: RecorderCallbacks[] = [];
   const judgements: ((attempt: MITAttempt | null) => void)[] = [];
   const demos: string[] = [];
@@ -71,7 +72,7 @@ function openPhrase() {
       begin: () => ({
         keep: (work) => void kept.push(work),
         save: (record) => void saved.push(record),
-        drop() {},
+        drop: () => void kept.push(null),
       }),
     },
   );
@@ -129,15 +130,33 @@ test("a phrase that was sung to its end counts once, also when the page closes b
   for (let step = 1; step <= 5; step++) {
     await sing();
     await score(attempt(80));
-    session.close();
-    expect(saved).toEqual([]);
     session.advanceMITStep();
   }
-  expect(kept).toMatchObject([{ record: { totalScore: 80 } }]);
+  expect(kept.at(-1)).toMatchObject({ record: { totalScore: 80 } });
   session.close();
   session.close();
   expect(saved).toMatchObject([{ totalScore: 80 }]);
 });
+
+test.each(["close", "leavePhrase"] as const)(
+  "who leaves in the middle of a phrase (%s) keeps what was scored until then, once",
+  async (leave) => {
+    const { session, saved, kept, sing, score } = openPhrase();
+    await sing();
+    await score(attempt(60));
+    session.withdrawScore();
+    expect(kept.at(-1)).toBeNull();
+    await score(attempt(80));
+    session.advanceMITStep();
+    await sing();
+    await score(attempt(90));
+    const record = { totalScore: 85, accuracy: 77 };
+    expect(kept.at(-1)).toMatchObject({ record });
+    session[leave]();
+    session.close();
+    expect(saved).toMatchObject([record]);
+  },
+);
 
 test("whoever goes back to the phrases begins the next one afresh, and nothing of the last one follows", async () => {
   const { session, microphones, judgements, settle, sing, score } = openPhrase();

@@ -169,6 +169,27 @@ export function createMITSession(
     update({ view: "summary" });
   }
 
+  /** Steps that are missing count like skipped ones. */
+  const closeSoFar = () => {
+    const { stepScores, offered, attempts } = state;
+    return closeLine(offered ? [...stepScores, offered.score] : stepScores, attempts);
+  };
+
+  function keepSoFar(): void {
+    const line = closeSoFar();
+    if (line) running.keep({ record: buildRecord(line) }, owner);
+    else running.drop();
+  }
+
+  /** Whoever leaves a phrase before its end has sung what was scored until then. Should they go on, that is a new record. */
+  function saveSoFar(): void {
+    const line = state.view === "step" && closeSoFar();
+    if (!line) return;
+    running.save(buildRecord(line), owner);
+    startedAt = now();
+    update({ offered: null, stepScores: [], attempts: [] });
+  }
+
   return {
     getState: () => state,
     subscribe,
@@ -180,7 +201,10 @@ export function createMITSession(
       goTo({ ...NEW_PHRASE, phrase });
     },
 
-    leavePhrase: () => goTo({ ...NEW_PHRASE, phrase: null }),
+    leavePhrase(): void {
+      saveSoFar();
+      goTo({ ...NEW_PHRASE, phrase: null });
+    },
 
     playMITStepDemo: () => void playDemo(getStep().demo),
 
@@ -226,13 +250,17 @@ export function createMITSession(
       } else if (attempt) {
         const attempts = [...state.attempts, attempt.dimensions];
         update({ isScoring: false, wasUnjudged: false, offered: attempt, attempts });
+        keepSoFar();
       } else {
         update({ isScoring: false, isUnjudged: true, wasUnjudged: true });
       }
     },
 
     /** Back to the recording: it may be scored again, made anew or left without a score. */
-    withdrawScore: () => update({ offered: null }),
+    withdrawScore(): void {
+      update({ offered: null });
+      keepSoFar();
+    },
 
     /** On to the next step, with the offered score if there is one; after the last step the phrase is done. */
     advanceMITStep(): void {
@@ -250,10 +278,11 @@ export function createMITSession(
     resetMITSession: () => resetMITSession(),
     closeNotice: () => update({ microphoneFailure: null, lacksScore: false }),
 
-    /** The page closes, in whatever way. Whoever has sung a phrase to its end has earned its score. */
+    /** The page closes, in whatever way. */
     close(): void {
       dropAttempt();
       if (state.view === "closed" && state.line) saveMITSession();
+      else saveSoFar();
     },
   };
 }
