@@ -12,6 +12,7 @@ import { attachFunctionalOptionIcons } from "./functional/displayOptions";
 import { FunctionalListeningAnswerView } from "./functional/FunctionalListeningAnswerView";
 import {
   buildFunctionalListeningItems,
+  createFunctionalAdapter,
   FUNCTIONAL_LISTENING_ITEM_COUNT,
   isPointItem,
 } from "./functional/items";
@@ -43,7 +44,7 @@ export default function FunctionalListeningComprehension(page: TrainingPageProps
       pictures: options.flatMap((option) => getPictures(option)[0] ?? []),
       itemTimeoutMs: getItemTimeoutMs(level),
       welcomeConfig: { title: texts.title, instruction: texts.welcome },
-      adapter: { taskType: "selection" as const },
+      adapter: createFunctionalAdapter(sourceMap),
     };
     return { session, sourceMap };
   });

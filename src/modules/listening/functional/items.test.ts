@@ -3,7 +3,11 @@ import type { ApprovedContentItem } from "@/content";
 import { readApprovedInstructions } from "./approvedInstructions";
 import { FUNCTIONAL_LISTENING_BANK } from "./bank";
 import { attachFunctionalOptionIcons } from "./displayOptions";
-import { buildFunctionalListeningItems, pickFunctionalListeningItemIds } from "./items";
+import {
+  buildFunctionalListeningItems,
+  createFunctionalAdapter,
+  pickFunctionalListeningItemIds,
+} from "./items";
 
 const bank = attachFunctionalOptionIcons(FUNCTIONAL_LISTENING_BANK);
 
@@ -49,6 +53,17 @@ describe("a session from the bank", () => {
       },
     ]);
   });
+});
+
+test.each([
+  { name: "a picture to tap has the session's time", type: "point", limit: undefined },
+  { name: "what is carried out in the room takes as long as it takes", type: "action", limit: 0 },
+])("$name", ({ type, limit }) => {
+  const source = bank.find((item) => item.level >= 3 && (item.type === "point") === (type === "point"))!;
+  const { level } = source;
+  const { gefItems, sourceMap } = buildFunctionalListeningItems([source], "mandarin", level, 1);
+  const { timing } = createFunctionalAdapter(sourceMap);
+  expect(timing!.getTimeoutMs!(gefItems[0]!, level)).toBe(limit);
 });
 
 describe("in a cloud room", () => {

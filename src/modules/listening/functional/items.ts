@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import { buildGEFActionItem, buildGEFSelectionItem, type GEFItem } from "@/engine";
+import { buildGEFActionItem, buildGEFSelectionItem, type GEFAdapter, type GEFItem } from "@/engine";
 import { createDraw, drawItemIds } from "@/modules/shared";
 import { FUNCTIONAL_LISTENING_BANK } from "./bank";
 import { compareFunctionalOptions, type DisplayOption, type InstructionItem } from "./displayOptions";
@@ -115,6 +115,17 @@ function describe(id: string, source: InstructionItem, lang: TrainingLanguage) {
     instruction,
   };
 }
+
+/** Who has gone for an envelope is busy with the task, however long it takes: no time runs out meanwhile. */
+export const createFunctionalAdapter = (sourceMap: InstructionSourceMap): GEFAdapter => ({
+  taskType: "selection",
+  timing: {
+    getTimeoutMs({ id }) {
+      const source = sourceMap.get(id);
+      return source && !isPointItem(source) ? 0 : undefined;
+    },
+  },
+});
 
 /** What a guide's device chooses for the next group of a cloud room, the same in both languages. */
 export function pickFunctionalListeningItemIds(level: number, _lang?: TrainingLanguage): string[] {
