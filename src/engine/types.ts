@@ -176,11 +176,21 @@ export interface GEFDirective {
 }
 
 /**
- * What a line of feedback may say of a wrong answer: that it came close, that this item is a new one, that all the
- * words were right, that the answer can be heard, that a hint comes, that there is something to choose, that one option is ruled out, that the text to write stands there.
+ * What a line of feedback may say of a wrong answer: that it was right (some judges are too kind), that it came close,
+ * that this item is a new one, that all the words were right, that the answer can be heard, that a hint comes, that there
+ * is something to choose, that one option is ruled out, that the text to write stands there.
  */
 export type GEFFeedbackClaim =
-  "close" | "beginning" | "new_item" | "all_words" | "model" | "hint" | "choice" | "ruled_out" | "copy";
+  | "right"
+  | "close"
+  | "beginning"
+  | "new_item"
+  | "all_words"
+  | "model"
+  | "hint"
+  | "choice"
+  | "ruled_out"
+  | "copy";
 
 export interface GEFDecisionContext {
   attemptNumber: number;

@@ -100,6 +100,24 @@ test("of several right answers none is called the one", () => {
   ).toEqual([false, true]);
 });
 
+test("nobody is told to try again because they were right", () => {
+  const [item, evaluation] = [
+    apple,
+    { target: "苹果", actual: "梨", isCorrect: false, matchType: "no_match" } as const,
+  ];
+  const answer = { item, input: speech, evaluation, lang: "mandarin", previousOutputs: [] } as const;
+  const claims = findTrueClaims({ ...answer, attemptNumber: 1, offersHint: false });
+  const phrases = [
+    "说得对！",
+    "講得好啱",
+    "完全正确",
+    "没错，继续加油",
+    "说得不太对，再试一次",
+    "说得很清楚",
+  ];
+  expect(phrases.filter((phrase) => isTruePhrase(phrase, claims))).toEqual(phrases.slice(4));
+});
+
 test("whatever doesn't hold, something true is left to say, in both languages", () => {
   const none = new Set<GEFFeedbackClaim>();
   const wrongKeys = Object.keys(FEEDBACK_PHRASES).filter((key) =>

@@ -13,6 +13,7 @@ import type { GEFFeedbackKey } from "./feedback.phrases";
 export type TrueClaims = ReadonlySet<GEFFeedbackClaim>;
 
 const PHRASE_CLAIMS: readonly (readonly [GEFFeedbackClaim, RegExp])[] = [
+  ["right", /[说說讲講答读讀]得(很|完全|非常|好)?[对對啱]|答[对對啱]|完全正[确確]|[没冇]有?[错錯]/],
   ["close", /接近|差一点|差了一点|差少少|差啲|快对了|就快啱|有点像|有啲似|弄混|撈亂/],
   ["beginning", /开头(说|写)?对|開頭(講|寫)?啱|[差把]后面|[差將]後面|接着说完|講埋佢/],
   ["new_item", /新的|新嘅|过去了|過咗|换一个了|轉咗喇/],
@@ -64,6 +65,7 @@ export function findTrueClaims(answer: WrongAnswer): TrueClaims {
   const toEarlierItems = listEarlierAnswers(answer);
   const { target, actual, meant = actual } = evaluation;
   const holds: Readonly<Record<GEFFeedbackClaim, boolean>> = {
+    right: false,
     close: isClose(answer),
     beginning: meant !== "" && inOneSpelling(target).startsWith(inOneSpelling(meant).slice(0, 1)),
     new_item:
