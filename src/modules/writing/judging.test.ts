@@ -55,6 +55,7 @@ test.each<Case>([
   { name: "a word of the question", type: "FREE", target: "去超市想买什么？", answer: "超市", service: "kind", score: 0 },
   { name: "a question that holds its answer", type: "FREE", target: "请朋友来喝茶，你怎么说？", answer: "来喝茶", service: "kind", score: 90 },
   { name: "nothing", type: "FREE", target: "今天星期几？", answer: " 。", service: "kind", score: 0 },
+  { name: "nothing, when real answers can't be judged either", type: "FREE", target: "今天星期几？", answer: "不知道", service: "dead", score: null },
   { name: "keys side by side", type: "FREE", target: "今天星期几？", answer: "dfghjk", service: "kind", score: 0 },
   { name: "letters with a meaning", type: "FREE", target: "你怎么找朋友？", answer: "WeChat", service: "kind", score: 90 },
   { name: "not knowing", type: "DICTATION", target: "水", answer: "不知道", service: "kind", score: 0 },

@@ -104,8 +104,10 @@ export async function judgeWriting(
   if (speaksOfDespair(answer, stimulus))
     return { score: null, hint: getCareNotice(language === "cantonese") };
   const plain = judgePlainly(item, answer, language);
-  if (plain) return plain;
+  if (plain && type !== "FREE") return plain;
   const evaluation = await withDeadline(PATIENCE_MS, () => evaluate(answer, stimulus, type));
+  // Only now: on a day without a service, free writing would keep nothing but what wasn't written.
+  if (plain) return plain;
   const { score } = evaluation;
   if (score === null) return evaluation;
   const isMostlyRight =
