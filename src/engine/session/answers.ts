@@ -145,7 +145,8 @@ export function createAnswerDesk(
       const { itemContext: context } = getState();
       if (!context) return;
       const { directive, feedbackConfig } = decideTimeoutOutcome(config, context);
-      endItem(buildTimeoutResult(context, getNotes(), directive));
+      // While nobody can judge what is said, silence would be all that is kept of a practice.
+      if (getState().failuresToMoveOn > 1) endItem(buildTimeoutResult(context, getNotes(), directive));
       update({ phase: "FEEDBACK", feedbackConfig, lastDirective: directive, isRetryPending: false });
     },
 

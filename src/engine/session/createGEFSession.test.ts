@@ -387,6 +387,24 @@ test("where nobody can judge the second step of an answer, the first one counts"
   expect(run.records).toMatchObject([{ rollup: { totalItems: 1, passedItems: 1 } }]);
 });
 
+test("while nobody can judge answers, silence leaves no result either", async () => {
+  const evaluate = () => Promise.reject(new Error("offline"));
+  const run = startTestSession({
+    items: [speechItem("苹果"), speechItem("香蕉"), speechItem("梨")],
+    adapter: { evaluation: { evaluate } },
+  });
+  for (const _try of [1, 2]) await expect(run.session.submitInput(say("…"))).rejects.toThrow("offline");
+  run.session.leaveUnjudgedItem();
+  for (let place = 1; place <= 2; place++) {
+    await pass(120_000);
+    expect(run.phase()).toBe("FEEDBACK");
+    run.session.onFeedbackDone();
+    await pass(300);
+  }
+  expect(run.phase()).toBe("SESSION_COMPLETE");
+  expect([run.results, run.records]).toEqual([[], []]);
+});
+
 test("a failure during a pause keeps the answer view until the learner goes on", async () => {
   const evaluate = () =>
     new Promise<never>((_, reject) => setTimeout(() => reject(new Error("offline")), 1000));
