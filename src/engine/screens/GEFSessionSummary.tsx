@@ -9,7 +9,7 @@ import { EndButtons } from "./EndButtons";
 import { GuideData } from "./GuideData";
 import { SpeakButton } from "./SpeakButton";
 import { SummaryFrame, SummaryList, SummaryTile } from "./SummaryFrame";
-import { countErrors, getGuidanceKey, getVerdict, nameListeningErrors } from "./summaryTexts";
+import { countErrors, getGuidanceKey, getVerdict, nameUnspokenErrors } from "./summaryTexts";
 
 const NO_SLIPS = { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 };
 
@@ -29,7 +29,7 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
   const isCantonese = config.lang === "cantonese";
   const score = rollup?.adaptiveScore ?? 0;
   const passed = completedItems.filter((result) => result.passed).length;
-  const results = nameListeningErrors(config.module, completedItems);
+  const results = nameUnspokenErrors(config.module, completedItems);
   const errors = countErrors(results);
   const topError = errors[0]?.type;
   const guidanceKey = getGuidanceKey(topError, rollup?.errorDimensions ?? NO_SLIPS);

@@ -90,6 +90,19 @@ it("no kind of error is shown by its id", () => {
 });
 
 it.each([
+  ["reading_paragraph", "没来得及作答也没关系。"],
+  ["expression_naming", "一时说不出来没关系。"],
+])("whoever gave no answer in %s reads: %s", (module, advice) => {
+  render(
+    <GEFSessionSummary
+      config={{ lang: "mandarin", module } as unknown as GEFSessionConfig}
+      completedItems={[result({ passed: false, errorType: "no_response" })]}
+    />,
+  );
+  expect(document.body.textContent).toContain(advice);
+});
+
+it.each([
   [50, true],
   [37, false],
 ])("without advice, a score of %i is praised: %s", (adaptiveScore, isPraised) => {

@@ -31,6 +31,7 @@ export const ERROR_TYPE_LABELS: Readonly<Partial<Record<GEFErrorType, Wording & 
   ordering: { zh: "排序偏差", zhHant: "排序偏差", paper: "indigo" },
   circumlocution: { zh: "试着直接说", zhHant: "試下直接講", paper: "teal" },
   misheard: { zh: "听音混淆", zhHant: "聽音混淆", paper: "orange" },
+  too_late: { zh: "未作答", zhHant: "未作答" },
   dialect_accent: { zh: "带方言口音", zhHant: "帶方言口音" },
   near_correct: { zh: "接近正确", zhHant: "接近正確" },
   tonal: { zh: "声调偏差", zhHant: "聲調偏差" },
@@ -43,13 +44,21 @@ const OTHER_ERROR: Wording = { zh: "其他", zhHant: "其他" };
 export const getErrorLabel = (type: GEFErrorType): Wording & { paper?: Paper } =>
   ERROR_TYPE_LABELS[type] ?? OTHER_ERROR;
 
-/** Who only listens mixes sounds up by ear, and isn't told how to speak. */
-export function nameListeningErrors(
+/** Who only listens mixes sounds up by ear; who reads, too, runs out of time, not of words. */
+const UNSPOKEN_ERRORS: Readonly<Record<string, Partial<Record<GEFErrorType, GEFErrorType>>>> = {
+  listening: { phonemic: "misheard", no_response: "too_late" },
+  reading: { no_response: "too_late" },
+  writing: { no_response: "too_late" },
+};
+
+/** Where nobody speaks, nobody is told how to. */
+export function nameUnspokenErrors(
   module: GEFModuleId,
   results: readonly GEFItemResult[],
 ): readonly GEFItemResult[] {
-  if (!module.startsWith("listening_")) return results;
-  const name = (type: GEFErrorType) => (type === "phonemic" ? "misheard" : type);
+  const names = UNSPOKEN_ERRORS[module.split("_")[0]!];
+  if (!names) return results;
+  const name = (type: GEFErrorType) => names[type] ?? type;
   return results.map((result) => ({
     ...result,
     errorType: name(result.errorType),
