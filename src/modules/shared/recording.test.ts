@@ -157,3 +157,19 @@ test("another recording on the same device ends this one, which keeps what was s
   await settle();
   expect(forGuide.state().phase).toBe("recording");
 });
+
+test("behind a call nothing more is recorded, and what was said is kept", async () => {
+  const { recording, state, permit, isReleased } = setup;
+  const isHidden = vi.spyOn(document, "hidden", "get").mockReturnValue(false);
+  const look = () => document.dispatchEvent(new Event("visibilitychange"));
+  void recording.start();
+  permit();
+  await settle();
+  look();
+  expect(state().phase).toBe("recording");
+  isHidden.mockReturnValue(true);
+  look();
+  isHidden.mockRestore();
+  expect(state()).toEqual({ phase: "idle", clip });
+  expect(isReleased()).toBe(true);
+});

@@ -38,7 +38,10 @@ interface Attempt {
 /** Two would take down the same words: the one that starts ends the other, which keeps what was said. */
 let lastStarted: Recording | undefined;
 
-/** The one recording that a view holds at a time. */
+/**
+ * The one recording that a view holds at a time. Behind a call or in a pocket it ends, and keeps what was said until then:
+ * the rest isn't meant for us.
+ */
 export function createRecording(
   getEvents: () => RecordingEvents,
   openRecorder: typeof createAudioRecorder = createAudioRecorder,
@@ -85,6 +88,7 @@ export function createRecording(
       if (signal.aborted) return;
       await attempt.recorder.start();
       if (signal.aborted) return;
+      document.addEventListener("visibilitychange", () => document.hidden && stop(), { signal });
       update({ phase: "recording", clip: null });
       getEvents().onStart?.();
     } catch (error) {
