@@ -10,7 +10,10 @@ const application = provideApplication();
 test.concurrent("the board opens with its pictures and takes new cards without a network, and tells when it can't speak", async ({
   expect,
 }) => {
-  const { page } = await visitAsNewcomer(application, { lang: "cantonese", byKeyboard: true });
+  const { page, readSessions, readTicked } = await visitAsNewcomer(application, {
+    lang: "cantonese",
+    byKeyboard: true,
+  });
   await page.evaluate(() => navigator.serviceWorker.ready.then(() => {}));
   await page.context().setOffline(true);
   await page.reload();
@@ -33,6 +36,9 @@ test.concurrent("the board opens with its pictures and takes new cards without a
   await press(button(page, /^搵阿女/));
   await press(button(page, "飲水"));
   await expect.poll(() => spoken).toEqual(["搵阿女", "飲水"]);
+  // Nothing here is scored, but a plan may ask for it.
+  await expect.poll(readTicked).toEqual(["AAC_BOARD"]);
+  expect(await readSessions()).toEqual([]);
 });
 
 const FABLE = ["乌鸦飞了很久，口很渴。", "瓶口太小，它喝不到水！"];

@@ -107,6 +107,7 @@ export {
   type TrainingOwner,
   type TrainingRecordInput,
   type TrainingRecordItem,
+  tickOffUnscored,
   tickPlansWith,
 } from "./records";
 export {

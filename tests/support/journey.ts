@@ -148,6 +148,7 @@ const PLANNED: readonly (TrainingId | keyof typeof OLD_TASKS)[] = [
   "SPEECH_ORAL_MOTOR",
   "SPEECH_TONE",
   "SPEECH_TONGUE_TWISTER",
+  "AAC_BOARD",
   "AAC_SCENARIO",
   "MUSIC_RAS",
   "MUSIC_MIT",

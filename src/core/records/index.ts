@@ -30,6 +30,7 @@ export {
   readLocalHistory,
   saveRecord,
   sendUnsentTrainings,
+  tickOffUnscored,
 } from "./trainingHistory";
 export type {
   ErrorDimensions,

@@ -120,6 +120,16 @@ test("a page that closes too early leaves the tick to the next one, for the day 
   expect(findTicks()).toEqual([TICK, TICK]);
 });
 
+test("what isn't scored ticks off the plan without a record", async () => {
+  const page = openPage();
+  await page.tickOffUnscored("沟通卡");
+  expect(findTicks()).toEqual([[mei.id, "沟通卡", new Date(START).toDateString()]]);
+  expect([table.rows, page.readLocalHistory()]).toEqual([[], []]);
+  user = null;
+  await page.tickOffUnscored("沟通卡");
+  expect(findTicks()).toHaveLength(1);
+});
+
 test("a guest's training is stored nowhere", async () => {
   user = null;
   await openPage().saveRecord(naming);

@@ -162,6 +162,15 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     return false;
   }
 
+  /** For what isn't scored: the history gets no record, but the weekly plan may have a task for it. */
+  async function tickOffUnscored(module: string): Promise<void> {
+    const owner = getCurrentUser();
+    if (!owner) return;
+    const [id, endedAt] = [newId(), new Date(now())];
+    dueTicks.add(id, owner.id, module, endedAt);
+    await tickOffPlan(owner, module, endedAt, id);
+  }
+
   /** Whether this device has saved a training already, though the page was perhaps killed right after. */
   const isSaved = (id: string, owner: TrainingOwner): boolean =>
     [...outbox.rowsOf(owner.id), ...readLocalHistory()].some((saved) => saved.id === id);
@@ -276,6 +285,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     writeLocalHistory,
     sendUnsentTrainings,
     saveRecord,
+    tickOffUnscored,
     isSaved,
     deleteOlderScores,
     handOverTrainings,
@@ -291,6 +301,7 @@ export const {
   writeLocalHistory,
   sendUnsentTrainings,
   saveRecord,
+  tickOffUnscored,
   isSaved,
   deleteOlderScores,
   handOverTrainings,

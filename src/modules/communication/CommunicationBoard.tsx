@@ -1,6 +1,6 @@
 import { Plus } from "lucide-react";
-import { useEffect, useState } from "react";
-import { getLanguagePreference } from "@/core";
+import { useEffect, useRef, useState } from "react";
+import { getLanguagePreference, getTrainingName, tickOffUnscored } from "@/core";
 import { Banner, Choice, type Level, useFocusOnward } from "@/core/ui";
 import { createGEFSessionId, logGEFEvent, TrainingHeader, TrainingWelcomeModal } from "@/engine";
 import type { TrainingPageProps } from "@/modules/shared";
@@ -49,6 +49,14 @@ export default function AACBoard({ onBack }: Pick<TrainingPageProps, "onBack">) 
     logGEFEvent(sessionId, "session_start", LOGGED);
     return () => void logGEFEvent(sessionId, "session_end", LOGGED);
   }, []);
+
+  const isUsed = useRef(false);
+  const sayCard = (card: AACCard) => {
+    say(card.id, phraseOf(card));
+    if (isUsed.current) return;
+    isUsed.current = true;
+    void tickOffUnscored(getTrainingName("AAC_BOARD", language));
+  };
 
   const phraseOf = (card: AACCard) => (isCantonese ? card.zhHant : card.zh);
   const store = (changed: AACCard[]) => {
@@ -102,7 +110,7 @@ export default function AACBoard({ onBack }: Pick<TrainingPageProps, "onBack">) 
                 lang={lang}
                 isSpeaking={card.id === speakingId}
                 texts={texts}
-                onSay={() => say(card.id, phraseOf(card))}
+                onSay={() => sayCard(card)}
                 onEdit={() => setEditing(card)}
               />
             ))}
