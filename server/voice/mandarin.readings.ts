@@ -26,7 +26,7 @@ export const OWN_READINGS: Readonly<Record<string, string>> = {
 
 /** Said with a light last syllable, which the dictionary gives its full tone. */
 export const LIGHT_ENDINGS =
-  "东西 舒服 早上 晚上 太太 先生 谢谢 看看 时候 地方 明白 收拾 告诉 知道 窗户 打扮 名字 肚子 屁股 客人 故事 意思 消息 精神 脾气 麻烦 关系 热闹 商量 过来 客气";
+  "东西 舒服 早上 晚上 姑娘 大爷 本事 生意 主意 大意 街坊 厉害 招呼 下巴 太太 先生 谢谢 看看 时候 地方 明白 收拾 告诉 知道 窗户 打扮 名字 肚子 屁股 客人 故事 意思 消息 精神 脾气 麻烦 关系 热闹 商量 过来 客气";
 
 // biome-ignore format: a table reads better in rows
 export const MANDARIN_CONTEXTS: readonly ContextRow[] = [
@@ -102,6 +102,22 @@ export const MANDARIN_CONTEXTS: readonly ContextRow[] = [
   ["bai2", /拜(?=拜)|(?<=拜)拜(?!访)/gu],
   ["liu4", /遛/gu],
   ["zhuan4", /转(?=起来)|(?<=电?风扇)转/gu],
-  ["wei2", /(?<=换)为/gu],
+  ["wei2", /(?<=换)为(?!什么)|(?<=异乡)为/gu],
   ["a1", /啊(?=[衣乌鱼])/gu],
+  // What a whole reading aloud of all texts has shown
+  ["jiang4", /(?<=麻)将/gu],
+  ["fa4", /(?<=洗)发(?=水|膏|液)/gu],
+  ["shang4", /(?<=每晚|夜晚|每早)上(?=[去床班学])/gu],
+  ["kan1", /(?<=有人)看(?=着)/gu],
+  ["la5", /啦/gu],
+  ["o5", /(?<=对)哦/gu],
+  ["di4", /(?<=详细)地(?=址)/gu],
+  ["de5", /(?<=具体)地/gu],
+  ["qiang1", /将(?=进酒)/gu],
+  ["lie3", /咧/gu],
+  ["shu3", /(?<=跳)数/gu],
+  ["dai1", /待(?=在)/gu],
+  ["mo4", /(?<=黄?豆)磨(?=的)/gu],
+  ["a1", /(?<=[说“])啊(?=”)/gu],
+  ["bo1", /(?<=“)啵/gu],
 ];
