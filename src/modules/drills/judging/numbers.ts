@@ -31,9 +31,7 @@ function getMinutes(digits: string, lang: TrainingLanguage): string {
   return `(?:${ways.join("|")})`;
 }
 
-const NUMBERS = `[\\d${DIGITS}${Object.values(OTHER_WORDS).join("")}十廿]`;
-
-const HAS_NUMBER = new RegExp(NUMBERS, "u");
+const NUMERALS = `\\d${DIGITS}${Object.values(OTHER_WORDS).join("")}十廿`;
 
 /** Who loses count begins again: "one, two … one, two, three". A telephone number is said once, and whole. */
 function getSeries(numbers: readonly string[]): string {
@@ -44,14 +42,17 @@ function getSeries(numbers: readonly string[]): string {
   );
   if (!isCounting) return readings.join("");
   // Nobody begins again who has got much further.
-  return `(?:${readings[0]}${NUMBERS}{0,${2 * numbers.length}})?(?:${readings.join("")})+`;
+  return `(?:${readings[0]}[${NUMERALS}]{0,${2 * numbers.length}})?(?:${readings.join("")})+`;
 }
 
 const COUNTED = /^(\d+)(\p{Script=Han})(\p{Script=Han}+)$/u;
-const PAIRS = "双对";
-const SINGLES = "只个条";
+const PAIRS = /^[双对]/;
+const SINGLES = /^[只个条]/;
+const HAS_NUMBER = new RegExp(`[${NUMERALS}]`, "u");
+/** The last number of a text, and what follows it: what there is so much of. */
+const LAST_NUMBER = new RegExp(`([${NUMERALS}]+)([^${NUMERALS}]*)$`, "u");
 /** "Four … four pencils" */
-const SAID_AGAIN = new RegExp(`(${NUMBERS})[\\s\\p{P}]+(?=\\1)`, "gu");
+const SAID_AGAIN = new RegExp(`([${NUMERALS}])[\\s\\p{P}]+(?=\\1)`, "gu");
 /** "Four in all", "four of the same kind". */
 const NO_NUMBERS = /一共|一样|一起|一齐|第一|一下/g;
 
@@ -64,14 +65,12 @@ function saysCount(answer: string, said: string): boolean {
   const isAloud = upTo.length > 2 || (upTo.length === 2 && !said.includes("12"));
   const rest = isAloud ? text.replace(new RegExp(`^${getSeries(upTo)}`, "u"), "") : text;
   const counted = rest !== text && !HAS_NUMBER.test(rest) ? `${count}${rest}` : rest;
-  const [, last, unit = ""] =
-    new RegExp(`^.*?(${NUMBERS}+)([^${NUMBERS.slice(1)}*)$`, "u").exec(counted) ?? [];
-  const otherUnits = PAIRS.includes(measure) ? SINGLES : PAIRS;
+  const [, last = "", things = ""] = LAST_NUMBER.exec(counted) ?? [];
+  const otherMeasures = PAIRS.test(measure) ? SINGLES : PAIRS;
   return (
-    last !== undefined &&
     new RegExp(`^${getReadings(count)}$`, "u").test(last) &&
-    !otherUnits.includes(unit.slice(0, 1) || " ") &&
-    !namesOtherThing(unit, thing)
+    !otherMeasures.test(things) &&
+    !namesOtherThing(things, thing)
   );
 }
 
