@@ -1,6 +1,7 @@
 import { createId, type TrainingLanguage, wait } from "@/core";
 import { evaluateSpeechResponse, type GEFErrorType, type GEFEvaluationResult } from "@/engine";
-import { getErrorDimensions, isPartOfTarget, speaksOfDespair } from "@/language";
+import { isPartOfTarget, speaksOfDespair } from "@/language";
+import { retypeError } from "@/modules/shared";
 import {
   ASR_COOLDOWN_MS,
   completeSpeechRecording,
@@ -94,16 +95,10 @@ function countWhatIsMissing(
   judged: GEFEvaluationResult,
   language: TrainingLanguage,
 ): GEFEvaluationResult {
-  const { isCorrect, matchType, actual, meant = actual, errorAnalysis } = judged;
+  const { isCorrect, matchType, actual, meant = actual } = judged;
   const isWhole = subtest === "naming" && WHOLE_NAMES.includes(matchType);
   if (!isCorrect || isWhole || !isPartOfTarget(target, meant, language)) return judged;
-  const errorType = "partial_response";
-  const errorDimensions = getErrorDimensions(errorType);
-  return {
-    ...judged,
-    ...{ isCorrect: false, matchType: "no_match", errorType, errorDimensions },
-    ...(errorAnalysis && { errorAnalysis: { ...errorAnalysis, primaryType: errorType, errorDimensions } }),
-  };
+  return retypeError({ ...judged, isCorrect: false, matchType: "no_match" }, "partial_response");
 }
 
 /** Judges spoken answers. Rejects when no service could: that is no answer of the learner's. */

@@ -1,13 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { createSpeechEvaluator, type GEFAdapter, type GEFEvaluationResult, type GEFItem } from "@/engine";
-import {
-  digitsToChineseNumerals,
-  getErrorDimensions,
-  getHomophones,
-  soundAlikeButForTone,
-  withoutPunctuation,
-} from "@/language";
-import { judgeSpokenItem } from "@/modules/shared";
+import { digitsToChineseNumerals, getHomophones, soundAlikeButForTone, withoutPunctuation } from "@/language";
+import { judgeSpokenItem, retypeError } from "@/modules/shared";
 import { recognizeSpeech } from "@/speech";
 
 export type SoundJudge = NonNullable<GEFAdapter["evaluation"]>["evaluate"];
@@ -66,16 +60,8 @@ const JUDGES = { word: createEvaluator(spellLikeTarget), vowel: createEvaluator(
 
 /** "Oh" is a hesitation, but not where a vowel is asked for: there it is another vowel. "I don't know" isn't. */
 function asOtherVowel(result: GEFEvaluationResult): GEFEvaluationResult {
-  const { errorType, actual, errorAnalysis } = result;
-  const isOneSound = new Set(withoutPunctuation(actual)).size === 1;
-  if (errorType !== "no_response" || !isOneSound) return result;
-  const error = { primaryType: "phonemic", errorDimensions: getErrorDimensions("phonemic") } as const;
-  return {
-    ...result,
-    errorType: error.primaryType,
-    errorDimensions: error.errorDimensions,
-    ...(errorAnalysis && { errorAnalysis: { ...errorAnalysis, ...error } }),
-  };
+  const isOneSound = new Set(withoutPunctuation(result.actual)).size === 1;
+  return result.errorType === "no_response" && isOneSound ? retypeError(result, "phonemic") : result;
 }
 
 /** Only the sounds count: neither the characters that the recognizer chose for them nor any punctuation. */

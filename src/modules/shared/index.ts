@@ -12,6 +12,7 @@ export { PictureTile } from "./PictureTile";
 export { QuietSpeaker } from "./QuietSpeaker";
 export { RecordingWaveIndicator } from "./RecordingWaveIndicator";
 export { createRecording, type Recording, type RecordingState } from "./recording";
+export { retypeError } from "./retypeError";
 export { SpokenAnswerDock } from "./SpokenAnswerDock";
 export { SpokenPrompt } from "./SpokenPrompt";
 export { createSpokenWordAdapter } from "./spokenWordAdapter";
