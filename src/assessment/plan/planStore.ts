@@ -143,8 +143,7 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
 
   /** For a plan that the backend doesn't have, though it could be asked. */
   async function restoreMissingRow(plan: WeeklyPlan): Promise<void> {
-    // It had the plan once, and in earlier versions a guide removes a plan by returning it: sending it again would undo
-    // that.
+    // It had the plan once. An earlier version removes a plan that a guide returns: sending it again would undo that.
     const wasReturned = plan.therapistId && plan.cognitiveProfile !== undefined;
     if (!wasReturned) return savePlan(plan);
     plan.approvalStatus = "rejected";
@@ -159,14 +158,17 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
     let row: PlanRow | null | undefined;
     try {
       row = await readCurrentRow(userId, today);
-      const known = findCurrentCopy(userId, today);
-      if (row && !(known && isMissing(known, row))) return { plan: await keepRow(row) };
+      const copy = findCurrentCopy(userId, today);
+      // After a failed read the row may well exist, with the guide's changes in it.
+      if (copy && row !== undefined && isMissing(copy, row)) {
+        await restoreMissingRow(copy);
+        return { plan: copy };
+      }
+      if (row) return { plan: await keepRow(row) };
     } catch (error) {
       warn("The current plan could not be read:", error);
     }
     const copy = findCurrentCopy(userId, today);
-    // After a failed read the row may well exist, with the guide's changes in it.
-    if (copy && row !== undefined && isMissing(copy, row)) await restoreMissingRow(copy);
     return copy ? { plan: copy } : { plan: null, isUnread: row === undefined && isKeptInBackend(userId) };
   }
 
