@@ -1,6 +1,6 @@
 import { inOneSpelling } from "@/language";
 import { FELT_OPPOSITES, NOT_AT_ONCE, NOT_IN_MANNER, OPPOSITES } from "./contradictions.table";
-import { DEGREE } from "./gapWords";
+import { DEGREE, withoutDegree } from "./gapWords";
 
 type Sides = readonly [one: readonly string[], other: readonly string[]];
 
@@ -19,7 +19,6 @@ const MANNERS = toSides(NOT_IN_MANNER);
 const areApart = (rows: readonly Sides[], are: (a: string, b: string) => boolean): boolean =>
   rows.some(([one, other]) => one.some((a) => other.some((b) => are(a, b) || are(b, a))));
 
-const GRADED = new RegExp(`^${DEGREE}`);
 const GRADE = new RegExp(`${DEGREE}$`);
 const DENIAL = /[不没唔冇]/;
 /** One may both want to and not want to. */
@@ -33,7 +32,7 @@ const findBearer = (text: string, quality: string): string | undefined =>
 function areContrary(first: string, second: string, qualities: readonly Sides[]): boolean {
   if (DENIAL.test(first) !== DENIAL.test(second)) {
     const [said = "", again = ""] = [first, second].map((text) =>
-      text.replace(DENIAL, "").replace("有", "").replace(GRADED, ""),
+      withoutDegree(text.replace(DENIAL, "").replace("有", "")),
     );
     return !WISH.test(again) && [said, said.replace(PRONOUN, "")].includes(again);
   }
@@ -50,7 +49,7 @@ function areContrary(first: string, second: string, qualities: readonly Sides[])
 export function contradictsItself(frame: string, [first = "", second]: readonly string[]): boolean {
   const pattern = inOneSpelling(frame);
   if (second === undefined)
-    return areApart(MANNERS, (a, b) => pattern.includes(a) && first.replace(GRADED, "").startsWith(b));
+    return areApart(MANNERS, (a, b) => pattern.includes(a) && withoutDegree(first).startsWith(b));
   const [joint] = /^(?:既|又|不但|虽然|一边)/.exec(pattern) ?? [];
   if (joint === "一边" && areApart(DEEDS, (a, b) => first.startsWith(a) && second.startsWith(b))) return true;
   return !!joint && areContrary(first, second, joint === "又" ? QUALITIES : [...QUALITIES, ...FELT]);

@@ -14,7 +14,7 @@ export const findGapKind = (frame: string, gap: number): GapKind | undefined =>
   kindsByFrame.get(frame)?.[gap];
 
 /** Where somebody does something there is more than a name: 摸我的头 is no head. */
-const CLAUSES: ReadonlySet<GapKind> = new Set(["done", "doing", "told"]);
+export const CLAUSES: ReadonlySet<GapKind> = new Set(["done", "doing", "told"]);
 const DEED = ["action_other", "action_sweep"];
 /** Dishes have names like deeds: 炒饭, 切糕. */
 const DISHES: ReadonlySet<GapKind> = new Set(["cooked", "eaten"]);

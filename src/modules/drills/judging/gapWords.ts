@@ -22,6 +22,9 @@ const PLAIN_WORDS = new RegExp(anyOf(PLAIN), "g");
 
 /** How much of a quality there is: 非常好. */
 export const DEGREE = "(?:非常|特别|十分|有点|有啲|[最很好太真更几够还也都仲亦])+";
+const GRADED = new RegExp(`^${DEGREE}`);
+/** A quality, however much there is of it. */
+export const withoutDegree = (text: string): string => text.replace(GRADED, "");
 
 const MEASURE = new RegExp(`^${anyOf(SMALL)}+`);
 /** The name of a thing without what counts or measures it. */

@@ -3,7 +3,7 @@ import { inOneSpelling, saysNotKnown } from "@/language";
 import { letsThingAct, misusesThing } from "./clauses";
 import { contradictsItself } from "./contradictions";
 import { deriveSentenceFrame, findFillings } from "./frames";
-import { findGapKind, namesOtherKind } from "./gapKinds";
+import { CLAUSES, findGapKind, namesOtherKind } from "./gapKinds";
 import { type Fault, findFault } from "./plausibility";
 import { repeatsItself } from "./repetition";
 
@@ -61,14 +61,12 @@ function judgeSentence(frame: string, text: string, lang: TrainingLanguage): Imi
     const kind = findGapKind(frame, gap);
     if (!/\p{Script=Han}/u.test(filling)) return LATIN_WORDS.test(filling) ? undefined : "foreign";
     const isHalf = kind === "told" || kind === "doing";
-    const isClause = !kind || isHalf;
+    const isName = kind !== undefined && !CLAUSES.has(kind);
     const isEmpty = NO_CONTENT.test(filling) || (isHalf && PRONOUN.test(filling));
-    if (saysNothing || isEmpty || (!isClause && isUnknown(filling))) return "noContent";
+    if (saysNothing || isEmpty || (kind && !isHalf && isUnknown(filling))) return "noContent";
     if (HALF_A_WORD.test(filling)) return "short";
-    if (!isClause && kind !== "done" && NAMED_TWICE.test(filling)) return "repeated";
-    const isSenseless =
-      (isClause || kind === "done") &&
-      ([filling, subject + filling].some(letsThingAct) || misusesThing(filling));
+    if (isName && NAMED_TWICE.test(filling)) return "repeated";
+    const isSenseless = !isName && ([filling, subject + filling].some(letsThingAct) || misusesThing(filling));
     // A title may name anything: 看完一本《雷雨》.
     const isMisplaced = kind && !text.includes("《") && namesOtherKind(filling, kind);
     return isSenseless || isMisplaced ? "unfitting" : undefined;

@@ -1,6 +1,6 @@
 import { GAP_KINDS, type GapKind } from "../imitation/kinds.table";
 import { type Concepts, getConcepts } from "./concepts";
-import { DEGREE, endsInName } from "./gapWords";
+import { endsInName, withoutDegree } from "./gapWords";
 
 /** What neither lives nor grows. */
 export const INANIMATE = /^(?:object|furniture|clothing|food|fruit|vegetable|appliance|electronics)_/;
@@ -20,7 +20,6 @@ const COUNT = `(?!张[雪云花梅月星]|包[饺粽云馄汤春书礼])[一二�
 const COUNTED = new RegExp(`^${COUNT}`);
 /** What stands before the name of a thing: 了三碗, 红色的. */
 export const LEAD = new RegExp(`^[了着过咗紧住完]*(?:${COUNT}|.+[的嘅])?`);
-const GRADED = new RegExp(`^${DEGREE}`);
 const PARTICLE = /[了啦喇吧呢啊呀嘅的]+$/;
 
 /** No name is longer. A text may well be, and every part of it is looked at. */
@@ -47,7 +46,7 @@ const DOUBLED = /^(.)\1(.)\2$/su;
 
 /** The concepts of a name, whatever describes the thing. */
 export const getNamed = (name: string): Concepts | undefined =>
-  getConcepts(name.replace(DOUBLED, "$1$2")) ?? getConcepts(name.replace(GRADED, "")) ?? getDescribed(name);
+  getConcepts(name.replace(DOUBLED, "$1$2")) ?? getConcepts(withoutDegree(name)) ?? getDescribed(name);
 
 /** The concepts of words that are only a thing, however many. What is counted isn't done, as 梳 may be: 把梳. */
 export function getThing(words: string): Concepts | undefined {
