@@ -78,14 +78,14 @@ export const fist = (x: number, y: number, sleeve = "#3f8fd2"): Drawing =>
 export const held = (name: string, size: number, turn = 0): Drawing =>
   at(fluent(name, -size / 2, -size / 2, size), { turn });
 
+const emptyGlass = shape("M-16 -26L16 -26L12 24L-12 24Z", "#d9eef9");
+
 export const glass = (drink = "#5fb9ee"): Drawing =>
-  shape("M-16 -26L16 -26L12 24L-12 24Z", "#d9eef9") + shape("M-14.5 -10L14.5 -10L11.5 22L-11.5 22Z", drink);
+  emptyGlass + shape("M-14.5 -10L14.5 -10L11.5 22L-11.5 22Z", drink);
 
 /** Tilted at the lips of somebody who looks to the right: the drink has run to the rim. */
 export const sippedGlass = (drink = "#5fb9ee"): Drawing =>
-  at(shape("M-16 -26L16 -26L12 24L-12 24Z", "#d9eef9") + shape("M-15 -25L11 17L10.5 22L-11.5 22Z", drink), {
-    turn: -60,
-  });
+  at(emptyGlass + shape("M-15 -25L11 17L10.5 22L-11.5 22Z", drink), { turn: -60 });
 
 export const bowl = (colour = "#4f86c6"): Drawing =>
   disc(0, -12, 25, "#fff", 12) +

@@ -12,16 +12,14 @@ type ScenarioOutcomeProps = {
   texts: DialogueTexts;
 };
 
+const CARD = "m-auto w-[calc(100%---spacing(8))] max-w-xl";
+
 /** Takes the dialogue's place while it is being judged and until the learner has seen what came of it. */
 export function ScenarioOutcome({ session, outcome, language, texts }: ScenarioOutcomeProps) {
   return (
     <div className="grid flex-1">
       {outcome.step === "judging" && (
-        <StateCard
-          state="loading"
-          title="正在分析对话质量..."
-          className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
-        >
+        <StateCard state="loading" title="正在分析对话质量..." className={CARD}>
           AI 正在评估您的准确度、流畅度与完整度
         </StateCard>
       )}
@@ -30,7 +28,7 @@ export function ScenarioOutcome({ session, outcome, language, texts }: ScenarioO
           state="failed"
           icon={CircleHelp}
           title={texts.unjudged}
-          className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
+          className={CARD}
           action={
             <div className="mt-3 grid w-full gap-3">
               <Button data-next wide icon={RotateCcw} onClick={session.judgeAgain}>
@@ -50,7 +48,7 @@ export function ScenarioOutcome({ session, outcome, language, texts }: ScenarioO
           state="empty"
           icon={HeartHandshake}
           title={outcome.words}
-          className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
+          className={CARD}
           action={
             <Button data-next wide className="mt-3" onClick={session.closeReport}>
               {texts.backToTalk}
