@@ -97,11 +97,10 @@ export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
     recordId?: string,
   ): Promise<void> {
     const { tasks, plan } = findDay(await getCurrentPlan(userId, endedAt), endedAt);
-    if (plan && isReturned(plan)) return;
+    if (!plan?.id || isReturned(plan) || hasTickedOff(plan.dailyTasks, recordId)) return;
     const gameId = findGameId(moduleNameOrViewId);
     const task = tasks.find((candidate) => candidate.gameId === gameId && candidate.status === "pending");
-    if (!plan?.id || !task || hasTickedOff(plan.dailyTasks, recordId)) return;
-    await updateTaskStatus(plan.id, task.id, "completed", recordId);
+    if (task) await updateTaskStatus(plan.id, task.id, "completed", recordId);
   }
 
   let lastTick: Promise<void> = Promise.resolve();

@@ -169,11 +169,10 @@ export function createMITSession(
     update({ view: "summary" });
   }
 
+  const getScores = () => (state.offered ? [...state.stepScores, state.offered.score] : state.stepScores);
+
   /** Steps that are missing count like skipped ones. */
-  const closeSoFar = () => {
-    const { stepScores, offered, attempts } = state;
-    return closeLine(offered ? [...stepScores, offered.score] : stepScores, attempts);
-  };
+  const closeSoFar = () => closeLine(getScores(), state.attempts);
 
   function keepSoFar(): void {
     const line = closeSoFar();
@@ -264,13 +263,11 @@ export function createMITSession(
 
     /** On to the next step, with the offered score if there is one; after the last step the phrase is done. */
     advanceMITStep(): void {
-      const stepScores = state.offered ? [...state.stepScores, state.offered.score] : state.stepScores;
+      const stepScores = getScores();
       if (state.stepIndex < MIT_PROTOCOLS.length - 1) {
         goTo({ stepScores, stepIndex: state.stepIndex + 1 });
       } else {
-        const line = closeLine(stepScores, state.attempts);
-        goTo({ stepScores, view: "closed", line });
-        if (line) running.keep({ record: buildRecord(line) }, owner);
+        goTo({ stepScores, view: "closed", line: closeSoFar() });
       }
     },
 
