@@ -27,16 +27,23 @@ export function createOutbox<Row extends { id: string; user_id: string }>(store:
     isUnkept: (rowId: string): boolean => unkept.some(({ id }) => id === rowId),
     rowsOf: (userId: string): Row[] => [...readKept(), ...unkept].filter((row) => row.user_id === userId),
 
-    /** `makeRoom` frees space on the device and answers false when there is nothing left to give up. */
+    /**
+     * Each takes the place of one with the same id that still waits. `makeRoom` frees space on the device and answers
+     * false when there is nothing left to give up.
+     */
     add(rows: Row[], makeRoom: () => boolean): void {
+      const added = new Set(rows.map(({ id }) => id));
+      const isOther = ({ id }: Row) => !added.has(id);
+      unkept = unkept.filter(isOther);
       do {
         try {
-          writeKept([...readKept(), ...rows]);
+          writeKept([...readKept().filter(isOther), ...rows]);
           return;
         } catch {
           // Full: try again with more room.
         }
       } while (makeRoom());
+      writeKept(readKept().filter(isOther));
       unkept = [...unkept, ...rows];
     },
 

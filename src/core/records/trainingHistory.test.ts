@@ -216,6 +216,17 @@ test("a training whose confirmation got lost isn't stored twice", async () => {
   expect(table.inserts).toHaveLength(2);
 });
 
+test("corrected scores take the place of those that the backend hasn't taken yet", async () => {
+  const page = openPage();
+  const fromRoom = { ...naming, id: "5b0c7a0e-4a8f-4c5e-9d0a-1f2e3d4c5b6a" };
+  table.state.refuse = () => ({ code: "53100", message: "disk full" });
+  for (const totalScore of [60, 60, 95]) await page.saveRecord({ ...fromRoom, totalScore });
+  expect(table.inserts).toHaveLength(3);
+  table.state.refuse = () => null;
+  await page.sendUnsentTrainings();
+  expect(table.rows).toMatchObject([{ id: fromRoom.id, total_score: 95 }]);
+});
+
 test.each([
   { name: "an old backend gets the basic columns", message: 'column "language" does not exist', tries: 2 },
   { name: "any other refusal waits for the next session", message: "permission denied", tries: 1 },

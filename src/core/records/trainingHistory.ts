@@ -194,7 +194,6 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
       ),
     );
     outbox.add([...waiting, ...others], giveUpOldCopies);
-    outbox.remove((row) => row.user_id === former.id);
   }
 
   /** null: the backend gave no answer, so the device's copies are all there is. */

@@ -39,14 +39,13 @@ export function createSpeechDataStore({
   /** Samples whose row the backend doesn't have as it is here. */
   const unsentRows = createOutbox<{ id: string; user_id: string }>(deviceStore, "aphasia_unsent_sample_rows");
 
-  /** Nobody needs to be looked through twice by one page. */
+  /** Once a visit is enough: from now on each row learns its address at once. */
   const learnersWithAddresses = new Set<string>();
 
   /** One after the other for each sample: its empty row must not arrive after its outcome. */
   function mirror(record: SpeechRecord, stage: "partial" | "complete"): void {
     const id = record.record_id;
     const previous = mirrors.get(id) ?? Promise.resolve();
-    unsentRows.remove((row) => row.id === id);
     unsentRows.add([{ id, user_id: record.patient_id }], () => false);
     const sent = previous
       .then(() => remote.upsertRemoteSpeechRecord(record))
