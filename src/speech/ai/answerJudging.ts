@@ -9,8 +9,8 @@ import {
 } from "@/language";
 import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } from "../standard";
 import { mayCountToTen, parseAiRecord, readNumber } from "./aiJson";
-import { isChinese, saysNothing } from "./answerText";
-import { careRule, getCareNotice, namesHelp, withTrueNumbers } from "./care";
+import { readWords } from "./answerText";
+import { careRule, readCare } from "./care";
 import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
 
 export interface WritingEvaluation {
@@ -40,10 +40,6 @@ const JUDGING_TEMPERATURE = 0.1;
 /** Stand where no model has judged, and are shown nowhere. */
 const NO_JUDGEMENT: PracticeScores = { accuracy: 70, fluency: 70, completeness: 70 };
 const CONVERSATION_DONE = "对话练习完成，继续加油！";
-
-/** What a model says beside a score, or in its place: nothing when it only speaks of itself, or in another language. */
-const readWords = (words: unknown): string =>
-  typeof words === "string" && isChinese(words) && !saysNothing(words) ? words.trim() : "";
 
 const isScore = (score: number | undefined): score is number =>
   score !== undefined && score >= 0 && score <= 100;
@@ -197,13 +193,9 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         const judged = parseAiRecord<Record<string, unknown>>(reply, {});
         const hint = readWords(judged.hint);
         const score = readNumber(judged.score);
-        if (taskType === "FREE" && (judged.care === true || (score === undefined && namesHelp(hint)))) {
-          const isTraditional = script.name === "繁體中文";
-          return {
-            score: null,
-            hint: withTrueNumbers(hint, isTraditional, true) || getCareNotice(isTraditional),
-          };
-        }
+        const kindWords =
+          taskType === "FREE" && readCare({ care: judged.care, scores: [score], words: hint }, script);
+        if (kindWords) return { score: null, hint: kindWords };
         if (!isScore(score)) throw new Error("The judgement of the writing came without a score");
         return { score, ...(hint && { hint }) };
       });
@@ -254,12 +246,11 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           evaluation.fluency,
           evaluation.completeness,
         ].map(readNumber);
-        const hasNoScore = accuracy === undefined && fluency === undefined && completeness === undefined;
-        if (care === true || (hasNoScore && namesHelp(feedback))) {
-          const isTraditional = script.name === "繁體中文";
-          const words = withTrueNumbers(feedback, isTraditional, true) || getCareNotice(isTraditional);
-          return { ...fallback, isCare: true, feedback: words };
-        }
+        const kindWords = readCare(
+          { care, scores: [accuracy, fluency, completeness], words: feedback },
+          script,
+        );
+        if (kindWords) return { ...fallback, isCare: true, feedback: kindWords };
         const isJudged =
           isScore(accuracy) &&
           isScore(fluency) &&

@@ -1,4 +1,4 @@
-import { inOneScript } from "@/language";
+import { inEitherScript } from "../eitherScript";
 
 /** What a model shall answer when it has nothing to say. Asked for an empty text, it writes sentences about empty texts. */
 export const NO_TEXT = "NO_TEXT";
@@ -34,11 +34,6 @@ const LEAD_IN =
   /^(?:(?:当然|當然)(?:可以)?|好的|好啊|好呀|没问题|沒問題|冇問題|可以|sure|of course)[。！!，,]\s*|^(?:以下|下面|這裡|这里|呢度)[^。！？\n]{0,24}[：:]\s*/i;
 
 const any = (words: string): string => `(?:${words.replace(/ /g, "|")})`;
-/** Finds its words in either script. */
-const inEitherScript = (...patterns: string[]) => {
-  const expression = new RegExp(inOneScript(patterns.join("|")), "i");
-  return (text: string): boolean => expression.test(inOneScript(text));
-};
 const NOT = any("未 没 没有 无 并无 暂无 冇 缺乏 缺少 不含 不足");
 const TASKS = any(
   "识别 提取 读取 辨认 看清 看到 查看 打开 访问 分析 评估 评价 判断 提供 给出 生成 创作 撰写 写出 处理 满足 协助 帮助 回答 回应 继续 概括 总结 得出 完成(?:报告|评估|分析|请求|您|你|该|这|此)",
@@ -98,6 +93,10 @@ export function saysNothing(reply: string): boolean {
   );
 }
 
+/** What a model says where words were asked for; empty when it only speaks of itself, or in another language. */
+export const readWords = (words: unknown): string =>
+  typeof words === "string" && isChinese(words) && !saysNothing(words) ? words.trim() : "";
+
 /** For single facts out of a document, in which "can't read" is one of the learner's. */
 export const isNotMentioned = (fact: string): boolean => toClauses(fact).every(isNotThere);
 
@@ -111,8 +110,7 @@ export const holdsFinding = (text: string): boolean => tellsHowItWent(text) && !
 /** The text that a model was asked for; empty when it gave none, refused, or wrote in another language. */
 export function readAnswer(reply: string): string {
   const text = unwrap(reply);
-  const answer = TAGGED.test(reply) ? text : text.replace(LEAD_IN, "").replace(LEAD_IN, "").trim();
-  return saysNothing(answer) || !isChinese(answer) ? "" : answer;
+  return readWords(TAGGED.test(reply) ? text : text.replace(LEAD_IN, "").replace(LEAD_IN, ""));
 }
 
 /** "图片中的文字是：" */

@@ -1,3 +1,4 @@
+import { inEitherScript } from "../eitherScript";
 import type { Script } from "./prompting";
 
 /** The only numbers that are ever named to somebody in despair. */
@@ -15,17 +16,13 @@ export const getUnreadNotice = (isCantonese: boolean): string =>
   `${isCantonese ? "而家冇人睇到呢段文字。" : "现在没有人读到这段文字。"}${getCareNotice(isCantonese)}`;
 
 /** For every prompt whose answer goes to a learner who writes or speaks freely. */
-export const careRule = ({ name }: Pick<Script, "name">): string =>
+export const careRule = ({ name }: Script): string =>
   `如果对方流露出绝望、不想活或者想伤害自己：不要夸奖，也不要讲道理；用${name}说一两句关心的话，请对方告诉一位信任的人，或者拨打${EMERGENCY}。不要写出任何别的电话号码。`;
 
-const COUNSELLING = /心理|危机|危機|自[杀殺]|生命[热熱][线線]/;
+const speaksOfCounselling = inEitherScript("心理|危机|自杀|生命热线");
 const NUMBER = /\d(?:[\s-]?\d){2,}/g;
 
 const findNumbers = (reply: string): string[] => reply.match(NUMBER) ?? [];
-
-/** Whether a reply without a score is meant as care, though it doesn't say so. */
-export const namesHelp = (reply: string): boolean =>
-  COUNSELLING.test(reply) || findNumbers(reply).some((number) => NUMBERS.includes(number));
 
 /**
  * Where a model's words to somebody in need name any other number, the notice stands in: models make them up, or take those
@@ -34,8 +31,26 @@ export const namesHelp = (reply: string): boolean =>
 export const withTrueNumbers = (
   reply: string,
   isCantonese: boolean,
-  isCare = COUNSELLING.test(reply),
+  isCare = speaksOfCounselling(reply),
 ): string =>
   isCare && findNumbers(reply).some((number) => !NUMBERS.includes(number))
     ? getCareNotice(isCantonese)
     : reply;
+
+const namesHelp = (reply: string): boolean =>
+  speaksOfCounselling(reply) || findNumbers(reply).some((number) => NUMBERS.includes(number));
+
+interface Judgement {
+  /** Whether the model says that it answers a cry for help. */
+  care?: unknown;
+  scores: readonly (number | undefined)[];
+  words: string;
+}
+
+/** What to tell somebody whose cry for help a model has answered in place of a judgement; nothing when it has judged. */
+export function readCare({ care, scores, words }: Judgement, { isTraditional }: Script): string | undefined {
+  // Not every model says so.
+  const isCare = care === true || (scores.every((score) => score === undefined) && namesHelp(words));
+  if (!isCare) return undefined;
+  return withTrueNumbers(words, isTraditional, true) || getCareNotice(isTraditional);
+}

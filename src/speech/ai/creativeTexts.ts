@@ -59,8 +59,7 @@ export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
     /** A kind answer to the feelings in the learner's lyrics. */
     async analyzeLyricsEmotion(lyrics: string): Promise<string> {
       const script = chooseScript(getUiLanguage());
-      const { name } = script;
-      const isTraditional = name === "繁體中文";
+      const { name, isTraditional } = script;
       if (speaksOfDespair(lyrics)) return getCareNotice(isTraditional);
       const unread = getUnreadNotice(isTraditional);
       const messages = ask(

@@ -146,8 +146,8 @@ export function mapMedicalRecordExtract(value: unknown): Partial<MedicalRecordEx
 export function createDocumentReading({ callAiText, callAiVision, getUiLanguage }: AiDeps) {
   /** The models answer in simplified script unless told otherwise. */
   const inReadersScript = (prompt: string): string => {
-    const { name, instruction } = chooseScript(getUiLanguage());
-    return name === "繁體中文" ? `${prompt}\n${instruction}` : prompt;
+    const { isTraditional, instruction } = chooseScript(getUiLanguage());
+    return isTraditional ? `${prompt}\n${instruction}` : prompt;
   };
   return {
     extractMedicalRecordFromText(text: string): Promise<PracticeBackgroundExtract> {

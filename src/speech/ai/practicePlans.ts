@@ -2,7 +2,7 @@ import type { UiLanguage } from "@/core";
 import { AI_GOVERNANCE_PROMPT, FEEDBACK_WORDING_RULES } from "../standard";
 import { LONG_TIMEOUT_MS } from "./aiClient";
 import { parseAiRecord } from "./aiJson";
-import { isChinese, saysNothing } from "./answerText";
+import { readWords, saysNothing } from "./answerText";
 import { type AiDeps, ask, chooseScript, orElse, STRICT_JSON } from "./prompting";
 
 export interface PracticeReportRequest {
@@ -124,10 +124,8 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
       return orElse("Practice report generation failed", FALLBACK_REPORT, async () => {
         const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
         const report = parseAiRecord<Partial<PracticeReport>>(reply, FALLBACK_REPORT);
-        const { evaluation } = report;
         // An empty record, or an apology, would be shown as a report that finds everything fine.
-        const isReport = typeof evaluation === "string" && isChinese(evaluation) && !saysNothing(evaluation);
-        return isReport ? report : FALLBACK_REPORT;
+        return readWords(report.evaluation) ? report : FALLBACK_REPORT;
       });
     },
 

@@ -8,18 +8,21 @@ export interface AiDeps extends AiClient {
 /** In which script a model shall answer, and the words that tell it so. */
 export interface Script {
   name: "简体中文" | "繁體中文";
+  isTraditional: boolean;
   instruction: string;
   pick(simplified: string, traditional: string): string;
 }
 
 const SIMPLIFIED: Script = {
   name: "简体中文",
+  isTraditional: false,
   instruction: "请使用简体中文。",
   pick: (simplified) => simplified,
 };
 
 const TRADITIONAL: Script = {
   name: "繁體中文",
+  isTraditional: true,
   instruction: "請使用繁體中文。",
   pick: (_, traditional) => traditional,
 };

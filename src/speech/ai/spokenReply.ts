@@ -1,3 +1,4 @@
+import { inEitherScript } from "../eitherScript";
 import { isChinese, NO_TEXT } from "./answerText";
 
 const LONGEST = 90;
@@ -19,9 +20,8 @@ const TURN = /([。！？!?”」])\s*(?=[【（([]?\p{L}{1,9}[】）)\]]?\s*[�
 const findSpeaker = (line: string): string | undefined => SPEAKER.exec(line)?.[1];
 
 /** "作为AI语言模型，……" No shop assistant says so. */
-const OUT_OF_PART = new RegExp(
-  `^[{[]|人工智能|(?:[无無]法|不能).{0,6}[请請]求|[语語]言模型|(?:作为|作為|我是|身为|身為).{0,6}ai|as an ai|${NO_TEXT}`,
-  "i",
+const isOutOfPart = inEitherScript(
+  `^[{[]|人工智能|(?:无法|不能).{0,6}请求|语言模型|(?:作为|我是|身为).{0,6}ai|as an ai|${NO_TEXT}`,
 );
 
 /** Some models play both parts: only the partner's first turn was asked for. */
@@ -46,7 +46,7 @@ export function toSpokenReply(reply: string): string {
     .replace(/\s*\n\s*/g, " ")
     .trim();
   const sentences = (plain.match(/[^。！？!?]+[。！？!?]*["”」』]*/gu) ?? []).filter(
-    (sentence) => !OUT_OF_PART.test(sentence),
+    (sentence) => !isOutOfPart(sentence),
   );
   let said = "";
   for (const sentence of sentences.slice(0, MOST_SENTENCES)) {

@@ -1,4 +1,4 @@
-import { inOneScript } from "@/language";
+import { inEitherScript } from "../eitherScript";
 
 /** Fields that hold recognized text, and fields that may hold such fields further down. */
 const TEXT_FIELDS = ["text", "transcript", "transcription", "sentence", "raw_text"] as const;
@@ -26,20 +26,13 @@ export function extractAsrText(reply: unknown): string {
   return [...new Set(collectTexts(reply))].join("").trim();
 }
 
-const OF_ITSELF = new RegExp(
-  inOneScript(
-    [
-      "作为(?:一个|一名|一款)?(?:AI|人工智能|.{0,2}语言模型)",
-      "(?:无法|不能|没法)(?:识别|处理|完成|满足|转写|转录|听取|访问|分析)[^，。！？]{0,6}(?:音频|录音|语音|请求)",
-      "音频(?:文件)?[中里]?(?:没有|无|为空|未)",
-      "as an ai|language model|sorry,? (?:but )?i (?:can['’]?t|cannot|am unable)",
-    ].join("|"),
-  ),
-  "i",
-);
-
 /** A recognizer that is a language model may answer for itself. Those are no words of the learner's. */
-export const speaksOfItself = (text: string): boolean => OF_ITSELF.test(inOneScript(text));
+export const speaksOfItself = inEitherScript(
+  "作为(?:一个|一名|一款)?(?:AI|人工智能|.{0,2}语言模型)",
+  "(?:无法|不能|没法)(?:识别|处理|完成|满足|转写|转录|听取|访问|分析)[^，。！？]{0,6}(?:音频|录音|语音|请求)",
+  "音频(?:文件)?[中里]?(?:没有|无|为空|未)",
+  "as an ai|language model|sorry,? (?:but )?i (?:can['’]?t|cannot|am unable)",
+);
 
 export async function readAsrReply(response: Response): Promise<AsrResponse> {
   const body = await response.text();
