@@ -1,5 +1,5 @@
 import { House, RotateCw } from "lucide-react";
-import { Component, type ReactNode, Suspense, useEffect } from "react";
+import { Component, type ReactNode, Suspense, useEffect, useState } from "react";
 import type { ViewState } from "@/core";
 import { Button, StateCard } from "@/core/ui";
 import { isEngineTooOld } from "./engineAge";
@@ -16,19 +16,21 @@ export function PageLoadingFallback() {
   );
 }
 
-/** Who has gone on to another page meanwhile may practise there: that page isn't loaded anew. */
-function NewVersionLook({ onNone }: { onNone(): void }) {
+/** Loads the application anew where that helps, and says otherwise that the page has failed. */
+function NewVersionOr({ children }: { children: ReactNode }) {
+  const [isLooking, setLooking] = useState(true);
   useEffect(() => {
+    // Who has gone on to another page meanwhile may practise there: that page isn't loaded anew.
     let isShown = true;
     void hasNewVersion().then((isThere) => {
       if (isShown && isThere) window.location.reload();
-      else if (isShown) onNone();
+      else if (isShown) setLooking(false);
     });
     return () => {
       isShown = false;
     };
-  }, [onNone]);
-  return <PageLoadingFallback />;
+  }, []);
+  return isLooking ? <PageLoadingFallback /> : children;
 }
 
 interface BoundaryProps {
@@ -42,20 +44,18 @@ interface BoundaryState {
   page: string;
   /** What to do about it. */
   failure: "pageFailedAdvice" | "pageTooNew" | null;
-  /** Perhaps there is a new version, which then takes this one's place. */
-  isLooking: boolean;
 }
 
 /** A page that crashes or can't be loaded takes nothing else with it and shows the way on. */
 export class PageBoundary extends Component<BoundaryProps, BoundaryState> {
-  override state: BoundaryState = { page: this.props.page, failure: null, isLooking: false };
+  override state: BoundaryState = { page: this.props.page, failure: null };
 
   static getDerivedStateFromProps({ page }: BoundaryProps, state: BoundaryState): BoundaryState | null {
-    return page === state.page ? null : { page, failure: null, isLooking: false };
+    return page === state.page ? null : { page, failure: null };
   }
 
   static getDerivedStateFromError(error: unknown): Partial<BoundaryState> {
-    return { failure: isEngineTooOld(error) ? "pageTooNew" : "pageFailedAdvice", isLooking: true };
+    return { failure: isEngineTooOld(error) ? "pageTooNew" : "pageFailedAdvice" };
   }
 
   override componentDidCatch(error: unknown) {
@@ -67,34 +67,33 @@ export class PageBoundary extends Component<BoundaryProps, BoundaryState> {
     this.props.onBack?.();
   };
 
-  private showFailure = () => this.setState({ isLooking: false });
-
   override render() {
-    const { onBack, children } = this.props;
-    const { failure, isLooking } = this.state;
+    const { page, onBack, children } = this.props;
+    const { failure } = this.state;
     if (!failure) return <Suspense fallback={<PageLoadingFallback />}>{children}</Suspense>;
-    if (isLooking) return <NewVersionLook onNone={this.showFailure} />;
     return (
-      <Centred>
-        <StateCard
-          state="failed"
-          title={shellText("pageFailed")}
-          action={
-            <div className="mt-3 grid w-full gap-3">
-              <Button icon={RotateCw} wide onClick={() => window.location.reload()}>
-                {shellText("reload")}
-              </Button>
-              {onBack && (
-                <Button icon={House} look="quiet" wide onClick={this.goBack}>
-                  {shellText("backToHome")}
+      <NewVersionOr key={page}>
+        <Centred>
+          <StateCard
+            state="failed"
+            title={shellText("pageFailed")}
+            action={
+              <div className="mt-3 grid w-full gap-3">
+                <Button icon={RotateCw} wide onClick={() => window.location.reload()}>
+                  {shellText("reload")}
                 </Button>
-              )}
-            </div>
-          }
-        >
-          {shellText(failure)}
-        </StateCard>
-      </Centred>
+                {onBack && (
+                  <Button icon={House} look="quiet" wide onClick={this.goBack}>
+                    {shellText("backToHome")}
+                  </Button>
+                )}
+              </div>
+            }
+          >
+            {shellText(failure)}
+          </StateCard>
+        </Centred>
+      </NewVersionOr>
     );
   }
 }
