@@ -55,7 +55,7 @@ const RESULT_WAITING = "还没有点“完成训练”，练习者的记录里�
 /** Only to them the backend refuses a room in which they were. */
 const NO_LONGER_GUIDE = "你已不是这位练习者的指导者，这里的操作不会再发送。请点“返回”。";
 const SEND_FAILED = "发送云训练室事件失败。";
-/** So much later than the last one an answer may come before the user is told that an event hasn't arrived. */
+/** An answer may take so much longer than the last one. Then the user is told that an event hasn't arrived. */
 const SEND_PATIENCE_MS = 3_000;
 /** What takes longer was cut off rather than slow. */
 const SLOW_ANSWER_MS = 10_000;

@@ -8,7 +8,7 @@ const FIRST_PATIENCE_MS = 15_000;
 
 type Port = Pick<CloudTrainingRoomPort, "findPatientLanguage">;
 
-/** Makes the guide's question in which language a room's exercises are: the learner's, else the guide's own. */
+/** Tells a guide's device in which language the room's exercises are: the learner's, or else the guide's own. */
 export function createPatientLanguage(getPort: () => Port, roomId: string) {
   let isRead = false;
   let language: TrainingLanguage | undefined;

@@ -59,7 +59,7 @@ const EMPTY_STATE = {
   typedRoomId: "",
   /** Empty while the lobby shows; else the room that stands in its place. */
   enteredRoomId: "",
-  /** The same as the learner's list had it. */
+  /** That room, for a learner whom a newer one may call away. */
   enteredRoom: null as CloudRoom | null,
 };
 

@@ -1,4 +1,4 @@
-/** Said again of the same record it changes nothing. */
+/** Called again for the same record, it changes nothing. */
 export type MarkModuleCompleted = (
   userId: string,
   moduleName: string,

@@ -12,8 +12,9 @@ const ROLE_NAME = /^\s*[\p{L}\d ]{1,10}[：:]\s*(?=\S)/gmu;
 const TIME = /\d$/;
 /** Who speaks in a line: "店员：", "【店员】：". */
 const SPEAKER = /^\s*[【（([]?(\p{L}{1,9})[】）)\]]?\s*[：:]/u;
-const LEARNER =
-  /^(?:练习者|練習者|学习者|學習者|用户|用戶|顾客|顧客|客人|患者|您|你|user|learner|customer|patient)$/i;
+const isLearner = inEitherScript(
+  "^(?:练习者|学习者|用户|顾客|客人|患者|您|你|user|learner|customer|patient)$",
+);
 /** Before a speaker in the middle of a line. */
 const TURN = /([。！？!?”」])\s*(?=[【（([]?\p{L}{1,9}[】）)\]]?\s*[：:])/gu;
 
@@ -30,9 +31,9 @@ function takeFirstTurn(text: string): string {
   const lines = (findSpeaker(text) ? text.replace(TURN, "$1\n") : text)
     .split("\n")
     .filter((line) => line.trim());
-  const start = lines.findIndex((line) => !LEARNER.test(findSpeaker(line) ?? ""));
+  const start = lines.findIndex((line) => !isLearner(findSpeaker(line) ?? ""));
   const partner = findSpeaker(lines[start] ?? "");
-  const isOther = (name?: string) => !!name && (LEARNER.test(name) || (!!partner && name !== partner));
+  const isOther = (name?: string) => !!name && (isLearner(name) || (!!partner && name !== partner));
   const end = lines.findIndex((line, place) => place > start && isOther(findSpeaker(line)));
   return start < 0 ? "" : lines.slice(start, end < 0 ? undefined : end).join("\n");
 }
