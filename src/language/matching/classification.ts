@@ -16,12 +16,11 @@ import {
   withoutPunctuation,
 } from "../text";
 import { CLASSIFICATION_TEXTS as TEXTS } from "./classificationTexts";
-import { describesThing } from "./description";
 import { both, type FeedbackText, inLanguage, NO_RESPONSE } from "./feedback";
+import { describesThing, findMeant } from "./heard";
 import { getWordConceptIndex } from "./mappingData";
-import { findMeant } from "./meant";
 import { computeRomanizationSimilarity } from "./romanization";
-import { matchSentence } from "./sentence";
+import { matchSentence } from "./sentences";
 
 export interface ErrorClassification {
   /** An `ERROR_TYPES` id or "near_correct"; an AI classification may carry another text. */

@@ -1,3 +1,10 @@
+/**
+ * Whether an answer is the right one, and what is wrong with it. Each of these uses only those before it:
+ * - `answer.ts` compares a word with the one asked for.
+ * - `sentences` compares a sentence with the one to say: word by word for its score, and by what the two mean.
+ * - `heard` finds the answer in all that was said around it: "er, no, it's an apple, doctor" is "apple".
+ * - `classification.ts` names the kind of error.
+ */
 export { buildErrorAnalysisPrompt, mergeErrorClassifications, parseErrorAnalysis } from "./aiClassification";
 export { type AnswerMatchResult, matchAnswer } from "./answer";
 export { getHomophones, soundAlikeButForTone } from "./characterSounds";
@@ -8,12 +15,8 @@ export {
   type ErrorClassification,
   isSameCategorySubstitution,
 } from "./classification";
-export { CANTONESE_FUNCTION_WORDS } from "./functionWords";
+export { findMeant, type Meant, saysNotKnown } from "./heard";
 export { getAnswerMappingData } from "./mappingData";
-export { findMeant } from "./meant";
-export { saysNotKnown } from "./notKnown";
 export { clampPracticeScores, type PracticeScores } from "./practiceScores";
 export { computeRomanizationSimilarity } from "./romanization";
-export { matchSentence } from "./sentence";
-export { hasOtherMeaning, isPartOfTarget } from "./sentenceMeaning";
-export type { Meant } from "./types";
+export { CANTONESE_FUNCTION_WORDS, hasOtherMeaning, isPartOfTarget, matchSentence } from "./sentences";

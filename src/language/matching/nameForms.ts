@@ -3,7 +3,6 @@ import { normalizeCantoneseLazySounds, normalizeDialectText } from "../dialect";
 import { getAsrMappingEntry, getLexicon, getLexiconEntry, getOtherNames } from "../lexicon";
 import { digitsToChineseNumerals, inOneScript } from "../text";
 import { getHomophones } from "./characterSounds";
-import { THINGS_WITHOUT_PICTURE } from "./compounds";
 import { getAnswerMappingData, getWordConceptIndex } from "./mappingData";
 
 /** Texts are compared in one script, with capitals and digits written alike. */
@@ -28,6 +27,12 @@ const kindOf = (conceptId: string) => KINDS[conceptId.slice(0, conceptId.indexOf
 
 /** Whether the kind is named by a noun: "not a bowl", but "not big". */
 export const isNoun = (kind: string): boolean => kind === "thing" || kind === "person";
+
+/** Words that end in the name of a thing, and are no kind of it. All others are: 茶杯, 小狗, 红苹果. */
+export const THINGS_WITHOUT_PICTURE: readonly string[] = (
+  "奖杯 世界杯 热狗 海马 木马 蜗牛 秘书 证书 光碟 飞碟 影碟 电梯 门口 出口 入口 路口 伤口 胃口 香水 墨水 薪水 口水 泪水 电影 棉花 烟花 雪花 豆花 浪花 歌手 选手 扶手 水手 " +
+  "作家 国家 专家 馒头 骨头 木头 砖头 码头 车头 镜头 火花 车站 背包 书包"
+).split(" ");
 
 export interface Name {
   kind: string;

@@ -1,6 +1,6 @@
 import type { TrainingLanguage } from "@/core";
-import type { ErrorType } from "../taxonomy";
-import { type FeedbackText, inLanguage } from "./feedback";
+import type { ErrorType } from "../../taxonomy";
+import { type FeedbackText, inLanguage } from "../feedback";
 
 interface Outcome {
   score: number;

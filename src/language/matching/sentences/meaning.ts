@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
-import { mayBeMixedUp } from "./characterSounds";
-import { hasLongerName, sayInChinese } from "./sentenceNames";
-import { asksWhether, cutSentence, cutTarget, inSameWords, type SentenceWord } from "./sentenceWords";
+import { mayBeMixedUp } from "../characterSounds";
+import { hasLongerName, sayInChinese } from "./names";
+import { asksWhether, cutSentence, cutTarget, inSameWords, type SentenceWord } from "./words";
 
 /**
  * What a sentence makes of another one:

@@ -1,6 +1,6 @@
 import type { TrainingLanguage } from "@/core";
+import { getTargetForms } from "../nameForms";
 import { cutAnswer } from "./answerWords";
-import { getTargetForms } from "./nameForms";
 import { isOneOf, pattern, spell } from "./roles";
 
 const isEnd = isOneOf("end");

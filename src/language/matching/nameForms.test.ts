@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
 import { getLexicon } from "../lexicon";
-import { THINGS_WITHOUT_PICTURE } from "./compounds";
-import { toComparable } from "./nameForms";
+import { THINGS_WITHOUT_PICTURE, toComparable } from "./nameForms";
 
 test("only words that end in a name, and are no word of a picture, need to be told from its kinds", () => {
   const names = ["mandarin", "cantonese"] as const;

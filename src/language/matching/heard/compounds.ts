@@ -2,12 +2,6 @@
 const HEADS =
   "管缸包壳套站店树汁皮核派酱汤肉馆厂场票卡机器盖底垫布纸盘油粉饼糖酒房室柜架盒箱瓶罐袋炒线炉灯椅桌笔刀鞋衣裤帽员师院区路具品业费币";
 
-/** Words that end in the name of a thing, and are no kind of it. All others are: 茶杯, 小狗, 红苹果. */
-export const THINGS_WITHOUT_PICTURE: readonly string[] = (
-  "奖杯 世界杯 热狗 海马 木马 蜗牛 秘书 证书 光碟 飞碟 影碟 电梯 门口 出口 入口 路口 伤口 胃口 香水 墨水 薪水 口水 泪水 电影 棉花 烟花 雪花 豆花 浪花 歌手 选手 扶手 水手 " +
-  "作家 国家 专家 馒头 骨头 木头 砖头 码头 车头 镜头 火花 车站 背包 书包"
-).split(" ");
-
 /** 杯子 is a cup as 杯 is. */
 const ENDINGS = "子仔儿";
 const NUMBER = /^[一二三四五六七八九十百千万两]+/;

@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
-import { soundAlikeButForTone } from "./characterSounds";
+import { soundAlikeButForTone } from "../characterSounds";
+import { getNameIndex, type TargetForms, toComparable } from "../nameForms";
 import { createCompoundFinder } from "./compounds";
-import { getNameIndex, type TargetForms, toComparable } from "./nameForms";
 import { isOneOf, type Role } from "./roles";
 import { listSmallWords, type SmallWordKind } from "./smallWords.table";
 

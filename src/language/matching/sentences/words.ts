@@ -1,4 +1,4 @@
-import { inOneSpelling } from "../text";
+import { inOneSpelling } from "../../text";
 import {
   DENIALS,
   MEASURES,
@@ -9,7 +9,7 @@ import {
   SMALL_WORDS,
   SYNONYMS,
   TIMES,
-} from "./sentenceMeaning.table";
+} from "./meaning.table";
 
 /** A word of a sentence, or a character that belongs to none of the words that matter here. */
 export interface SentenceWord {

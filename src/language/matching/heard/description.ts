@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
-import { getLexicon, getLexiconEntry, type LexiconEntry } from "../lexicon";
+import { getLexicon, getLexiconEntry, type LexiconEntry } from "../../lexicon";
+import { getTargetForms, toComparable } from "../nameForms";
 import { cutAnswer } from "./answerWords";
-import { getTargetForms, toComparable } from "./nameForms";
 import { isOneOf } from "./roles";
 
 /** "It's for …", "it says …", "the one that …" */

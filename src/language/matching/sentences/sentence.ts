@@ -1,12 +1,12 @@
 import type { TrainingLanguage } from "@/core";
-import type { ErrorType } from "../taxonomy";
-import { isSameAnswer, withoutPunctuation } from "../text";
-import { type AnswerMatchResult, type MatchType, matchAnswer } from "./answer";
-import { inLanguage, NO_RESPONSE } from "./feedback";
+import type { ErrorType } from "../../taxonomy";
+import { isSameAnswer, withoutPunctuation } from "../../text";
+import { type AnswerMatchResult, type MatchType, matchAnswer } from "../answer";
+import { inLanguage, NO_RESPONSE } from "../feedback";
+import { getAnswerMappingData } from "../mappingData";
 import { ALL_FUNCTION_WORDS, isFunctionWord } from "./functionWords";
-import { getAnswerMappingData } from "./mappingData";
+import { hasOtherMeaning } from "./meaning";
 import { buildSentenceFeedback, OTHER_MEANING } from "./sentenceFeedback";
-import { hasOtherMeaning } from "./sentenceMeaning";
 
 export interface WordMatchResult {
   targetWord: string;

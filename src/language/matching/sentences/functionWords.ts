@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import { toSimplifiedChinese } from "../text";
+import { toSimplifiedChinese } from "../../text";
 
 export const MANDARIN_FUNCTION_WORDS: ReadonlySet<string> = new Set(
   (

@@ -1,4 +1,4 @@
-import { type TargetForms, toComparable } from "./nameForms";
+import { type TargetForms, toComparable } from "../nameForms";
 
 /** Punctuation by its places in Unicode: a search for each word is built often, and `\p{…}` takes long to build. */
 const MARKS = "\\s!-/:-@[-`{-~·\\u2000-\\u206f\\u3000-\\u303f\\uff00-\\uff0f\\uff1a-\\uff20\\uff5b-\\uff65";

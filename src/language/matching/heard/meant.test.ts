@@ -87,6 +87,7 @@ const CANTONESE: readonly Case[] = [
   ["左腳比尋日有力啩", "左腳比尋日有力", "左腳比尋日有力"],
   ["唔知喎", "蘋果", "", "nothing"],
   ["唔記得咗", "蘋果", "", "nothing"],
+  ["𨋢喺十樓", "10樓", "十樓", "unclear"],
 ];
 
 test.each([

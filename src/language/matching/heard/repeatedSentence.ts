@@ -1,16 +1,9 @@
-import {
-  computeTextSimilarity,
-  inOneScript,
-  withoutPunctuation,
-  withoutRestarts,
-  withoutSlips,
-} from "../text";
+import { computeTextSimilarity, inOneScript, withoutRestarts, withoutSlips } from "../../text";
+import { inSameWords, type Likeness } from "../sentences";
 import type { AnswerWord } from "./answerWords";
 import { findLastTry, listClauses, saysNothing } from "./clauses";
-import { toComparable } from "./nameForms";
+import { findNumbers } from "./numbers";
 import { isOneOf } from "./roles";
-import type { Likeness } from "./sentenceMeaning";
-import { inSameWords } from "./sentenceWords";
 import type { Meant } from "./types";
 
 const isEmpty = isOneOf("end hesitation fillers");
@@ -18,41 +11,6 @@ const isNoWord = isOneOf("end hesitation");
 const isThought = isOneOf("denying mind forgot");
 
 const CLAUSE_BEGINNING = /(?:^|[\s\p{P}])(?=[^\s\p{P}])/gu;
-
-const NUMERALS = "零〇一二三四五六七八九十百两幺廿半整正钟日号";
-/** "A quarter past", and how Cantonese tells the time by the figures of a clock. */
-const OF_CLOCKS = "刻个字骨踏";
-
-/**
- * The numbers in an answer: "it's ten past eleven, I think". Pauses may stand in between; of several tries the last one
- * that is about as long as the target counts. Nothing is left out, and what is said twice isn't said once: both would
- * make another telephone number.
- */
-function findNumbers(text: string, target: string): string | undefined {
-  const wantedText = toComparable(target);
-  const belonging = new Set(NUMERALS + wantedText + (wantedText.includes("点") ? OF_CLOCKS : ""));
-  const tries: [first: number, end: number][] = [];
-  let isOpen = false;
-  const isSeries = target.includes("、");
-  for (const [at, character] of [...toComparable(text)].entries()) {
-    const isPause = withoutPunctuation(character) === "";
-    // Who counts pauses after each number, and a part of what they counted is another series.
-    if (isPause && isSeries) continue;
-    const belongs = belonging.has(character) && !isPause;
-    if (belongs && isOpen) tries.at(-1)![1] = at + 1;
-    else if (belongs) tries.push([at, at + 1]);
-    isOpen = belongs;
-  }
-  const lengthOf = (said: string) => said.replace(/[\s\p{P}]/gu, "").length;
-  const wanted = lengthOf(target);
-  const candidates = tries.flatMap(([first], start) =>
-    tries.slice(start).map(([, end]) => text.slice(first, end)),
-  );
-  const isApart = (said: string) => Math.abs(lengthOf(said) - wanted);
-  return candidates.length === 0
-    ? undefined
-    : candidates.reduce((best, said) => (isApart(said) <= isApart(best) ? said : best));
-}
 
 const isFiller = isOneOf("filler hesitation closing mind is doubt greets");
 

@@ -1,6 +1,6 @@
+import { isNoun } from "../nameForms";
 import type { AnswerWord } from "./answerWords";
 import { isName } from "./clauses";
-import { isNoun } from "./nameForms";
 import { pattern, spell } from "./roles";
 
 /** What leads to a name: all since a pause, another name, or what was taken back. */

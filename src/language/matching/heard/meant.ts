@@ -1,12 +1,12 @@
 import type { TrainingLanguage } from "@/core";
-import { computeTextSimilarity, withoutPunctuation } from "../text";
+import { computeTextSimilarity, withoutPunctuation } from "../../text";
+import { getTargetForms, type TargetForms, toComparable } from "../nameForms";
+import { compareSentences, compareSounds, type Likeness } from "../sentences";
 import { type AnswerWord, cutAnswer } from "./answerWords";
 import { isName, listClauses, saysNothing } from "./clauses";
-import { findSentence } from "./meantSentence";
 import { findMentions, type Mention } from "./mentions";
-import { getTargetForms, type TargetForms, toComparable } from "./nameForms";
+import { findSentence } from "./repeatedSentence";
 import { isOneOf, pattern, spell } from "./roles";
-import { compareSentences, compareSounds } from "./sentenceMeaning";
 import type { Meant } from "./types";
 import { makeWhole } from "./wholeName";
 
@@ -80,6 +80,18 @@ const repeatsPart = (words: readonly AnswerWord[], { comparable }: TargetForms):
     .map(({ text }) => toComparable(text))
     .some((one) => comparable.includes(one) || (comparable.length > 1 && one.includes(comparable)));
 
+/** What comes closest to the target where no name was found. */
+function findUnnamed(words: readonly AnswerWord[], heard: string, forms: TargetForms): Meant {
+  const spoken = listClauses(words).filter((clause) => !saysNothing(clause));
+  if (spoken.length === 0) {
+    return repeatsPart(words, forms) ? { text: heard, kind: "unclear" } : { text: "", kind: "nothing" };
+  }
+  const cores = spoken.map((clause) => findCore(clause, heard));
+  const likeness = (core: string) => computeTextSimilarity(toComparable(core), forms.comparable);
+  const text = cores.reduce((best, core) => (likeness(core) > likeness(best) ? core : best));
+  return { text, kind: "unclear" };
+}
+
 /** Longer texts are repeated or read aloud. */
 const LONGEST_WORD = 4;
 const SHORTEST_PHRASE = 3;
@@ -89,6 +101,8 @@ const SHORTEST_PHRASE = 3;
  * 1. `makeWhole`: what was said in pieces is made whole.
  * 2. `cutAnswer`: names are found among small words.
  * 3. `chooseName`: of the names that stand the last one counts.
+ * Phrases and sentences are first sought as a whole, by `findSentence`.
+ *
  * A way of speaking that is misread belongs in the bench's `ways.ts`, and its words mostly in `smallWords.table.ts`. Give
  * `text` to whatever compares the answer with the target; what was heard stays what is stored and shown. With `isExact` every
  * syllable of a sentence counts.
@@ -102,21 +116,23 @@ export function findMeant(
 ): Meant {
   const forms = getTargetForms(target, lang, dialect);
   const spokenText = heardText.normalize("NFC");
+  const compare = (said: string): Likeness => {
+    const likeness = (isExact ? compareSounds : compareSentences)(target, said, lang);
+    // In the learner's dialect other characters may be the very words.
+    return dialect && likeness === "changed"
+      ? compareSentences(forms.withoutAccent(target), forms.withoutAccent(said), lang)
+      : likeness;
+  };
   const { length } = withoutPunctuation(target);
   const isSentence = length > LONGEST_WORD || /\d/.test(target);
   const isPhrase = forms.thing === undefined && (isSentence || length >= SHORTEST_PHRASE);
   const repeated = isPhrase
-    ? findSentence(cutAnswer(spokenText, forms, lang), spokenText, target, (text) => {
-        const likeness = (isExact ? compareSounds : compareSentences)(target, text, lang);
-        // In the learner's dialect other characters may be the very words.
-        return dialect && likeness === "changed"
-          ? compareSentences(forms.withoutAccent(target), forms.withoutAccent(text), lang)
-          : likeness;
-      })
+    ? findSentence(cutAnswer(spokenText, forms, lang), spokenText, target, compare)
     : undefined;
   // One other character in a short phrase may be a slip.
   const isUnsure = repeated?.kind === "unclear" || repeated?.mayMeanSame;
   if (repeated && (isSentence || !isUnsure)) return repeated;
+
   const heard = makeWhole(spokenText, forms);
   const words = cutAnswer(heard, forms, lang);
   const named = chooseName(words, forms);
@@ -126,13 +142,5 @@ export function findMeant(
     const text = named.text || heard;
     return { ...named, text, ...(isDoubtful(words, named.kind) && { isDoubtful: true }) };
   }
-  if (repeated) return { ...repeated, kind: "unclear" };
-  const spoken = listClauses(words).filter((clause) => !saysNothing(clause));
-  if (spoken.length === 0) {
-    return repeatsPart(words, forms) ? { text: heard, kind: "unclear" } : { text: "", kind: "nothing" };
-  }
-  const cores = spoken.map((clause) => findCore(clause, heard));
-  const likeness = (core: string) => computeTextSimilarity(toComparable(core), forms.comparable);
-  const text = cores.reduce((best, core) => (likeness(core) > likeness(best) ? core : best));
-  return { text, kind: "unclear" };
+  return repeated ? { ...repeated, kind: "unclear" } : findUnnamed(words, heard, forms);
 }

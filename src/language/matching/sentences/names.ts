@@ -1,6 +1,6 @@
 import type { TrainingLanguage } from "@/core";
-import { getNameIndex } from "./nameForms";
-import { inSameWords } from "./sentenceWords";
+import { getNameIndex } from "../nameForms";
+import { inSameWords } from "./words";
 
 /** What was said, with the target's own name where a thing has an English one: 巴士 for "bus". */
 export function sayInChinese(target: string, said: string, lang: TrainingLanguage): string {
@@ -16,8 +16,8 @@ export function sayInChinese(target: string, said: string, lang: TrainingLanguag
 /** Whether a thing of the target has become another one by what follows its name: 面包 for 面, but not 雨伞 for 伞. */
 export function hasLongerName(target: string, said: string, lang: TrainingLanguage): boolean {
   const names = getNameIndex(lang);
-  const [whole, spoken] = [target, said].map(inSameWords) as [string, string];
-  return [...spoken].some((last, place): boolean => {
+  const whole = inSameWords(target);
+  return [...inSameWords(said)].some((last, place, spoken): boolean => {
     const first = spoken[place - 1] ?? "";
     const name = names.get(first + last);
     const isAnother = name && ![...name.things].some((thing) => names.get(first)?.things.has(thing));

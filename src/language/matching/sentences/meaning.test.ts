@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
 import type { TrainingLanguage } from "@/core";
-import { findMeant } from "./meant";
-import { compareSentences, hasOtherMeaning, type Likeness } from "./sentenceMeaning";
+import { compareSentences, hasOtherMeaning, type Likeness } from "./meaning";
 
 test.each<[target: string, said: string, likeness: Likeness, lang?: TrainingLanguage]>([
   // A recognizer's spelling, digits and small words are none of the learner's.
@@ -21,6 +20,7 @@ test.each<[target: string, said: string, likeness: Likeness, lang?: TrainingLang
   ["外面下雨了，记得带伞", "外面下雪了，记得带伞", "changed"],
   ["我把钥匙忘在家里了", "我把钥匙忘在车里了", "changed"],
   ["我想吃面", "我想吃面包", "changed"],
+  ["等𨋢嗰陣食麵", "等𨋢嗰陣食麵包", "changed", "cantonese"],
   ["今日係我六十歲生日", "今日係我老公六十歲生日", "changed", "cantonese"],
   ["你吃过药了吗？", "你吃过药了", "changed"],
   ["我先洗澡，再睡觉", "我先睡觉，再洗澡", "changed"],
@@ -32,17 +32,6 @@ test.each<[target: string, said: string, likeness: Likeness, lang?: TrainingLang
   ["唔緊要", "唔", "part", "cantonese"],
 ])("%s, said as %s, is %s", (target, said, likeness, lang = "mandarin") => {
   expect(compareSentences(target, said, lang)).toBe(likeness);
-});
-
-test("a sentence in the learner's dialect is the sentence", () => {
-  const inDialect = (dialect?: string) => findMeant("黄间里红很大", "房间里风很大", "mandarin", dialect).kind;
-  expect([inDialect("sichuan"), inDialect()]).toEqual(["target", "other"]);
-});
-
-test("where sounds are practised one is not taken for another", () => {
-  const isSaid = (isExact: boolean) =>
-    findMeant("牛郎恋柳娘", "牛郎恋刘娘", "mandarin", null, isExact).kind === "target";
-  expect([isSaid(false), isSaid(true)]).toEqual([true, false]);
 });
 
 test.each([
@@ -62,31 +51,4 @@ test.each([
   ["别难过，我陪你", "我陪你", false],
 ])("%s, said as %s, has another meaning: %s", (target, said, isOther) => {
   expect(hasOtherMeaning(target, said, "mandarin")).toBe(isOther);
-});
-
-test.each([
-  { said: "我想吃……想吃面条", kind: "target" },
-  { said: "我，我想，嗯，我想吃面条", kind: "target" },
-  { said: "我想喝……我想吃面条", kind: "target" },
-  { said: "我想喝牛奶……想吃面条", kind: "target" },
-  { said: "我想吃，那个，面条", kind: "target" },
-  { said: "不对，我想吃面条", kind: "target" },
-  { said: "我想吃面条，不，我不想吃面条", kind: "other" },
-  { said: "你想吃面条", kind: "other" },
-  { said: "想吃面条", kind: "unclear" },
-  { said: "我不知道", kind: "nothing" },
-])("$said is $kind for 我想吃面条", ({ said, kind }) => {
-  expect(findMeant(said, "我想吃面条", "mandarin").kind).toBe(kind);
-});
-
-test.each([
-  { target: "他扶着奶奶慢慢走", said: "他扶着奶……奶奶慢慢……慢走", text: "他扶着奶奶慢慢走" },
-  { target: "好想你", said: "想你", text: "想你" },
-  { target: "外套", said: "会套", text: "会套" },
-  { target: "对不起", said: "对", text: "对" },
-  { target: "对不起", said: "不知道", text: "" },
-  { target: "4个杯子", said: "四个", text: "四个" },
-  { target: "我想吃面条", said: "我想吃，怎么说来着，面条", text: "我想吃面条" },
-])("$said is heard as $text", ({ target, said, text }) => {
-  expect(findMeant(said, target, "mandarin").text).toBe(text);
 });

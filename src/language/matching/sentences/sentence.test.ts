@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { longestIncreasingSubsequenceLength, matchSentence, segmentWords } from "./sentence";
 
-vi.mock("../lexicon", () => import("./testLexicon"));
+vi.mock("../../lexicon", () => import("../testLexicon"));
 
 test.each([
   { text: " 我要  喝水 ", words: ["我要", "喝水"] },

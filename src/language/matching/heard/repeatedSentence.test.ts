@@ -1,0 +1,40 @@
+import { expect, test } from "vitest";
+import { findMeant } from "./meant";
+
+test.each([
+  { said: "我想吃……想吃面条", kind: "target" },
+  { said: "我，我想，嗯，我想吃面条", kind: "target" },
+  { said: "我想喝……我想吃面条", kind: "target" },
+  { said: "我想喝牛奶……想吃面条", kind: "target" },
+  { said: "我想吃，那个，面条", kind: "target" },
+  { said: "不对，我想吃面条", kind: "target" },
+  { said: "我想吃面条，不，我不想吃面条", kind: "other" },
+  { said: "你想吃面条", kind: "other" },
+  { said: "想吃面条", kind: "unclear" },
+  { said: "我不知道", kind: "nothing" },
+])("$said is $kind for 我想吃面条", ({ said, kind }) => {
+  expect(findMeant(said, "我想吃面条", "mandarin").kind).toBe(kind);
+});
+
+test.each([
+  { target: "他扶着奶奶慢慢走", said: "他扶着奶……奶奶慢慢……慢走", text: "他扶着奶奶慢慢走" },
+  { target: "好想你", said: "想你", text: "想你" },
+  { target: "外套", said: "会套", text: "会套" },
+  { target: "对不起", said: "对", text: "对" },
+  { target: "对不起", said: "不知道", text: "" },
+  { target: "4个杯子", said: "四个", text: "四个" },
+  { target: "我想吃面条", said: "我想吃，怎么说来着，面条", text: "我想吃面条" },
+])("$said is heard as $text", ({ target, said, text }) => {
+  expect(findMeant(said, target, "mandarin").text).toBe(text);
+});
+
+test("a sentence in the learner's dialect is the sentence", () => {
+  const inDialect = (dialect?: string) => findMeant("黄间里红很大", "房间里风很大", "mandarin", dialect).kind;
+  expect([inDialect("sichuan"), inDialect()]).toEqual(["target", "other"]);
+});
+
+test("where sounds are practised one is not taken for another", () => {
+  const isSaid = (isExact: boolean) =>
+    findMeant("牛郎恋柳娘", "牛郎恋刘娘", "mandarin", null, isExact).kind === "target";
+  expect([isSaid(false), isSaid(true)]).toEqual([true, false]);
+});
