@@ -1,6 +1,5 @@
 import { ASSESSMENT_PROTOCOL_ITEMS } from "../../src/assessment/standard/protocol.bank";
 import type { TrainingLanguage } from "../../src/core";
-import { createSpeechEvaluator } from "../../src/engine/rules/speechEvaluator";
 import { REPETITION_BANK } from "../../src/modules/expression/repetition/repetition.bank";
 import {
   CONTEXT_SENTENCES_A,
@@ -11,8 +10,7 @@ import {
   KEYWORD_SENTENCES_B,
 } from "../../src/modules/expression/sentence/banks/keyword.bank";
 import { MIT_PHRASES } from "../../src/modules/music/melodic/phrases.bank";
-import { createSpeechRecognition } from "../../src/speech/recognition/recognizeSpeech";
-import type { BenchLine } from "./line";
+import { benchSpoken, type SpokenAnswer } from "./judgeSpoken";
 
 /** A word for another: of the same sense, or of another one. */
 type Swaps = Readonly<Record<TrainingLanguage, string>>;
@@ -108,71 +106,22 @@ function listSentences(lang: TrainingLanguage): string[] {
   ].filter((text, place, all) => text.length > 2 && all.indexOf(text) === place);
 }
 
-export interface SaidSentence {
-  target: string;
-  said: string;
-  right: boolean;
-}
-
 const RIGHT_SWAPS = [SAME, SPELLINGS, SMALL_CHANGES];
 
-const listAnswers = (lang: TrainingLanguage): SaidSentence[] =>
-  listSentences(lang).flatMap((target) => {
-    const right = [
-      ...RIGHT_WAYS.map((say) => say(target, lang)),
-      ...RIGHT_SWAPS.flatMap((swaps) => swap(target, swaps[lang])),
-    ];
-    const wrong = [...WRONG_WAYS.map((say) => say(target, lang)), ...swap(target, OTHER[lang])];
-    return [
-      ...right.map((said) => ({ target, said, right: true })),
-      ...wrong.map((said) => ({ target, said, right: false })),
-    ];
-  });
-
-const down = () => Promise.reject(new Error("down"));
+const listAnswers = (lang: TrainingLanguage): SpokenAnswer[] =>
+  listSentences(lang)
+    .flatMap((target) => {
+      const right = [
+        ...RIGHT_WAYS.map((say) => say(target, lang)),
+        ...RIGHT_SWAPS.flatMap((swaps) => swap(target, swaps[lang])),
+      ];
+      const wrong = [...WRONG_WAYS.map((say) => say(target, lang)), ...swap(target, OTHER[lang])];
+      return [
+        ...right.map((said) => ({ target, said, right: true })),
+        ...wrong.map((said) => ({ target, said, right: false })),
+      ];
+    })
+    .map((answer, place) => ({ ...answer, strict: place % 2 === 0 }));
 
 /** Every sentence that is said again or built, as it is said with pauses and new starts, and with another meaning. */
-export async function benchSentences(
-  onMisjudged: (said: SaidSentence, strict: boolean) => void = () => {},
-): Promise<BenchLine[]> {
-  const lines: BenchLine[] = [];
-  const { log, info } = console;
-  for (const lang of ["mandarin", "cantonese"] as const) {
-    for (const isUp of [true, false]) {
-      let current!: SaidSentence;
-      const judge = createSpeechEvaluator({
-        getActiveDialect: () => undefined,
-        recognizeSpeech: createSpeechRecognition({
-          isAsrAvailable: () => true,
-          recognizeWithCloudAsr: async () => ({ success: true, text: current.said, latencyMs: 900 }),
-        }),
-        scoreRecording: async () => undefined,
-        checkNamingAnswer: async () =>
-          !isUp ? "Error checking answer." : current.right ? "CORRECT" : "再想想",
-        isStandingAnswer: async () => (isUp ? current.right : undefined),
-        analyzeErrorWithAI: down,
-        compareVoice: async () => undefined,
-      });
-      const counts = { refused: [0, 0], accepted: [0, 0] };
-      Object.assign(console, { log: () => {}, info: () => {} });
-      for (const [place, answer] of listAnswers(lang).entries()) {
-        current = answer;
-        const strict = place % 2 === 0;
-        const { isCorrect } = await judge(answer.target, "", "", lang, "", [], undefined, strict);
-        const count = counts[answer.right ? "refused" : "accepted"];
-        count[1]!++;
-        if (isCorrect === answer.right) continue;
-        count[0]!++;
-        onMisjudged(answer, strict);
-      }
-      Object.assign(console, { log, info });
-      const state = `${lang}, ${isUp ? "up" : "down"}`;
-      const percent = ([some, all]: number[]) => `${((100 * some!) / all!).toFixed(1)} %`;
-      lines.push(
-        { name: `right sentences refused, ${state}`, value: percent(counts.refused), goal: "2 %" },
-        { name: `wrong sentences accepted, ${state}`, value: percent(counts.accepted), goal: "1 %" },
-      );
-    }
-  }
-  return lines;
-}
+export const benchSentences = () => benchSpoken("sentences", listAnswers);
