@@ -18,6 +18,7 @@ import type { CloudRoomContext } from "./cloudTypes";
 import type { GEFSessionOptions } from "./createGEFSession";
 import { HeardItemContext } from "./heardItem";
 import { PauseContext } from "./pause";
+import { canLeaveUnjudged } from "./sessionState";
 import { useCloudBridge } from "./useCloudBridge";
 import { useGEFSession } from "./useGEFSession";
 import { useSilence } from "./useSilence";
@@ -85,7 +86,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
   const isCantonese = config.lang === "cantonese";
   const onBack = () => callbacks.onBack?.();
   const followsGuide = cloudRoom?.role === "patient";
-  const canLeaveUnjudged = !followsGuide && state.judgeFailures >= state.failuresToMoveOn;
+  const mayLeave = !followsGuide && canLeaveUnjudged(state);
   const welcome = !cloudRoom && state.showWelcome ? config.welcomeConfig : undefined;
   // While an answer is being judged its view stays, out of sight: if judging fails, the recording is still there. So it
   // does during a pause in the middle of an answer.
@@ -160,13 +161,13 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
           <div
             key={state.answerViewId}
             hidden={phase === "EVALUATING" || isPaused}
-            data-leavable={canLeaveUnjudged || undefined}
+            data-leavable={mayLeave || undefined}
             className="flex flex-1 flex-col"
           >
-            {canLeaveUnjudged && (
+            {mayLeave && (
               // The way on, and why; the next time only the way on.
               <div className="mx-4 mb-2 flex flex-wrap items-center justify-end gap-x-3 gap-y-1">
-                {state.failuresToMoveOn > 1 && (
+                {!state.isJudgeAway && (
                   <p role="status" className="min-w-0 grow basis-48 leading-snug text-info">
                     {texts.unjudged}
                   </p>

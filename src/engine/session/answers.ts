@@ -70,8 +70,11 @@ export function createAnswerDesk(
     update({
       phase: "FEEDBACK",
       feedbackConfig: {
-        ...{ visual: "skip_neutral", sound: null, durationMs: 0 },
-        ...{ text: getCareNotice(false), textZhHant: getCareNotice(true) },
+        visual: "skip_neutral",
+        sound: null,
+        durationMs: 0,
+        text: getCareNotice(false),
+        textZhHant: getCareNotice(true),
       },
       lastDirective: null,
       isRetryPending: false,
@@ -79,6 +82,8 @@ export function createAnswerDesk(
   }
 
   function takeJudgement(input: GEFInput, evaluation: GEFEvaluationResult, context: GEFItemContext): void {
+    // What was tapped is judged on the device.
+    if (input.type !== "selection") update({ isJudgeAway: false });
     const { target, stimulus, hints } = context.currentItem;
     const said = input.type === "speech" || input.type === "writing" ? answerText(input, evaluation) : "";
     if (speaksOfDespair(said, [target.text, stimulus.content, hints.sentenceFrame].join("\n"))) {
@@ -146,7 +151,7 @@ export function createAnswerDesk(
       if (!context) return;
       const { directive, feedbackConfig } = decideTimeoutOutcome(config, context);
       // While nobody can judge what is said, silence would be all that is kept of a practice.
-      if (getState().failuresToMoveOn > 1) endItem(buildTimeoutResult(context, getNotes(), directive));
+      if (!getState().isJudgeAway) endItem(buildTimeoutResult(context, getNotes(), directive));
       update({ phase: "FEEDBACK", feedbackConfig, lastDirective: directive, isRetryPending: false });
     },
 

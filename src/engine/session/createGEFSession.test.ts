@@ -405,6 +405,24 @@ test("while nobody can judge answers, silence leaves no result either", async ()
   expect([run.results, run.records]).toEqual([[], []]);
 });
 
+test("once somebody judges answers again, silence counts as before", async () => {
+  const evaluate = vi
+    .fn(listen)
+    .mockRejectedValueOnce(new Error("offline"))
+    .mockRejectedValueOnce(new Error("offline"));
+  const run = startTestSession({
+    items: [speechItem("苹果"), speechItem("香蕉"), speechItem("梨")],
+    adapter: { evaluation: { evaluate } },
+  });
+  for (const _try of [1, 2]) await expect(run.session.submitInput(say("…"))).rejects.toThrow("offline");
+  run.session.leaveUnjudgedItem();
+  await pass(300);
+  await run.session.submitInput(say("香蕉"));
+  run.session.onFeedbackDone();
+  await pass(120_000);
+  expect(run.results).toMatchObject([{ passed: true }, { errorType: "no_response" }]);
+});
+
 test("a failure during a pause keeps the answer view until the learner goes on", async () => {
   const evaluate = () =>
     new Promise<never>((_, reject) => setTimeout(() => reject(new Error("offline")), 1000));

@@ -12,7 +12,7 @@ import { createAttemptTimer } from "./attemptTimer";
 import type { CloudRole } from "./cloudTypes";
 import { buildSkipResult } from "./itemResults";
 import { type GEFSessionServices, REAL_SESSION_SERVICES } from "./services";
-import type { GEFSession } from "./sessionState";
+import { canLeaveUnjudged, type GEFSession } from "./sessionState";
 import { createSessionStore } from "./sessionStore";
 
 const ITEM_PAUSE_MS = 300;
@@ -263,10 +263,9 @@ export function createGEFSession(
     },
 
     leaveUnjudgedItem: () => {
-      const { phase, judgeFailures, failuresToMoveOn } = getState();
-      if (phase !== "AWAITING_INPUT" || judgeFailures < failuresToMoveOn) return;
+      if (getState().phase !== "AWAITING_INPUT" || !canLeaveUnjudged(getState())) return;
       timer.stop();
-      update({ failuresToMoveOn: 1 });
+      update({ isJudgeAway: true });
       if (firstStep) void answers.submitInput(firstStep);
       else advance();
     },
@@ -274,8 +273,7 @@ export function createGEFSession(
     leaveUnheardItem: () => {
       if (getState().phase !== "AWAITING_INPUT" || !getState().isPaused) return;
       timer.stop();
-      // As little can be said of it as of one that nobody could judge.
-      update({ isPaused: false, judgeFailures: getState().failuresToMoveOn });
+      update({ isPaused: false });
       advance();
     },
 

@@ -27,13 +27,17 @@ export interface GEFSessionState {
   isRetryPending: boolean;
   /** How often an answer to this item could not be judged, or not even be recorded. */
   judgeFailures: number;
-  /** From so many on, the learner may leave the item. Who had to leave one needn't be told again, nor try so often. */
-  failuresToMoveOn: number;
+  /** The learner had to leave an item that nobody could judge, and nothing they said has been judged since. */
+  isJudgeAway: boolean;
   /** Changes whenever the learner needs a fresh answer view: each item, retry and resume without a held answer. */
   answerViewId: number;
   /** On the learner's device in a cloud room: the item has been answered, and the guide says what follows. */
   isLeftToGuide: boolean;
 }
+
+/** Whether the learner may leave an item that nobody can judge. Who had to leave one needn't try so often. */
+export const canLeaveUnjudged = ({ judgeFailures, isJudgeAway }: GEFSessionState): boolean =>
+  judgeFailures >= (isJudgeAway ? 1 : 2);
 
 export interface GEFSessionOperations {
   startSession: () => void;

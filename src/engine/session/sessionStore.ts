@@ -35,7 +35,7 @@ export function createSessionStore(
     items: config.items,
     isRetryPending: false,
     judgeFailures: 0,
-    failuresToMoveOn: 2,
+    isJudgeAway: false,
     answerViewId: 0,
     isLeftToGuide: false,
   };
