@@ -2,7 +2,7 @@ import type { TrainingLanguage } from "@/core";
 import type { GEFHintLevel, GEFItem } from "../types";
 
 const SPOKEN_AS_WRITTEN =
-  "水果、蔬菜、动物、运动、交通工具、家具、家电、食物、服装、物品、地点、职业、数字、形容词、饮食场景、身体场景、情感场景、意愿场景、社交场景、求助场景、生理场景、医疗场景、日常场景、环境场景、需求场景、生果、菜、動物、運動、傢俬、家電、服裝、地方、職業、數字、形容詞、植物、自然景物、微生物";
+  "水果、蔬菜、动物、运动、交通工具、家具、家电、食物、服装、物品、地点、职业、数字、形容词、饮食场景、身体场景、情感场景、意愿场景、社交场景、求助场景、生理场景、医疗场景、日常场景、环境场景、需求场景、生果、菜、動物、運動、傢俬、家電、服裝、地方、職業、數字、形容詞、植物、自然景物、微生物、身体感觉、身體感覺";
 
 /** Category word of the lexicons → how a hint says it. */
 export const CATEGORY_SPOKEN_LABELS: Readonly<Record<string, string>> = {
@@ -24,8 +24,6 @@ export const CATEGORY_SPOKEN_LABELS: Readonly<Record<string, string>> = {
   情绪: "情绪词",
   电子: "电子产品",
   身体: "身体部位",
-  身體感覺: "身體感覺",
-  身体感觉: "身体感觉",
   颜色: "颜色词",
 };
 
