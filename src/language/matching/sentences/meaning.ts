@@ -24,12 +24,13 @@ const isSame = (a: SentenceWord, b: SentenceWord, lang: TrainingLanguage): boole
 
 const weigh = ({ isSmall }: SentenceWord): number => (isSmall ? 1 : 3);
 
-/** Where two sentences differ: what the one has there, and what the other. */
-function findDifferences(
-  these: Words,
-  those: Words,
-  lang: TrainingLanguage,
-): [SentenceWord[], SentenceWord[]][] {
+/** A place where two sentences differ: what belongs there, and what was said. */
+interface Difference {
+  wanted: SentenceWord[];
+  given: SentenceWord[];
+}
+
+function findDifferences(these: Words, those: Words, lang: TrainingLanguage): Difference[] {
   // costs[i][j]: the least changes that make the rest of the one from i on into that of the other from j on.
   const costs = Array.from({ length: these.length + 1 }, () => new Array<number>(those.length + 1).fill(0));
   const same = these.map((one) => those.map((other) => isSame(one, other, lang)));
@@ -46,29 +47,29 @@ function findDifferences(
       costs[i]![j] = Math.min(leaveOut, add, keep);
     }
   }
-  const differences: [SentenceWord[], SentenceWord[]][] = [[[], []]];
+  const differences: Difference[] = [{ wanted: [], given: [] }];
   for (let [i, j] = [0, 0]; i < these.length || j < those.length; ) {
     const [one, other] = [these[i], those[j]];
     const cost = costs[i]![j]!;
     if (one && other && same[i]![j] && cost === costs[i + 1]![j + 1]) {
-      differences.push([[], []]);
+      differences.push({ wanted: [], given: [] });
       i++;
       j++;
       continue;
     }
     const isReplaced = one && other && !same[i]![j] && cost === replace(i, j);
     const isLeftOut = one && (isReplaced || cost === weigh(one) + costs[i + 1]![j]!);
-    if (isLeftOut) differences.at(-1)![0].push(these[i++]!);
-    if (isReplaced || !isLeftOut) differences.at(-1)![1].push(those[j++]!);
+    if (isLeftOut) differences.at(-1)!.wanted.push(these[i++]!);
+    if (isReplaced || !isLeftOut) differences.at(-1)!.given.push(those[j++]!);
   }
-  return differences.filter(([wanted, given]) => wanted.length + given.length > 0);
+  return differences.filter(({ wanted, given }) => wanted.length + given.length > 0);
 }
 
 const keepLarge = (words: Words) => words.filter(({ isSmall }) => !isSmall);
 const countDenials = (words: Words): number => words.filter(({ set }) => set === "denial").length;
 
 /** Whether something stands in the place of its opposite, or is denied. */
-function isOpposed(wanted: Words, given: Words, lang: TrainingLanguage): boolean {
+function isOpposed({ wanted, given }: Difference, lang: TrainingLanguage): boolean {
   const has = (words: Words, word: SentenceWord) => words.some((one) => isSame(one, word, lang));
   const replaces = (word: SentenceWord) =>
     word.set !== undefined &&
@@ -93,16 +94,17 @@ export function compareSentences(target: string, said: string, lang: TrainingLan
   // However small each word is, few of them are no sentence.
   if (2 * countCharacters(words) <= countCharacters(whole)) return "part";
   const differences = findDifferences(whole, words, lang);
-  if (differences.some(([wanted, given]) => isOpposed(wanted, given, lang))) return "opposed";
+  if (differences.some((one) => isOpposed(one, lang))) return "opposed";
   if (asksWhether(target) !== asksWhether(said) && !/[?？]|嘛\P{L}*$/u.test(said)) return "changed";
 
   const isAmong = (words: Words) => (word: SentenceWord) => words.some((one) => isSame(one, word, lang));
-  const [left = [], more = []] = [0, 1].map((side) => differences.flatMap((one) => keepLarge(one[side]!)));
+  const left = differences.flatMap(({ wanted }) => keepLarge(wanted));
+  const more = differences.flatMap(({ given }) => keepLarge(given));
   const isMoved = (word: SentenceWord) => word.isTime && isAmong(left)(word) && isAmong(more)(word);
   // 扶一扶 is 扶, and who begins anew says a word twice.
   const isRepeated = (those: Words) => (word: SentenceWord) => those.some(({ text }) => text === word.text);
   const isMissing = left.some((word) => !isMoved(word) && (more.length > 0 || !isRepeated(words)(word)));
-  const isOther = differences.some(([wanted, given]) => {
+  const isOther = differences.some(({ wanted, given }) => {
     const added = keepLarge(given).filter((word) => !isMoved(word));
     if (isMissing) return added.length > 0 || (given.length > 0 && keepLarge(wanted).length > 0);
     // One character more makes no other word: 雨伞 is 伞.
