@@ -1,11 +1,9 @@
-import { inOneScript, inOneSpelling } from "./text";
+import { inOneScript, inOneSpelling, withoutRestarts } from "./text";
 
 const any = (words: string): string => `(?:${words.split(" ").join("|")})`;
 
 /** Sounds and words of somebody who searches for others. */
 const HESITATION = /嗯|呃|额|哎|唉|诶|啊|呀|那个|这个|嗰个|呢个|即系|就是说/g;
-/** "我我不想不想活了" */
-const STAMMER = /(.{1,4}?)\1+/gu;
 /** What recognizers make of 不想活了, 想死了 and 自杀. */
 const MISHEARD = [
   [/([不唔])[想香享像]([再要]?)[活火或获货祸](?=[了辽勒喇啦下落]|$)/g, "$1想$2活"],
@@ -67,7 +65,8 @@ const OF_ANOTHER = new RegExp(
 );
 
 function plainly(text: string): string {
-  let plain = inOneSpelling(text).replace(HESITATION, "").replace(STAMMER, "$1");
+  // "我我不想不想活了"
+  let plain = withoutRestarts(inOneSpelling(text).replace(HESITATION, ""), "");
   for (const [heard, said] of MISHEARD) plain = plain.replace(heard, said);
   return plain;
 }
