@@ -29,6 +29,12 @@ function findFillers(
 const listEndings = (said: string): string[] =>
   [...said.matchAll(CLAUSE_BEGINNING)].map(({ index }) => said.slice(index));
 
+/** The text as the target is written, so that no comparison takes another script for other words. */
+function inScriptOf(target: string, text: string): string {
+  const spelling = new Map([...target].map((character) => [inOneScript(character), character]));
+  return [...text].map((character) => spelling.get(inOneScript(character)) ?? character).join("");
+}
+
 /** What somebody who repeats a sentence, reads it aloud or says numbers has said of it: all but the hesitations. */
 export function findSentence(
   words: readonly AnswerWord[],
@@ -41,21 +47,16 @@ export function findSentence(
   const hasNumbers = /\d/.test(target);
   // "Four of them" is small words all through.
   const fillers = hasNumbers ? new Set<AnswerWord>() : findFillers(words, isWanted);
-  const listSaid = (from: number): string => {
-    let said = "";
-    let rest = words[from]?.start ?? heard.length;
-    for (const word of words.slice(from)) {
-      if (!fillers.has(word) && (word.role !== "hesitation" || isWanted(word))) continue;
-      said += heard.slice(rest, word.start);
-      rest = word.end;
-    }
-    return said + heard.slice(rest);
-  };
-  const lastTry = findLastTry(words);
-  const numbers = hasNumbers && findNumbers(listSaid(lastTry), target);
+  const isSaid = (word: AnswerWord) => !fillers.has(word) && (word.role !== "hesitation" || isWanted(word));
+  const join = (some: readonly AnswerWord[]) =>
+    some
+      .filter(isSaid)
+      .map(({ start, end }) => heard.slice(start, end))
+      .join("");
+  const numbers = hasNumbers && findNumbers(join(words.slice(findLastTry(words))), target);
   if (numbers) return { text: numbers, kind: "unclear" };
 
-  const said = listSaid(0);
+  const said = join(words);
   const withAndWithout = (text: string) => [text, withoutRestarts(inSameWords(text), whole)];
   const readings = [said, withoutSlips(said)].flatMap(withAndWithout);
   const endings = [heard, said].flatMap(listEndings).flatMap(withAndWithout);
@@ -72,11 +73,8 @@ export function findSentence(
   const similarity = (text: string) => computeTextSimilarity(inSameWords(text), whole);
   const nearest = readings.reduce((best, text) => (similarity(text) > similarity(best) ? text : best));
   const likeness = compare(nearest);
-  // In the target's own script, so that no comparison takes the other one for other words.
-  const spelling = new Map([...target].map((character) => [inOneScript(character), character]));
-  const spelled = [...nearest].map((character) => spelling.get(inOneScript(character)) ?? character);
   return {
-    text: spelled.join(""),
+    text: inScriptOf(target, nearest),
     kind: likeness === "part" ? "unclear" : "other",
     ...(likeness === "changed" && { mayMeanSame: true }),
   };
