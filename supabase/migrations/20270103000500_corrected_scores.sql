@@ -45,6 +45,11 @@ begin
       new.record_id := private.record_of_end(v_earlier);
     else
       new.record_id := private.record_of_end(new);
+      -- The guide's device names the end, and a record of that name may be another guide's: the learner's device would
+      -- replace it.
+      if exists (select 1 from public.aphasia_training_history where id = new.record_id) then
+        new.record_id := gen_random_uuid();
+      end if;
     end if;
   end if;
   return new;
