@@ -24,12 +24,12 @@ afterAll(() => server?.stop());
 
 const setRole = async ({ id }: Caller, role: string) =>
   clientOf(server, server.serviceKey).rpc("set_account_role", { p_user_id: id, p_role: role }).throwOnError();
-const setGuide = async ({ id }: Caller) =>
+const setGuide = async (next: Caller | null) =>
   admin.client
     .rpc("admin_set_patient_app_therapist", {
       p_patient_user_id: learner.id,
       p_app_id: "aphasia",
-      p_therapist_user_id: id,
+      p_therapist_user_id: next?.id ?? null,
     })
     .throwOnError();
 
@@ -199,6 +199,31 @@ test.each<{ name: string; part: () => Promise<unknown>; comeBack: () => Promise<
   expect(await look(learner)).toEqual({ ...everything, changed: 0 });
   await comeBack();
   expect(await look(guide)).toEqual({ ...everything, changed: 1 });
+});
+
+test.each<{ name: string; part: () => Promise<unknown>; comeBack: () => Promise<unknown> }>([
+  { name: "was replaced", part: () => setGuide(substitute), comeBack: () => setGuide(guide) },
+  { name: "was removed", part: () => setGuide(null), comeBack: () => setGuide(guide) },
+  {
+    name: "has lost the role",
+    part: () => setRole(guide, "patient"),
+    comeBack: () => setRole(guide, "therapist"),
+  },
+])("no learner waits in the rooms of a guide who $name; a stand-in's stay open", async (change) => {
+  const standIn = await signUp(server, `standin-${randomUUID().slice(0, 8)}`);
+  await setRole(standIn, "therapist");
+  const access = clientOf(server, server.serviceKey).from("therapist_patient_access");
+  const link = { patient_user_id: learner.id, therapist_user_id: standIn.id, access_role: "deputy" };
+  await access.upsert(link, { onConflict: "patient_user_id,app_id,access_role" }).throwOnError();
+  const ids = [(await openRoom(guide)).data!.id, (await openRoom(standIn)).data!.id];
+  const readStatuses = async () => {
+    const { data } = await learner.client.from("cloud_rooms").select("id, status").in("id", ids);
+    return ids.map((id) => data?.find((room) => room.id === id)?.status);
+  };
+  expect(await readStatuses()).toEqual(["waiting", "waiting"]);
+  await change.part();
+  expect(await readStatuses()).toEqual(["ended", "waiting"]);
+  await change.comeBack();
 });
 
 test("only the learner is told which scores the history lacks", async () => {
