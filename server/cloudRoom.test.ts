@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { type Caller, clientOf, openCallers, signUp } from "./testClients";
+import { bindGuide, type Caller, clientOf, openCallers, signUp, signUpGuide } from "./testClients";
 import { startTestServer, type TestServer } from "./testing";
 
 let server: TestServer;
@@ -16,22 +16,14 @@ let roomId: string;
 beforeAll(async () => {
   server = await startTestServer();
   ({ guide, learner, admin, family, stranger, anonymous } = await openCallers(server));
-  substitute = await signUp(server, "substitute");
-  await setRole(substitute, "therapist");
+  substitute = await signUpGuide(server, "substitute");
   roomId = (await openRoom(guide)).data!.id;
 });
 afterAll(() => server?.stop());
 
 const setRole = async ({ id }: Caller, role: string) =>
   clientOf(server, server.serviceKey).rpc("set_account_role", { p_user_id: id, p_role: role }).throwOnError();
-const setGuide = async (next: Caller | null) =>
-  admin.client
-    .rpc("admin_set_patient_app_therapist", {
-      p_patient_user_id: learner.id,
-      p_app_id: "aphasia",
-      p_therapist_user_id: next?.id ?? null,
-    })
-    .throwOnError();
+const setGuide = async (next: Caller | null) => bindGuide(admin, learner.id, next?.id ?? null).throwOnError();
 
 const openRoom = ({ client, id }: Caller, more: object = {}) =>
   client
@@ -210,8 +202,7 @@ test.each<{ name: string; part: () => Promise<unknown>; comeBack: () => Promise<
     comeBack: () => setRole(guide, "therapist"),
   },
 ])("no learner waits in the rooms of a guide who $name; a stand-in's stay open", async (change) => {
-  const standIn = await signUp(server, `standin-${randomUUID().slice(0, 8)}`);
-  await setRole(standIn, "therapist");
+  const standIn = await signUpGuide(server, `standin-${randomUUID().slice(0, 8)}`);
   const access = clientOf(server, server.serviceKey).from("therapist_patient_access");
   const link = { patient_user_id: learner.id, therapist_user_id: standIn.id, access_role: "deputy" };
   await access.upsert(link, { onConflict: "patient_user_id,app_id,access_role" }).throwOnError();

@@ -1,6 +1,6 @@
 import type { SupabaseClient } from "@supabase/supabase-js";
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { type Caller, clientOf, signIn, signUp } from "./testClients";
+import { bindGuide, type Caller, clientOf, signIn, signUp, signUpGuide } from "./testClients";
 import { startTestServer, type TestServer } from "./testing";
 
 let server: TestServer;
@@ -165,11 +165,7 @@ test("a replaced guide loses the learner, and the new one gains access", async (
   });
   const row = await service.from("therapists").select("id").eq("user_id", newGuide.id).single();
   const bind = (caller: Caller, guideId: string | null, learnerId = learner.id) =>
-    caller.client.rpc("admin_set_patient_app_therapist", {
-      p_patient_user_id: learnerId,
-      p_app_id: "aphasia",
-      p_therapist_user_id: guideId,
-    });
+    bindGuide(caller, learnerId, guideId);
   const sees = async ({ client }: Caller) =>
     (await client.from("profiles").select("id").eq("id", learner.id)).data?.length === 1;
   expect([await sees(guide), await sees(newGuide)]).toEqual([true, false]);
@@ -251,8 +247,7 @@ test("a plan keeps the guide's user id, also when given the id of the guide's ro
 });
 
 test("a plan's advice stands under the name of whoever wrote it", async () => {
-  const standIn = await signUp(server, "standin");
-  await service.rpc("set_account_role", { p_user_id: standIn.id, p_role: "therapist" });
+  const standIn = await signUpGuide(server, "standin");
   await service
     .from("therapist_patient_access")
     .insert({ patient_user_id: learner.id, therapist_user_id: standIn.id, access_role: "deputy" });

@@ -1,6 +1,6 @@
 import type { SupabaseClient } from "@supabase/supabase-js";
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { type Caller, clientOf, signIn, signUp } from "./testClients";
+import { type Caller, clientOf, signIn, signUp, signUpGuide } from "./testClients";
 import { startTestServer, type TestServer } from "./testing";
 
 let server: TestServer;
@@ -49,8 +49,7 @@ test("a guide sees the figures of learners who were bound or named the guide the
 test("nobody else is told anything", async () => {
   const family = await signUp(server, "family", "family");
   const admin = await signIn(server, server.accounts.admin);
-  const otherGuide = await signUp(server, "otherguide");
-  await service.rpc("set_account_role", { p_user_id: otherGuide.id, p_role: "therapist" });
+  const otherGuide = await signUpGuide(server, "otherguide");
   expect((await ask(clientOf(server))).error?.code).toBe("42501");
   for (const { client } of [learner, family, admin, otherGuide]) expect((await ask(client)).data).toEqual([]);
 

@@ -1,6 +1,15 @@
 import { randomUUID } from "node:crypto";
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
-import { type Caller, clientOf, postJson, signIn, signUp, tokenOf } from "./testClients";
+import {
+  bindGuide,
+  type Caller,
+  clientOf,
+  postJson,
+  signIn,
+  signUp,
+  signUpGuide,
+  tokenOf,
+} from "./testClients";
 import { startTestServer, type TestServer } from "./testing";
 
 let server: TestServer;
@@ -26,20 +35,13 @@ beforeEach(async () => {
   await bucketOf(learner).upload(recording, new Blob(["sound"]), { contentType: "audio/webm" });
 });
 
-const setGuide = (id: string | null) =>
-  admin.client
-    .rpc("admin_set_patient_app_therapist", {
-      p_patient_user_id: learner.id,
-      p_app_id: "aphasia",
-      p_therapist_user_id: id,
-    })
-    .throwOnError();
+const setGuide = (id: string | null) => bindGuide(admin, learner.id, id).throwOnError();
 const bucketOf = ({ client }: Caller) => client.storage.from("cloud-audio");
 
 /** All that a guide's open page holds: its token, the address of a recording, its place in the room. */
-async function openPage({ client }: Caller) {
-  const token = await tokenOf({ id: "", client });
-  const file = (await bucketOf({ id: "", client }).createSignedUrl(recording, 3600)).data!.signedUrl;
+async function openPage(caller: Caller) {
+  const token = await tokenOf(caller);
+  const file = (await bucketOf(caller).createSignedUrl(recording, 3600)).data!.signedUrl;
   const headers = { apikey: server.publicKey, Authorization: `Bearer ${token}` };
   const ask = async (path: string, init: RequestInit = {}) =>
     (await fetch(server.origin + path, { ...init, headers })).status;
@@ -94,9 +96,7 @@ test.each<{ name: string; end: () => Promise<unknown> }>([
 });
 
 test.each(["replaced", "removed"])("a %s guide leaves the room and its recordings at once", async (how) => {
-  const substitute = await signUp(server, `substitute-${how}`);
-  const service = clientOf(server, server.serviceKey);
-  await service.rpc("set_account_role", { p_user_id: substitute.id, p_role: "therapist" }).throwOnError();
+  const substitute = await signUpGuide(server, `substitute-${how}`);
   const [page, witness] = [await openPage(guide), await openPage(learner)];
   await setGuide(how === "removed" ? null : substitute.id);
   expect(await page.reads()).toEqual({ ...SERVED, file: 400, address: 400 });

@@ -57,6 +57,23 @@ export async function openCallers(server: TestServer): Promise<Record<CallerName
   return callers;
 }
 
+/** A guide who has no learner yet. */
+export async function signUpGuide(server: TestServer, name: string): Promise<Caller> {
+  const guide = await signUp(server, name);
+  await clientOf(server, server.serviceKey)
+    .rpc("set_account_role", { p_user_id: guide.id, p_role: "therapist" })
+    .throwOnError();
+  return guide;
+}
+
+/** As in the access center. Without a guide's id nobody guides the learner any more. */
+export const bindGuide = ({ client }: Caller, learnerId: string, guideId: string | null) =>
+  client.rpc("admin_set_patient_app_therapist", {
+    p_patient_user_id: learnerId,
+    p_app_id: "aphasia",
+    p_therapist_user_id: guideId,
+  });
+
 export async function tokenOf({ client }: Caller): Promise<string> {
   return (await client.auth.getSession()).data.session!.access_token;
 }

@@ -1,6 +1,6 @@
 import type { SupabaseClient } from "@supabase/supabase-js";
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { type Caller, type CallerName, clientOf, openCallers, signUp } from "./testClients";
+import { type Caller, type CallerName, clientOf, openCallers, signUp, signUpGuide } from "./testClients";
 import { startTestServer, type TestServer } from "./testing";
 
 let server: TestServer;
@@ -103,8 +103,7 @@ test("a removed link opens nothing", async () => {
   const relative = await signUp(server, "former", "family");
   const link = { user_id: relative.id, patient_id: callers.learner.id };
   await service.from("family_members").insert({ ...link, status: "removed" });
-  const formerGuide = await signUp(server, "formerguide");
-  await service.rpc("set_account_role", { p_user_id: formerGuide.id, p_role: "therapist" });
+  const formerGuide = await signUpGuide(server, "formerguide");
   await service
     .from("patient_therapist_relations")
     .insert({ patient_id: callers.learner.id, therapist_id: formerGuide.id, status: "removed" });
@@ -119,8 +118,7 @@ test("a removed link opens nothing", async () => {
 });
 
 test("a guide who was suspended loses the learners", async () => {
-  const guide = await signUp(server, "suspended");
-  await service.rpc("set_account_role", { p_user_id: guide.id, p_role: "therapist" });
+  const guide = await signUpGuide(server, "suspended");
   await service
     .from("patient_therapist_relations")
     .insert({ patient_id: callers.stranger.id, therapist_id: guide.id });

@@ -5,8 +5,6 @@ import { provideApplication } from "./support/provideApplication";
 
 const application = provideApplication();
 
-/** After a reload the whole application starts before anything is sent. */
-
 test.concurrent("the board opens with its pictures and takes new cards without a network, and tells when it can't speak", async ({
   expect,
 }) => {

@@ -40,9 +40,6 @@ async function talk(page: Page) {
   await page.getByRole("log").getByRole("listitem").nth(2).waitFor();
 }
 
-/** A start loads the whole application before anything is filed. */
-const PATIENCE = { timeout: 30_000 };
-
 test.concurrent.for([
   // Without encryption a browser has no locks.
   {
@@ -73,8 +70,8 @@ test.concurrent.for([
     page.goto("chrome://crash").catch(() => {});
     await page.waitForEvent("crash");
     await startAgain();
-    await expect.poll(readSessions, PATIENCE).toMatchObject([{ module, details: { length: items } }]);
-    await expect.poll(readTicked, PATIENCE).toEqual([view]);
+    await expect.poll(readSessions).toMatchObject([{ module, details: { length: items } }]);
+    await expect.poll(readTicked).toEqual([view]);
     await startAgain();
     expect(await readSessions()).toHaveLength(1);
   },

@@ -1,5 +1,5 @@
+import { isUuid } from "../../src/core/accounts/ids";
 import { DISK_FULL_CODE } from "../disk";
-import { isUuid } from "../ids";
 import { Refusal } from "../reply";
 import type { ApiCall, Endpoint } from "./endpoint";
 

@@ -1,4 +1,4 @@
-import { isUuid } from "../ids";
+import { isUuid } from "../../src/core/accounts/ids";
 import { isSigned, readClaims, sign } from "../signatures";
 
 type Query = <Row>(text: string, params: unknown[]) => Promise<{ rows: Row[] }>;

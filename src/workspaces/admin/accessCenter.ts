@@ -1,8 +1,10 @@
+import type { NO_GUIDE } from "../access/guideBinding";
+
 type Wish = {
   tab?: "guides" | "security";
   learner?: string;
   /** Lists the learners whom nobody guides, to choose several at once. */
-  guide?: "none";
+  guide?: typeof NO_GUIDE;
 };
 
 /** Accounts, guides and passwords are changed there only; it is a page of its own, so the whole page is loaded. */

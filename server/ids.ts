@@ -1,2 +1,0 @@
-export const isUuid = (text: unknown): text is string =>
-  typeof text === "string" && /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i.test(text);
