@@ -111,5 +111,4 @@ export const MANDARIN_CONTEXTS: readonly ContextRow[] = [
   ["dai1", /待(?=在)/gu],
   ["mo4", /(?<=黄?豆)磨(?=的)/gu],
   ["bo1", /(?<=“)啵/gu],
-  ["zou3", /(?<=走)走/gu],
 ];
