@@ -20,7 +20,8 @@ export function NothingJudged({ isCantonese, onBack, onRestart }: NothingJudgedP
         </div>
       }
     >
-      {isCantonese ? "過一陣再試就得。" : "过一会儿再试就好。"}
+      {/* Over plain http no browser gives the microphone, however long one waits. */}
+      {window.isSecureContext !== false && (isCantonese ? "過一陣再試就得。" : "过一会儿再试就好。")}
     </StateCard>
   );
 }
