@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { test } from "vitest";
 import type { GEFItem } from "../src/engine";
+import { getWrongChoiceType } from "../src/language";
 import { buildFunctionalReadingItems } from "../src/modules/reading/functional";
 import { buildParagraphReadingItems } from "../src/modules/reading/paragraph";
 import { buildVisualWordFormItems } from "../src/modules/reading/wordform";
@@ -84,6 +85,7 @@ test.concurrent.for([
 
   await openTraining(page, view);
   const answers: string[] = [];
+  const errors: string[] = [];
   for (let place = 1; place <= count; place++) {
     await page.getByText(`${place}/${count}`).waitFor();
     await expect.poll(() => findAnswer(page)).toBeTruthy();
@@ -91,6 +93,7 @@ test.concurrent.for([
     if (place === 2) {
       const wrong = (await readOptions(page)).findLast((text) => text && text !== right)!;
       await press(option(wrong));
+      errors[place - 1] = getWrongChoiceType(right, wrong);
       await press(button(page, texts.retry));
     }
     await press(option(right));
@@ -104,7 +107,7 @@ test.concurrent.for([
     .waitFor();
 
   const details = answers.map((word, place) =>
-    expect.objectContaining({ word, errorType: place === 1 ? "semantic" : "correct" }),
+    expect.objectContaining({ word, errorType: errors[place] ?? "correct" }),
   );
   await expect.poll(readSessions).toEqual([{ module, level, details }]);
   await expect.poll(readTicked).toEqual([view]);
