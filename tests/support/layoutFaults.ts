@@ -147,9 +147,20 @@ export function findLayoutFaults(): string[] {
     if (isCutOff(element, box, slack)) return;
     const control = element.closest(CONTROLS);
     const frame = control?.getBoundingClientRect();
-    if (frame && (isOutside(box, frame, SLACK).across || isOutside(box, frame, slack).down))
+    // Half of a sign like 《 or 》 is blank, and browsers may trim that half at a line's ends.
+    const trimmed = /^[《（「『“]|[》）」』”，。、；：？！]$/u.test(words) ? slack * 1.5 : SLACK;
+    if (frame && (isOutside(box, frame, trimmed).across || isOutside(box, frame, slack).down))
       report(control!, "is too small for its words");
     const getLines = () => [...range.getClientRects()];
+    const block = [element, ...getAncestors(element)].find(
+      (holder) => getComputedStyle(holder).display !== "inline",
+    )!;
+    if (
+      !block.textContent!.trim().startsWith(words) &&
+      /^[，。、；：？！》]/.test(words) &&
+      getLines()[0]!.left < block.getBoundingClientRect().left + SLACK
+    )
+      report(element, "opens a line with a sign that belongs to the one above");
     const count = new Set(getLines().map(({ top }) => Math.round(top))).size;
     if (count > 3 && words.length / count < SHORT_LINE)
       report(element, `stands in ${count} very short lines`);

@@ -1,14 +1,32 @@
 import type { ReactNode } from "react";
+import type { LegalDocumentKey } from "../consent/legalVersions";
+import { LegalDocumentLink } from "./LegalDocumentLink";
 
 /** For the buttons among the words of a consent. */
-export const CONSENT_LINK_LOOK = "-my-3 py-3 font-bold text-brand underline underline-offset-4";
+export const CONSENT_LINK_LOOK = "-my-3 py-3 text-left font-bold text-brand";
+
+/** A document's title with the sign that follows it: behind a button the sign could open the next line. */
+export const ConsentLinkWords = ({ title, sign }: { title: string; sign: string }) => (
+  <>
+    <span className="underline underline-offset-4">{title}</span>
+    <span className="font-normal text-ink">{sign}</span>
+  </>
+);
+
+type ConsentDocumentProps = { documentKey: LegalDocumentKey; title: string; sign: string };
+
+export const ConsentDocument = ({ documentKey, ...words }: ConsentDocumentProps) => (
+  <LegalDocumentLink documentKey={documentKey} title={words.title} className={CONSENT_LINK_LOOK}>
+    <ConsentLinkWords {...words} />
+  </LegalDocumentLink>
+);
 
 type ConsentBoxProps = {
   isAccepted: boolean;
   onChange: (isAccepted: boolean) => void;
   before: string;
-  /** Opens what is agreed to, without ticking the box. */
-  link?: ReactNode;
+  /** Opens what is agreed to, without ticking the box. Takes the sign that follows it. */
+  link?: (sign: string) => ReactNode;
   after?: string;
 };
 
@@ -24,13 +42,7 @@ export function ConsentBox({ isAccepted, onChange, before, link, after = "" }: C
       />
       <span>
         {before}
-        {/* The sign after the link must not open the next line. */}
-        {link && (
-          <span className="inline-block">
-            {link}
-            {after.slice(0, 1)}
-          </span>
-        )}
+        {link?.(after.slice(0, 1))}
         {link ? after.slice(1) : after}
       </span>
     </label>

@@ -2,10 +2,16 @@ import { type ReactNode, useState } from "react";
 import type { LegalDocumentKey } from "../consent/legalVersions";
 import { LegalDocumentDialog } from "./LegalDocumentDialog";
 
-type LegalDocumentLinkProps = { documentKey: LegalDocumentKey; children: ReactNode; className?: string };
+type LegalDocumentLinkProps = {
+  documentKey: LegalDocumentKey;
+  /** Heads the document until it has come, and stands on the button where that has no other words. */
+  title: ReactNode;
+  children?: ReactNode;
+  className?: string;
+};
 
 /** Opens a legal document over the page, so that nothing typed there is lost. */
-export function LegalDocumentLink({ documentKey, children, className = "" }: LegalDocumentLinkProps) {
+export function LegalDocumentLink({ documentKey, title, children, className = "" }: LegalDocumentLinkProps) {
   const [isOpen, setOpen] = useState(false);
   return (
     <>
@@ -19,10 +25,10 @@ export function LegalDocumentLink({ documentKey, children, className = "" }: Leg
           setOpen(true);
         }}
       >
-        {children}
+        {children ?? title}
       </button>
       {isOpen && (
-        <LegalDocumentDialog documentKey={documentKey} name={children} onClose={() => setOpen(false)} />
+        <LegalDocumentDialog documentKey={documentKey} name={title} onClose={() => setOpen(false)} />
       )}
     </>
   );

@@ -5,7 +5,7 @@ export {
   BUILT_IN_COMPONENTS,
   PRIVACY_GATE_TEXT,
 } from "./appUse";
-export { CONSENT_LINK_LOOK, ConsentBox } from "./ConsentBox";
+export { CONSENT_LINK_LOOK, ConsentBox, ConsentDocument, ConsentLinkWords } from "./ConsentBox";
 export { getLegalDocument, LEGAL_DOCUMENTS } from "./documents";
 export { LegalDocumentLink } from "./LegalDocumentLink";
 export { LegalSections } from "./LegalSections";

@@ -14,10 +14,9 @@ export function SiteFooter({ isCantonese = false, className = "" }: SiteFooterPr
           <LegalDocumentLink
             key={key}
             documentKey={key}
+            title={<span lang="zh-CN">{label}</span>}
             className="min-h-touch rounded-chip px-2.5 hover:underline"
-          >
-            <span lang="zh-CN">{label}</span>
-          </LegalDocumentLink>
+          />
         ))}
       </p>
     </footer>

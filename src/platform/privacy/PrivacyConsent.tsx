@@ -2,10 +2,8 @@ import { type ReactNode, useState } from "react";
 import {
   APP_PERMISSION_APPENDIX,
   APP_USE_TERMS,
-  CONSENT_LINK_LOOK,
   ConsentBox,
-  type LegalDocumentKey,
-  LegalDocumentLink,
+  ConsentDocument,
   PRIVACY_GATE_TEXT,
 } from "@/core/legal";
 import { Button, Card, useFocusOnward } from "@/core/ui";
@@ -13,21 +11,21 @@ import { rememberPrivacyConsent } from "./consentRecord";
 import { leaveApplication } from "./leaveApplication";
 
 const BOXES = [
-  { name: "terms", before: "我已阅读并同意 ", link: <Document name="terms">《用户协议》</Document> },
-  { name: "privacy", before: "我已阅读并同意 ", link: <Document name="privacy">《隐私政策》</Document> },
+  {
+    name: "terms",
+    before: "我已阅读并同意 ",
+    link: (sign: string) => <ConsentDocument documentKey="terms" title="《用户协议》" sign={sign} />,
+  },
+  {
+    name: "privacy",
+    before: "我已阅读并同意 ",
+    link: (sign: string) => <ConsentDocument documentKey="privacy" title="《隐私政策》" sign={sign} />,
+  },
   {
     name: "appUse",
     before: "我已阅读并同意上述应用使用说明，包括非医疗用途、账号安全、服务变化和信息处理安排。",
   },
 ] as const;
-
-function Document({ name, children }: { name: LegalDocumentKey; children: string }) {
-  return (
-    <LegalDocumentLink documentKey={name} className={CONSENT_LINK_LOOK}>
-      {children}
-    </LegalDocumentLink>
-  );
-}
 
 const NOTHING_ACCEPTED = { terms: false, privacy: false, appUse: false };
 type Choices = typeof NOTHING_ACCEPTED;

@@ -1,6 +1,6 @@
 import { Check } from "lucide-react";
 import { PASSWORD_MIN_LENGTH, useLanguage } from "@/core";
-import { CONSENT_LINK_LOOK, LegalDocumentLink } from "@/core/legal";
+import { ConsentDocument } from "@/core/legal";
 import { Button, Field } from "@/core/ui";
 import { ConsentBoxes, SignUpButton } from "../signUp";
 import { CONSENTS_MISSING, centerText } from "./centerTexts";
@@ -152,11 +152,7 @@ const DOCUMENTS = [
 
 const CONSENTS = DOCUMENTS.map(({ key, title, ...text }) => ({
   ...text,
-  link: (
-    <LegalDocumentLink documentKey={key} className={CONSENT_LINK_LOOK}>
-      {title}
-    </LegalDocumentLink>
-  ),
+  link: (sign: string) => <ConsentDocument documentKey={key} title={title} sign={sign} />,
 }));
 
 function Consents({ center }: CenterProps) {

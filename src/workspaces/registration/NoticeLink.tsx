@@ -1,10 +1,12 @@
 import { useState } from "react";
-import { CONSENT_LINK_LOOK } from "@/core/legal";
+import { CONSENT_LINK_LOOK, ConsentLinkWords } from "@/core/legal";
 import { Button, Dialog } from "@/core/ui";
 import { REGISTRATION_NOTICES, type RegistrationNotice } from "./notices";
 
+type NoticeLinkProps = { notice: keyof typeof REGISTRATION_NOTICES; sign: string };
+
 /** Opens a notice over the form, so that nothing typed there is lost. */
-export function NoticeLink({ notice }: { notice: keyof typeof REGISTRATION_NOTICES }) {
+export function NoticeLink({ notice, sign }: NoticeLinkProps) {
   const [isOpen, setOpen] = useState(false);
   const { title, paragraphs, bullets }: RegistrationNotice = REGISTRATION_NOTICES[notice];
   const close = () => setOpen(false);
@@ -19,7 +21,7 @@ export function NoticeLink({ notice }: { notice: keyof typeof REGISTRATION_NOTIC
           setOpen(true);
         }}
       >
-        {title}
+        <ConsentLinkWords title={title} sign={sign} />
       </button>
       {isOpen && (
         <Dialog

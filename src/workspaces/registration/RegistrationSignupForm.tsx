@@ -17,13 +17,13 @@ const CONSENTS: readonly ConsentText[] = [
   {
     flag: "serviceAgreementAccepted",
     before: "我已阅读并同意",
-    link: <NoticeLink notice="service" />,
+    link: (sign) => <NoticeLink notice="service" sign={sign} />,
     after: "。",
   },
   {
     flag: "privacyPolicyAccepted",
     before: "我已阅读并同意",
-    link: <NoticeLink notice="privacy" />,
+    link: (sign) => <NoticeLink notice="privacy" sign={sign} />,
     after: "。",
   },
   {

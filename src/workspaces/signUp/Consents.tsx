@@ -8,7 +8,7 @@ export type ConsentText = {
   flag: keyof SignUpConsents;
   before: string;
   /** Opens what is agreed to. */
-  link?: ReactNode;
+  link?: (sign: string) => ReactNode;
   after: string;
 };
 
