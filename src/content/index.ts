@@ -32,4 +32,4 @@ export {
   type WordLevelGroup,
   type WordOption,
 } from "./generator";
-export { fnv1aHash, randomShuffle, seededShuffle } from "./shuffle";
+export { fnv1aHash, leaveOutCopies, type Question, randomShuffle, seededShuffle } from "./shuffle";

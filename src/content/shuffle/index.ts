@@ -1,1 +1,2 @@
+export { leaveOutCopies, type Question } from "./copies";
 export { fnv1aHash, randomShuffle, seededShuffle } from "./shuffle";

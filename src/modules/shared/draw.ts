@@ -1,4 +1,6 @@
-import { randomShuffle, seededShuffle } from "@/content";
+import { leaveOutCopies, type Question, randomShuffle, seededShuffle } from "@/content";
+
+type Candidate = { id: string | number };
 
 /**
  * How a session comes to its items. Alone it draws anew each time; in a cloud room every device takes what the guide
@@ -9,9 +11,19 @@ export function createDraw(cloudItemIds: readonly string[] = [], seed = "") {
   return {
     inRoom,
 
-    /** The guide's items in their order, without those that nobody knows here; else `count` at random. */
-    pick<Item extends { id: string | number }>(candidates: readonly Item[], count: number): Item[] {
-      if (!inRoom) return randomShuffle(candidates).slice(0, count);
+    /**
+     * The guide's items in their order, without those that nobody knows here; else `count` at random. `read` tells the
+     * copies of a bank that repeats itself.
+     */
+    pick<Item extends Candidate>(
+      candidates: readonly Item[],
+      count: number,
+      read?: (item: Item) => Question,
+    ): Item[] {
+      if (!inRoom) {
+        const mixed = randomShuffle(candidates);
+        return (read ? leaveOutCopies(mixed, read) : mixed).slice(0, count);
+      }
       const byId = new Map(candidates.map((item) => [String(item.id), item]));
       return [...new Set(cloudItemIds)].flatMap((id) => byId.get(id) ?? []);
     },
@@ -25,7 +37,11 @@ export function createDraw(cloudItemIds: readonly string[] = [], seed = "") {
 export type Draw = ReturnType<typeof createDraw>;
 
 /** What a guide's device chooses for the next group of a cloud room. */
-export const drawItemIds = (candidates: readonly { id: string | number }[], count: number): string[] =>
+export const drawItemIds = <Item extends Candidate>(
+  candidates: readonly Item[],
+  count: number,
+  read?: (item: Item) => Question,
+): string[] =>
   createDraw()
-    .pick(candidates, count)
+    .pick(candidates, count, read)
     .map(({ id }) => String(id));

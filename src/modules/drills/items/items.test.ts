@@ -44,6 +44,22 @@ test("a session has five items of its level; a poem is read as a whole, in its o
   }
 });
 
+test("no set asks the same thing twice", () => {
+  const asked = NEW_APHASIA_MODULES.flatMap(({ module }) =>
+    LEVELS.flatMap((level) =>
+      Array.from({ length: 200 }, (_, set) => {
+        const ids = pickNewAphasiaItemIds(module, level, "mandarin", { randomSeed: `${module}${set}` });
+        return ids.map((id) => {
+          const { prompt, answer, options } = findNewAphasiaItem(id)!;
+          const offered = options.map(({ text }) => text).sort();
+          return options.length > 0 ? `${answer} of ${offered}` : prompt;
+        });
+      }),
+    ),
+  );
+  expect(asked.filter((questions) => new Set(questions).size < questions.length)).toEqual([]);
+});
+
 test("the same seed gives every device the same items, and a room's unknown ones are left out", () => {
   const pick = () => pickNewAphasiaItemIds("writing_cloze", 2, "mandarin", { randomSeed: "room" });
   const ids = pick();

@@ -1,4 +1,4 @@
-import { seededShuffle } from "@/content";
+import { leaveOutCopies, seededShuffle } from "@/content";
 import type { TrainingLanguage } from "@/core";
 import type { CloudSession } from "@/engine";
 import {
@@ -18,7 +18,11 @@ export function pickNewAphasiaItemIds(
 ): string[] {
   const pool = listNewAphasiaItems(getNewAphasiaModuleDescriptor(module).module, level);
   if (module !== "special_poem_reading") {
-    return seededShuffle(pool, randomSeed)
+    const readQuestion = ({ options, ...item }: NewAphasiaContentItem) => ({
+      ...item,
+      options: options.map(({ text }) => text),
+    });
+    return leaveOutCopies(seededShuffle(pool, randomSeed), readQuestion)
       .slice(0, count)
       .map(({ id }) => id);
   }

@@ -45,6 +45,15 @@ test("a picture belongs to the number, and every picture is drawn", () => {
   expect(getEntry(38).image).not.toBe(getEntry(28).image);
 });
 
+test.each([1, 2, 3, 4, 5])("no set of level %i asks about one text twice", (level) => {
+  for (let set = 0; set < 100; set++) {
+    const texts = pickFunctionalReadingItemIds(level).map(
+      (id) => getEntry(Number(id)).material.split("\n编号")[0],
+    );
+    expect(new Set(texts).size).toBe(5);
+  }
+});
+
 test.each([
   { level: 1, least: 1, most: 22, size: 5 },
   { level: 5, least: 89, most: 108, size: 5 },

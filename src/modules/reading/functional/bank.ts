@@ -1,5 +1,6 @@
-import { randomShuffle } from "@/content";
+import type { Question } from "@/content";
 import type { TrainingLanguage } from "@/core";
+import { drawItemIds } from "@/modules/shared";
 import { FUNCTIONAL_READING_SESSION_SIZE } from "./levels";
 import { FUNCTIONAL_READING_MATERIALS as MATERIALS } from "./materials";
 import type { FunctionalReadingEntry, FunctionalReadingMaterial } from "./types";
@@ -76,9 +77,16 @@ function expandFunctionalReadingMaterial(
   };
 }
 
+export const readQuestion = (entry: FunctionalReadingEntry): Question => ({
+  prompt: entry.question,
+  answer: entry.correctAnswer,
+  options: entry.options,
+});
+
 /** What a guide's device chooses for the next group of a cloud room, the same in both languages. */
-export function pickFunctionalReadingItemIds(level: number, _lang?: TrainingLanguage): string[] {
-  return randomShuffle(FUNCTIONAL_READING_BANK.filter((entry) => entry.level === level))
-    .slice(0, FUNCTIONAL_READING_SESSION_SIZE)
-    .map(({ id }) => String(id));
-}
+export const pickFunctionalReadingItemIds = (level: number, _lang?: TrainingLanguage): string[] =>
+  drawItemIds(
+    FUNCTIONAL_READING_BANK.filter((entry) => entry.level === level),
+    FUNCTIONAL_READING_SESSION_SIZE,
+    readQuestion,
+  );

@@ -3,7 +3,7 @@ import type { Level } from "@/core/ui";
 import { buildGEFSelectionItem, type GEFItem } from "@/engine";
 import { createDraw } from "@/modules/shared";
 import { buildAnswerOptions } from "../textQuestions";
-import { FUNCTIONAL_READING_BANK } from "./bank";
+import { FUNCTIONAL_READING_BANK, readQuestion } from "./bank";
 import { FUNCTIONAL_READING_LEVEL_CONFIG } from "./levels";
 import type { FunctionalReadingEntry } from "./types";
 
@@ -25,7 +25,7 @@ export function buildFunctionalReadingItems(
   const isCantonese = lang === "cantonese";
   const draw = createDraw(cloudItemIds, randomSeed);
   const entries = FUNCTIONAL_READING_BANK.filter((entry) => entry.level === level);
-  return draw.pick(entries, count).map((entry) => {
+  return draw.pick(entries, count, readQuestion).map((entry) => {
     const { id } = entry;
     const right = isCantonese ? entry.correctAnswerHant : entry.correctAnswer;
     const question = isCantonese ? entry.questionHant : entry.question;
