@@ -14,22 +14,23 @@ vi.mock("@/speech", async (original) => ({
 
 afterEach(cleanup);
 
-function show(id: string, hintLevel: GEFHintLevel) {
+function show(id: string, hintLevel: GEFHintLevel, attemptNumber = 1) {
   const sourceItem = findNewAphasiaItem(id)!;
   const [item] = buildGEFItems([sourceItem], "mandarin");
-  const answer = { sourceItem, item, hintLevel, isCantonese: false, registerInteraction() {} };
+  const answer = { sourceItem, item, hintLevel, attemptNumber, isCantonese: false, registerInteraction() {} };
   render(<NewAphasiaInputArea {...(answer as unknown as NewAphasiaInputProps)} />);
   return item!;
 }
 
 test.each([
-  { hintLevel: 0, beginning: false, solution: false },
-  { hintLevel: 2, beginning: true, solution: false },
-  { hintLevel: 3, beginning: false, solution: true },
+  { hintLevel: 0, attempt: 1, beginning: false, solution: false },
+  { hintLevel: 2, attempt: 1, beginning: true, solution: false },
+  { hintLevel: 3, attempt: 1, beginning: true, solution: false },
+  { hintLevel: 3, attempt: 2, beginning: false, solution: true },
 ] as const)(
-  "a gap at hint level $hintLevel: beginning $beginning, solution $solution",
-  ({ hintLevel, beginning, solution }) => {
-    const { target, hints } = show("writing_cloze_L2_001", hintLevel);
+  "a gap at attempt $attempt, hint level $hintLevel: beginning $beginning, solution $solution",
+  ({ hintLevel, attempt, beginning, solution }) => {
+    const { target, hints } = show("writing_cloze_L2_001", hintLevel, attempt);
     const shown = document.body.textContent!;
     expect(shown.includes(`第一个字：${target.text[0]}`)).toBe(beginning);
     expect(shown.includes(hints.sentenceFrame!)).toBe(solution);

@@ -14,10 +14,11 @@ const TEXTS = {
 };
 
 /** What stands below the prompt. Of a cloze it is the solution, or its beginning: it comes only as a hint. */
-function getPattern({ item, hintLevel, isCantonese }: GEFAwaitingInputProps) {
+function getPattern({ item, hintLevel, attemptNumber, isCantonese }: GEFAwaitingInputProps) {
   const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
   const { sentenceFrame, firstSound } = item.hints;
-  if (item.module !== "writing_cloze" || hintLevel === 3)
+  // Whoever failed at other items begins with many hints, but not by copying.
+  if (item.module !== "writing_cloze" || (hintLevel === 3 && attemptNumber > 1))
     return sentenceFrame && texts.pattern + sentenceFrame;
   // A word of one character begins with all of it.
   return hintLevel > 0 && firstSound !== item.target.text && texts.start + firstSound;

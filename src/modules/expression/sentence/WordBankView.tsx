@@ -11,7 +11,7 @@ import { inLanguage } from "./levels";
 import { ReadAloudStep } from "./ReadAloudStep";
 import { ArrangementDock, LabelledBox, SentenceStrip, type Verdict, WordTiles } from "./SentenceParts";
 import { StructureImageFrame } from "./StructureImageFrame";
-import { getSentenceConfidence, passesSentenceScores, scoreWordBankSentence } from "./scoring";
+import { getSentenceConfidence, isSentenceBuilt, scoreWordBankSentence } from "./scoring";
 import type { StructureItemMeta } from "./sessionItems";
 import { SENTENCE_TEXTS } from "./texts";
 
@@ -38,7 +38,7 @@ export function WordBankView({ answer, meta, preserveOptionOrder }: WordBankView
 
   const submit = () => {
     const scores = scoreWordBankSentence(words.chosen, target, keywords);
-    const isRight = passesSentenceScores(scores);
+    const isRight = isSentenceBuilt(words.chosen, target, scores);
     setVerdict(isRight ? "right" : "wrong");
     if (isRight) return;
     void submitInput({

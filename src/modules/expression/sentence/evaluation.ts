@@ -11,7 +11,7 @@ import { judgeSpokenItem } from "@/modules/shared";
 import { checkNamingAnswer } from "@/speech";
 import { withoutSpaces } from "./banks/rows";
 import { inLanguage } from "./levels";
-import { getSentenceConfidence, passesSentenceScores, scoreWordBankSentence } from "./scoring";
+import { getSentenceConfidence, isSentenceBuilt, scoreWordBankSentence } from "./scoring";
 import type { StructureItemMeta } from "./sessionItems";
 import type { StructureItem } from "./structureItems";
 
@@ -105,8 +105,9 @@ function judgeArrangement(
 ): GEFEvaluationResult {
   if (item?.form === "intent_realization") {
     const keywords = inLanguage(lang, item.keywords, item.keywordsHant);
-    const scores = scoreWordBankSentence(actual.split(" "), target, keywords);
-    const isCorrect = passesSentenceScores(scores);
+    const words = actual.split(" ");
+    const scores = scoreWordBankSentence(words, target, keywords);
+    const isCorrect = isSentenceBuilt(words, target, scores);
     return {
       target,
       actual,

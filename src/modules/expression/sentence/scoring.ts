@@ -34,6 +34,19 @@ export function scoreWordBankSentence(
 export const passesSentenceScores = ({ semantic_score, syntax_score }: SentenceScores): boolean =>
   semantic_score >= 60 && syntax_score >= 40;
 
+/** One odd word slips in easily; whoever lays down all that there is has built no sentence. */
+const MOST_STRANGE_WORDS = 1;
+
+export const isSentenceBuilt = (
+  words: readonly string[],
+  targetSentence: string,
+  scores: SentenceScores,
+): boolean => {
+  const sentence = targetSentence.replaceAll(" ", "");
+  const strange = words.filter((word) => !sentence.includes(word));
+  return passesSentenceScores(scores) && strange.length <= MOST_STRANGE_WORDS;
+};
+
 /** The mean of the scores, 0-1. */
 export function getSentenceConfidence(scores: SentenceScores): number {
   const { semantic_score, syntax_score, lexical_score, fluency_score } = scores;

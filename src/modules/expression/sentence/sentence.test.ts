@@ -3,7 +3,7 @@ import type { evaluateSpeechResponse, GEFEvaluationResult, GEFInput } from "@/en
 import { createSentenceEvaluation } from "./evaluation";
 import { parseFrameTemplate } from "./frameTemplate";
 import { STRUCTURE_LEVELS } from "./levels";
-import { passesSentenceScores, scoreWordBankSentence } from "./scoring";
+import { isSentenceBuilt, passesSentenceScores, scoreWordBankSentence } from "./scoring";
 import { buildExpressionStructureItems } from "./sessionItems";
 import { getStructureItemsForLevel, pickStructureItemIds, STRUCTURE_ITEMS } from "./structureItems";
 
@@ -81,18 +81,38 @@ test.each([
     passes: true,
   },
   {
+    name: "one word too many",
+    words: "爷爷 在 公园 散步 蓝",
+    scores: [100, 100, 100, 85],
+    passes: true,
+  },
+  {
     name: "two words too many",
     words: "爷爷 在 公园 散步 的 蓝",
     scores: [100, 100, 100, 70],
-    passes: true,
+    passes: false,
   },
   { name: "a keyword made of two words", words: "公 园 散步", scores: [100, 100, 25, 85], passes: true },
   { name: "one keyword missing", words: "爷爷 在 公园", scores: [50, 100, 75, 85], passes: false },
   { name: "none", words: "蓝", scores: [0, 0, 0, 55], passes: false },
 ])("$name", ({ words, scores, passes }) => {
-  const result = scoreWordBankSentence(words.split(" "), "爷爷 在 公园 散步", ["公园", "散步"]);
+  const [chosen, target] = [words.split(" "), "爷爷 在 公园 散步"];
+  const result = scoreWordBankSentence(chosen, target, ["公园", "散步"]);
   expect(Object.values(result)).toEqual(scores);
-  expect(passesSentenceScores(result)).toBe(passes);
+  expect(isSentenceBuilt(chosen, target, result)).toBe(passes);
+});
+
+test("all cards of a word bank together are no sentence", () => {
+  const passing = getStructureItemsForLevel(4).filter((item) => {
+    if (item.form !== "intent_realization") throw new Error(item.form);
+    const { wordBank, targetSentence, keywords } = item;
+    return isSentenceBuilt(
+      wordBank,
+      targetSentence,
+      scoreWordBankSentence(wordBank, targetSentence, keywords),
+    );
+  });
+  expect(passing.map(({ targetSentence }) => targetSentence)).toEqual([]);
 });
 
 test.each([
