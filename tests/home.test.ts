@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { beforeEach, expect, test, vi } from "vitest";
-import { button, press, visit, visitAsNewcomer } from "./support/journey";
+import { button, openMenu, openTraining, press, stringsOf, visit, visitAsNewcomer } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
 import { resize, SIZES } from "./support/sizes";
 
@@ -42,6 +42,27 @@ test("a learner has a plan made, opens its next task, and comes back by the brow
   await page.getByText("L2", { exact: true }).first().waitFor();
   await page.goBack();
   await page.getByText("進度： 0/3 完成").waitFor();
+});
+
+test("a browser's back button closes the menu and a dialog first, at home and over a practice", async () => {
+  const page = await visit(application, { viewport: { width: 390, height: 844 } });
+  const menu = page.getByTestId("nav-DASHBOARD");
+  await openMenu(page);
+  await page.goBack();
+  await menu.waitFor({ state: "hidden" });
+
+  const locked = page.getByRole("dialog", { name: "体验更完整的训练" });
+  await press(button(page, new RegExp(stringsOf("mandarin").scenarioChat)));
+  await locked.waitFor();
+  await page.goBack();
+  await locked.waitFor({ state: "detached" });
+
+  await openTraining(page, "EXPRESSION_NAMING");
+  await page.getByText("1/5").first().waitFor();
+  await openMenu(page);
+  await page.goBack();
+  await menu.waitFor({ state: "hidden" });
+  await page.getByText("1/5").first().waitFor();
 });
 
 /** Every element with all that its styles come to, but for the names that the styles only use among themselves. */

@@ -156,6 +156,11 @@ test("the phone's back button leads home, after what is open in front of the pag
   await home.waitFor();
   expect(await countListeners()).toBe(0);
 
+  await press(button(page, "用户协议"));
+  await expect.poll(countListeners).toBe(1);
+  await goBack();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+
   await openTraining(page, "AAC_BOARD");
   await press(button(page, "添加新卡片"));
   await goBack();
@@ -168,6 +173,12 @@ test("the phone's back button leads home, after what is open in front of the pag
   await home.waitFor();
   // The next press leaves the application.
   await expect.poll(countListeners).toBe(0);
+
+  // Whoever opened the wrong training needn't begin it.
+  await chooseTraining(page, "EXPRESSION_NAMING");
+  await button(page, stringsOf("mandarin").startTraining).waitFor();
+  await goBack();
+  await home.waitFor();
 
   await chooseTraining(page, "MUSIC_CREATION");
   await page.getByRole("textbox").fill("春天来了");

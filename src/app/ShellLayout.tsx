@@ -6,6 +6,7 @@ import {
   getRoleHomeView,
   isPracticeView,
   leaveStep,
+  openStep,
   subscribeToSteps,
   useLanguage,
   type ViewState,
@@ -89,8 +90,13 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
     sidebar.current?.querySelector("button")?.focus();
     const onKey = (event: Event) => (event as KeyboardEvent).key === "Escape" && setExpanded(false);
     const stopListening = listen([[window, "keydown", onKey]]);
+    const closeStep = openStep(() => {
+      setExpanded(false);
+      return true;
+    });
     return () => {
       stopListening();
+      closeStep();
       // Unless a chosen page has taken the focus already.
       if (!page.current?.contains(document.activeElement)) menuButton.current?.focus();
     };

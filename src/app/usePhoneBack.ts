@@ -3,8 +3,8 @@ import { getNativePlugin, subscribeToPhone } from "@/core/native";
 import { DRAWER_OPEN_CLASS } from "@/platform/layout/names";
 
 /**
- * An Android phone's back button does what a browser's does: see `useBrowserBack`. At home nobody listens, so that the
- * shell gets it and ends the application.
+ * An Android phone's back button does what a browser's does: see `useBrowserBack`. At home, with nothing open in front of
+ * it, nobody listens, so that the shell gets it and ends the application.
  */
 export function usePhoneBack(isAway: boolean, goBack: () => boolean): void {
   const latest = useRef(goBack);
@@ -14,13 +14,10 @@ export function usePhoneBack(isAway: boolean, goBack: () => boolean): void {
   useEffect(() => {
     if (!isAway) return;
     const onPress = () => {
-      // What has a listener of its own: the drawer, and the overlay for updates.
-      if (document.documentElement.classList.contains(DRAWER_OPEN_CLASS)) return;
+      // What has a listener of its own: the overlay for updates, and the drawer, unless it opened a dialog.
       if (document.querySelector('[aria-modal="true"]')) return;
-      const dialog = [...document.querySelectorAll("dialog[open]")].at(-1);
-      // As it comes from a browser. One that must be answered stays.
-      if (dialog) dialog.dispatchEvent(new Event("cancel", { cancelable: true }));
-      else latest.current();
+      const isDrawerOpen = document.documentElement.classList.contains(DRAWER_OPEN_CLASS);
+      if (!isDrawerOpen || document.querySelector("dialog[open]")) latest.current();
     };
     return subscribeToPhone(() => getNativePlugin("App").addListener("backButton", onPress));
   }, [isAway]);

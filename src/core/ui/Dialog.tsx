@@ -1,7 +1,8 @@
 import { X } from "lucide-react";
-import { type ReactNode, useId, useLayoutEffect, useRef } from "react";
+import { type ReactNode, useEffect, useId, useLayoutEffect, useRef } from "react";
 import { createPortal } from "react-dom";
 import { useLanguage } from "../locale";
+import { openStep } from "../views/steps";
 import { IconButton } from "./Button";
 import { classes } from "./classes";
 
@@ -10,7 +11,10 @@ type DialogProps = {
   children?: ReactNode;
   /** The answers: the safe one quiet and first, the next step below it. */
   footer?: ReactNode;
-  /** Escape, a press outside and the close button. Without it only the answers lead on. */
+  /**
+   * Escape, a press outside, the close button and the device's back button. Without it only the answers lead on, and
+   * the back button leaves the page.
+   */
   onClose?: () => void;
   /** False when the answers already hold a way out. */
   closeButton?: boolean;
@@ -56,6 +60,20 @@ export function Dialog({
       if (opener instanceof HTMLElement && opener.isConnected) opener.focus();
     };
   }, []);
+
+  const close = useRef(onClose);
+  useLayoutEffect(() => {
+    close.current = onClose;
+  });
+  const canClose = Boolean(onClose);
+  useEffect(() => {
+    if (!canClose) return;
+    return openStep(() => {
+      close.current?.();
+      // Some ask first, and stay.
+      return false;
+    });
+  }, [canClose]);
 
   return createPortal(
     <dialog
