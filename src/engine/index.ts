@@ -52,6 +52,7 @@ export type {
   AdaptiveState,
   GEFAdapter,
   GEFAwaitingInputProps,
+  GEFCallbacks,
   GEFErrorType,
   GEFEvaluationResult,
   GEFHeldAnswer,

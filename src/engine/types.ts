@@ -497,6 +497,8 @@ export interface GEFCallbacks {
   onSessionEnd?: (record: GEFSessionRecord) => void;
   renderAwaitingInput?: (props: GEFAwaitingInputProps) => ReactNode;
   onRenderStimulus?: (item: GEFItem, hintLevel: GEFHintLevel) => ReactNode;
+  /** What to read while the answer is being judged. */
+  renderEvaluating?: (item: GEFItem) => ReactNode;
   renderFeedback?: (props: GEFFeedbackProps) => ReactNode;
   renderSessionComplete?: (props: GEFSessionCompleteProps) => ReactNode;
 }

@@ -104,7 +104,10 @@ test("a recording that could not be judged is still there; each attempt begins w
       errorType: "semantic",
     }),
   ];
-  const callbacks: GEFCallbacks = { renderAwaitingInput: (props) => <Recorder {...props} /> };
+  const callbacks: GEFCallbacks = {
+    renderAwaitingInput: (props) => <Recorder {...props} />,
+    renderEvaluating: ({ target }) => <p>参考：{target.text}</p>,
+  };
   const evaluate = () => new Promise((resolve) => setTimeout(resolve, 500)).then(judgements.shift()!);
   render(
     <GEFSessionRunner
@@ -122,7 +125,9 @@ test("a recording that could not be judged is still there; each attempt begins w
   await click("提交");
   expect(screen.getByText("正在分析你的回答...")).toBeTruthy();
   expect(screen.queryByRole("button", { name: "提交" })).toBeNull();
+  expect(screen.getByText("参考：苹果")).toBeTruthy();
   await wait(500);
+  expect(screen.queryByText("参考：苹果")).toBeNull();
   expect(screen.getByText("1:AUDIO")).toBeTruthy();
   expect(screen.getByText("提交失败，请重试")).toBeTruthy();
 

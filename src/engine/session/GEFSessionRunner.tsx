@@ -221,9 +221,10 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
         ) : (
           <>
             {phase === "EVALUATING" && (
-              <div role="status" className="m-auto grid justify-items-center gap-4 p-6 text-center">
+              <div className="m-auto grid w-full max-w-xl justify-items-center gap-4 p-6 text-center">
                 <LoaderCircle aria-hidden className="size-11 animate-spin text-brand" />
-                <p>{texts.evaluating}</p>
+                <p role="status">{texts.evaluating}</p>
+                {itemContext && callbacks.renderEvaluating?.(itemContext.currentItem)}
               </div>
             )}
             {phase === "FEEDBACK" &&

@@ -1,5 +1,5 @@
 import { GuidedTraining, type TrainingPageProps, useSession, useTrainingRun } from "@/modules/shared";
-import { createSentenceSession, SentenceAnswerView, STRUCTURE_LEVELS } from "./sentence";
+import { createSentenceSession, ModelAnswer, SentenceAnswerView, STRUCTURE_LEVELS } from "./sentence";
 
 /** The learner builds a sentence, then says it. */
 export default function SentenceTraining(page: TrainingPageProps) {
@@ -14,6 +14,7 @@ export default function SentenceTraining(page: TrainingPageProps) {
       run={run}
       session={session}
       instruction={isCantonese ? instructionHant : instruction}
+      renderEvaluating={level === 5 ? (item) => <ModelAnswer item={item} lang={language} /> : undefined}
       renderAnswer={(answer) => {
         const meta = session.metas.get(answer.item.id);
         return (

@@ -5,6 +5,7 @@ import { StateCard } from "@/core/ui";
 import {
   createGEFSessionId,
   type GEFAwaitingInputProps,
+  type GEFCallbacks,
   type GEFSessionConfig,
   type GEFSessionProgress,
   GEFSessionRunner,
@@ -33,6 +34,7 @@ type GuidedTrainingProps = {
   /** What to do at this level; shown and read aloud in the header. */
   instruction: string;
   renderAnswer: (props: GEFAwaitingInputProps) => ReactNode;
+  renderEvaluating?: GEFCallbacks["renderEvaluating"];
   /** Stands where the exercise would be while there is nothing to practise; "noContent": nothing is on its way. */
   emptyText?: "loading" | "preparingNow" | "noContent";
 };
@@ -91,6 +93,7 @@ export function GuidedTraining(props: GuidedTrainingProps) {
             onProgress: (progress) => running.keep({ record: toRecord(progress) }, owner),
             onSessionEnd: (record) => running.save(toRecord(record), owner),
             renderAwaitingInput: renderAnswer,
+            renderEvaluating: props.renderEvaluating,
           }}
         />
       ) : (

@@ -53,12 +53,11 @@ type SpokenAnswerDockProps = {
   labels?: { record: string; stop: string };
   /** True from the press that asks for the microphone. */
   onRecordingChange?: (isRecording: boolean) => void;
-  onSubmittingChange?: (isSubmitting: boolean) => void;
 };
 
 /** Records the answer of one item, lets the learner listen to it or speak again, and submits it. */
 export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
-  const { answer, logTag, checksQuality = true, onRecordingChange, onSubmittingChange } = props;
+  const { answer, logTag, checksQuality = true, onRecordingChange } = props;
   const { isCantonese, submitInput, registerInteraction, registerLostAnswer, muteTTS, unmuteTTS } = answer;
   const texts = { ...TEXTS[isCantonese ? "cantonese" : "mandarin"], ...props.labels };
   const [problem, setProblem] = useState<SpokenAnswerProblem | null>(null);
@@ -87,7 +86,6 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
   const submit = async () => {
     if (!clip) return;
     setSubmitting(true);
-    onSubmittingChange?.(true);
     setProblem(null);
     const found = await submitSpokenAnswer(clip, submitInput, { logTag, checksQuality });
     if (!found) recording.discard();
@@ -95,7 +93,6 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     else if (found !== "not_sent") registerLostAnswer();
     setProblem(found);
     setSubmitting(false);
-    onSubmittingChange?.(false);
   };
 
   const controls = useFocusOnward(clip);

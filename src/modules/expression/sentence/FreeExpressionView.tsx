@@ -14,14 +14,20 @@ type FreeExpressionViewProps = {
   meta: Extract<StructureItemMeta, { form: "intent_realization" }>;
 };
 
+/** One way to put it, to read while one's own is being judged. */
+export const ModelAnswer = ({ item, lang }: Pick<GEFAwaitingInputProps, "item" | "lang">) => (
+  <LabelledBox label={SENTENCE_TEXTS[lang].modelAnswer}>
+    <p className="text-lead font-bold">{withoutSpaces(item.target.text)}</p>
+  </LabelledBox>
+);
+
 /** A situation, and the learner says what they would say there. */
 export function FreeExpressionView({ answer, meta }: FreeExpressionViewProps) {
-  const { item, lang } = answer;
+  const { lang } = answer;
   const { image, context, contextHant } = meta.structureItem;
   const texts = SENTENCE_TEXTS[lang];
   const situation = inLanguage(lang, context, contextHant) ?? "";
   const [isRecording, setRecording] = useState(false);
-  const [isSubmitting, setSubmitting] = useState(false);
   return (
     <>
       <SentencePanel>
@@ -40,21 +46,10 @@ export function FreeExpressionView({ answer, meta }: FreeExpressionViewProps) {
           instruction={texts.situation}
           task={situation}
         >
-          {isSubmitting ? (
-            <LabelledBox label={texts.modelAnswer}>
-              <p className="text-lead font-bold">{withoutSpaces(item.target.text)}</p>
-            </LabelledBox>
-          ) : (
-            <p className="col-span-full text-lead font-bold text-help">{texts.ownWords}</p>
-          )}
+          <p className="col-span-full text-lead font-bold text-help">{texts.ownWords}</p>
         </TaskCard>
       </SentencePanel>
-      <SpokenAnswerDock
-        answer={answer}
-        logTag="[SentenceTraining]"
-        onRecordingChange={setRecording}
-        onSubmittingChange={setSubmitting}
-      />
+      <SpokenAnswerDock answer={answer} logTag="[SentenceTraining]" onRecordingChange={setRecording} />
     </>
   );
 }

@@ -1,3 +1,4 @@
+export { ModelAnswer } from "./FreeExpressionView";
 export { type SentenceForm, STRUCTURE_ITEM_COUNT, STRUCTURE_LEVELS } from "./levels";
 export { SentenceAnswerView } from "./SentenceAnswerView";
 export { passesSentenceScores, type SentenceScores, scoreWordBankSentence } from "./scoring";
