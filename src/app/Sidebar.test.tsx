@@ -36,6 +36,15 @@ test("a guest opens the free trainings and is asked for an account for the other
   expect(onNavigate.mock.calls).toEqual([["LISTENING_WORD"]]);
 });
 
+test("whoever has an account by now is no longer asked for one", () => {
+  show();
+  fireEvent.click(screen.getByText("听理解训练"));
+  fireEvent.click(screen.getByText("语义辨析"));
+  localStorage.setItem("aphasia_current_user_cache", JSON.stringify({ id: "local-1", username: "mei" }));
+  act(() => setTrainingLanguage("cantonese"));
+  expect(screen.queryByRole("dialog", { hidden: true })).toBeNull();
+});
+
 test("several groups stay open at once, and the words follow the language", () => {
   show();
   fireEvent.click(screen.getByText("听理解训练"));

@@ -40,6 +40,8 @@ export function Sidebar({
   /** The view that a guest asked for and that needs an account. */
   const [lockedView, setLockedView] = useState<ViewState | null>(null);
   const user = getCurrentUser();
+  // On a slow line a sign-up may end while its guest is being asked for an account.
+  if (user && lockedView) setLockedView(null);
 
   const isLocked = (view: ViewState) => !user && !GUEST_ALLOWED_VIEWS.includes(view);
   const open = (view: ViewState) => (isLocked(view) ? setLockedView(view) : onNavigate(view));

@@ -36,7 +36,7 @@ export default function HomePage({ onNavigate }: { onNavigate: (view: ViewState)
       <TipCard />
       {!user && <p className="text-balance text-center text-muted">{homeText("guestMode", language)}</p>}
       <SiteFooter isCantonese={language.isCantonese} />
-      {isGuestPromptOpen && (
+      {isGuestPromptOpen && !user && (
         <GuestPrompt
           onStay={() => setGuestPromptOpen(false)}
           onSignIn={() => {

@@ -16,8 +16,9 @@ type Labelled = {
   className?: string;
 };
 
+/** At fault, it comes into view with its label, below the banner that says so. */
 const BOX =
-  "w-full border-2 border-edge bg-white px-4 text-note placeholder:text-muted aria-invalid:border-3 aria-invalid:border-wrong-mark disabled:bg-sunk";
+  "w-full border-2 border-edge bg-white px-4 text-note placeholder:text-muted aria-invalid:scroll-mt-52 aria-invalid:border-3 aria-invalid:border-wrong-mark disabled:bg-sunk";
 
 const boxLook = ({ compact = false }: Labelled) =>
   classes(

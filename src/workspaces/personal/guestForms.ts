@@ -1,5 +1,5 @@
 import { getUiStrings, type UserRole, validatePassword } from "@/core";
-import { buildRegistrationUser, findSignUpFault, NO_CONSENTS } from "../signUp";
+import { buildRegistrationUser, findSignUpFault, NO_CONSENTS, type RequiredField } from "../signUp";
 import type { CenterServices } from "./centerDeps";
 import { type CenterPage, EMPTY_FORMS, type PersonalCenterAuthMode } from "./centerState";
 import { CONSENTS_MISSING, centerText, describeRefusal } from "./centerTexts";
@@ -13,6 +13,20 @@ export function getRoleLabel(role: UserRole | undefined): string {
     family: roleFamily,
   };
   return (role && labels[role]) || "";
+}
+
+/** What the sign-up form calls a field. */
+function getFieldLabel(field: RequiredField): string {
+  const strings = getUiStrings();
+  return {
+    username: strings.usernameLabel,
+    name: strings.realNameLabel,
+    age: strings.ageLabel,
+    idNumber: strings.idNumberLabel,
+    educationYears: strings.educationYearsLabel,
+    password: strings.passwordLabel,
+    passwordAgain: centerText("passwordAgain"),
+  }[field];
 }
 
 /** What a guest does here: sign in, sign up, ask for a new password. */
@@ -45,7 +59,7 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
     const form = forms.account;
     const { allFieldsRequired, passwordMismatch } = getUiStrings();
     const fault = findSignUpFault(form, consents, {
-      incomplete: allFieldsRequired,
+      incomplete: (field) => `${allFieldsRequired}：${getFieldLabel(field)}`,
       passwordMismatch,
       consentsMissing: CONSENTS_MISSING,
     });

@@ -13,7 +13,7 @@ const REGISTRATION_SERVICES = { registerUser, recordLegalConsents, logoutUser };
 
 const validateRegistrationForm = (form: SignUpFields, consents: SignUpConsents): SignUpFault | null =>
   findSignUpFault(form, consents, {
-    incomplete: "请完整填写注册信息",
+    incomplete: () => "请完整填写注册信息",
     passwordMismatch: "两次输入的密码不一致",
     consentsMissing: "请先阅读并勾选注册确认",
   });

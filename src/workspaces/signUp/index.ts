@@ -8,4 +8,4 @@ export {
   type SignUpConsents,
   type SignUpFields,
 } from "./form";
-export { findSignUpFault, type SignUpFault } from "./signUpFault";
+export { findSignUpFault, type RequiredField, type SignUpFault } from "./signUpFault";

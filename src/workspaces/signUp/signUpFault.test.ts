@@ -13,15 +13,15 @@ const FILLED = {
   educationYears: "0",
 };
 const WORDING = {
-  incomplete: "请完整填写注册信息",
+  incomplete: (field: string) => `请完整填写注册信息：${field}`,
   passwordMismatch: "两次输入的密码不一致",
   consentsMissing: "请先阅读并勾选注册确认",
 };
 const ALL = { serviceAgreementAccepted: true, privacyPolicyAccepted: true, sensitiveInfoAccepted: true };
 
 test.each([
-  { form: { name: "", age: "3" }, field: "name", message: "请完整填写注册信息" },
-  { form: { username: "  " }, field: "username", message: "请完整填写注册信息" },
+  { form: { name: "", age: "3" }, field: "name", message: "请完整填写注册信息：name" },
+  { form: { username: "  " }, field: "username", message: "请完整填写注册信息：username" },
   { form: { password: "      " }, field: "password", message: "请输入密码" },
   { form: { age: "0" }, field: "age", message: "请输入1至120之间的有效年龄" },
   { form: { age: "20.5" }, field: "age", message: "请输入1至120之间的有效年龄" },

@@ -9,7 +9,11 @@ import type { SignUpConsents, SignUpFields } from "./form";
 export type SignUpFault = { field: keyof SignUpFields | null; message: string };
 
 /** The messages in which the forms differ. */
-type SignUpWording = { incomplete: string; passwordMismatch: string; consentsMissing: string };
+type SignUpWording = {
+  incomplete: (field: RequiredField) => string;
+  passwordMismatch: string;
+  consentsMissing: string;
+};
 
 const REQUIRED = [
   "username",
@@ -20,6 +24,8 @@ const REQUIRED = [
   "password",
   "passwordAgain",
 ] as const satisfies readonly (keyof SignUpFields)[];
+
+export type RequiredField = (typeof REQUIRED)[number];
 
 /** A password of blanks alone has a message of its own. */
 const isEmpty = (field: keyof SignUpFields, text: string) =>
@@ -32,7 +38,7 @@ export function findSignUpFault(
   wording: SignUpWording,
 ): SignUpFault | null {
   const empty = REQUIRED.find((field) => isEmpty(field, form[field]));
-  if (empty) return { field: empty, message: wording.incomplete };
+  if (empty) return { field: empty, message: wording.incomplete(empty) };
 
   const age = validateRegistrationAge(form.age);
   if (age) return { field: "age", message: age };
