@@ -58,7 +58,7 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
         </Card>
       )}
       {/* Praise that isn't earned isn't believed. */}
-      {!guidance && score >= 50 && (
+      {!guidance && score >= 80 && (
         <Card>
           <p className="text-muted">{strings.excellentKeepGoing}</p>
         </Card>

@@ -103,8 +103,8 @@ it.each([
 });
 
 it.each([
-  [50, true],
-  [37, false],
+  [80, true],
+  [79, false],
 ])("without advice, a score of %i is praised: %s", (adaptiveScore, isPraised) => {
   const rollup = { adaptiveScore } as GEFSessionRollup;
   render(

@@ -60,7 +60,9 @@ export function BoardCard({ card, phrase, lang, isSpeaking, texts, onSay, onEdit
           <AnimatedSpeakerIcon size={24} isSpeaking={isSpeaking} />
         </span>
         {card.isCustom && (
-          <span className="absolute right-2.5 bottom-0.5 text-note font-bold">{texts.custom}</span>
+          <span className="-mt-1 -mb-1.5 justify-self-end text-note leading-tight font-bold">
+            {texts.custom}
+          </span>
         )}
       </button>
       {card.isCustom && (
