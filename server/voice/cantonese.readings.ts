@@ -15,7 +15,7 @@ export const OWN_JYUTPING: Readonly<Record<string, string>> = {
   信封度: "seon3 fung1 dou6", 小心地滑: "siu2 sam1 dei6 waat6", 新地址: "san1 dei6 zi2", 落山難: "lok6 saan1 naan4",
   上排牙: "soeng6 paai4 ngaa4", 日更換: "jat6 gang1 wun6", 紙上畫: "zi2 soeng6 waak6", 講故事: "gong2 gu3 si6",
   有長毛: "jau5 coeng4 mou4", 入去定: "jap6 heoi3 ding6", 有人話: "jau5 jan4 waa6", 間房: "gaan1 fong2", 出面: "ceot1 min6",
-  打倒行: "daa2 dou3 haang4", 牙肉彈: "ngaa4 juk6 daan6", 掃牙: "sou3 ngaa4", 兩份: "loeng5 fan6",
+  打倒行: "daa2 dou3 haang4", 繞口令: "jiu5 hau2 ling6", 磨蝕: "mo4 sik6", 牙肉彈: "ngaa4 juk6 daan6", 掃牙: "sou3 ngaa4", 兩份: "loeng5 fan6",
 };
 
 /** What comes before 下 where it means "a bit", and what after it where it means "next" or "below" all the same. */
@@ -39,7 +39,7 @@ export const CANTONESE_CONTEXTS: readonly ContextRow[] = [
   ["gwaa1", /呱/gu],
   ["sin3", /跣/gu],
   ["gat1", /拮/gu],
-  ["sit6", /(?<![日月侵腐])蝕/gu],
+  ["sit6", /(?<![日月侵腐磨])蝕/gu],
   ["dim3", /(?<!搞|搞唔)掂/gu],
   ["dim6", /(?<=[^掂]唔)掂(?!到)/gu],
   ["zaang1", /(?<![競戰鬥])爭(?![取議執論])/gu],
@@ -59,14 +59,16 @@ export const CANTONESE_CONTEXTS: readonly ContextRow[] = [
   ["haa5", /(?<=諗返|試返)下/gu],
 
   // Going up, not above
-  ["soeng5", /(?<![早馬路街枱檯樓桌手身床地山頭船車海水天面紙網墊島板牆草碟])上(?=[堂樓山床車船枱檯碟架釣油色香門班機菜])|上(?=巴士|火車|的士)/gu],
-  ["soeng5", /(?<=[穿戴着著鋪掛放爬綁掟擺搭趕爭住冚蓋沾企]|[掟吹]咗|碼頭)上(?![面牙唇顎下排層格海])/gu],
+  ["soeng5", /(?<![早馬路街枱檯樓桌手身床地山頭船車海水天面紙網墊島板牆草碟])上(?=[堂樓山床車船枱檯碟架釣油色香門班機菜])|上(?=巴士|火車|的士|幾多堂|[一兩三四五六]堂)|(?<=行|家先)上/gu],
+  ["soeng5", /(?<=[穿戴着著鋪掛放爬綁掟擺搭趕爭住冚蓋沾企換]|[掟吹]咗|碼頭)上(?![面牙唇顎下排層格海])/gu],
   ["soeng6", /上(?=門牙)|(?<=島)上/gu],
   ["soeng5", /(?<=射)上/gu],
   // Managing to, not until
   ["dou2", /(?<=[聽睇見搵找買借揀釣掂撞摸遇照諗叫測攞散嚇揭得])到(?!唔記|[老飽攰細尾最第]|天黑)/gu],
   ["dou2", /(?<=食)到(?=[樹高])|(?<=講)到(?=[出喇一])/gu],
   ["dou3", /(?<=收)到(?=[細最])/gu],
+  // What nobody managed: 冇帶到
+  ["dou2", /(?<=冇[^去嚟返]?[^去嚟返行等直])到/gu],
   ["dou2", /(?<=瞓|上|轉)到(?=[人網台])|(?<=寫)到(?=第一)/gu],
   ["dou3", /(?<=整)到(?=一撻)|(?<=執)到(?=張床)/gu],
   ["dou2", /(?<=讀|淨係講|開始|做)到(?=，|菜名|個姓|$|運動)/gu],

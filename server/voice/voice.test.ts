@@ -117,6 +117,10 @@ test.each<[Utterance["language"], string, string]>([
   ["yue", "種咗兩種花", "zung3 zo2 loeng5 zung2 faa1"],
   ["yue", "夜晚會唔會開會", "je6 maan5 wui5 [['m-4]] wui5 hoi1 wui2"],
   ["yue", "張相同張被好相似", "zoeng1 soeng2 tung4 zoeng1 pei5 hou2 soeng1 ci5"],
+  ["yue", "帶到去學校，冇帶到", "daai3 dou3 heoi3 hok6 haau6 ， mou5 daai3 dou2"],
+  ["yue", "換上新衫，喺床上", "wun6 soeng5 san1 saam1 ， hai2 cong4 soeng6"],
+  ["yue", "蝕咗錢，磨蝕咗", "sit6 zo2 cin2 ， mo4 sik6 zo2"],
+  ["yue", "今日上幾多堂，上晝", "gam1 jat6 soeng5 gei2 do1 tong4 ， soeng6 zau3"],
   ["yue", "行李重，行慢啲", "hang4 lei5 cung5 ， haang4 maan6 di1"],
 ])("%s: %s is read as it is meant", (language, text, readings) => {
   expect(toReadings(text, language)).toBe(readings);

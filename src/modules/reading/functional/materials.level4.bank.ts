@@ -50,10 +50,10 @@ export const LEVEL_4_MATERIALS: readonly MaterialRow[] = [
       options: ["¥214", "¥250", "¥270", "¥290"],
     },
     cantonese: {
-      label: "水電賬單",
-      material: `水電賬單（5月）
-水費 $56
-電費 $214
+      label: "電費單",
+      material: `電費單（5月）
+燃料費 $56
+基本電費 $214
 合計：$270
 上月多付 -$20
 本月應付：$250

@@ -42,7 +42,7 @@ const LEVELS: Readonly<Record<number, readonly SpacedRow[]>> = {
     [34, "scene_washhand", "爸爸 在 洗手", "爸爸 喺度 洗手"],
     [35, "scene_combhair", "姐姐 在 梳头", "家姐 喺度 梳頭"],
     [36, "thirsty", "我 想 喝水", "我 想 飲水"],
-    [37, "hungry", "他 肚子 很饿", "佢 個肚 好餓"],
+    [37, "hungry", "他 肚子 很饿", "佢 好 肚餓"],
     [38, "dog", "这只 小狗 很可爱", "呢隻 狗仔 好得意"],
     [39, "cake", "蛋糕 非常 好吃", "個蛋糕 好 好食"],
     [40, "sunset", "太阳 下山 了", "太陽 落山 喇"],
