@@ -28,6 +28,18 @@ it.each([
   else expect(screen.queryByText("图片缺失")).toBeNull();
 });
 
+it("is fetched again when the line is back, and its words stay until it has come", () => {
+  render(<SafeImage src="https://example.org/cup.jpg" alt="cup" fallbackText="a cup" />);
+  fireEvent.error(screen.getByAltText("cup"));
+  for (const event of [fireEvent.error, fireEvent.load]) {
+    fireEvent(window, new Event("online"));
+    expect(screen.getByText("a cup")).toBeTruthy();
+    event(screen.getByAltText("cup"));
+  }
+  expect(screen.queryByText("a cup")).toBeNull();
+  expect(screen.getByRole("img", { name: "cup" }).className).toContain("opacity-100");
+});
+
 it("tries again with the next picture and lets go of one held in memory", () => {
   vi.spyOn(URL, "createObjectURL").mockReturnValue("blob:drawing");
   const revoke = vi.spyOn(URL, "revokeObjectURL").mockImplementation(() => {});

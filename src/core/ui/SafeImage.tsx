@@ -2,6 +2,7 @@ import { ImageOff, LoaderCircle, TriangleAlert } from "lucide-react";
 import { type ComponentProps, useLayoutEffect, useState } from "react";
 import { resolveAssetUrl } from "../config";
 import { classes } from "./classes";
+import { useRetries } from "./useRetries";
 
 type SafeImageProps = Omit<ComponentProps<"img">, "src" | "alt"> & {
   /** An asset path, a full address or a picture held in memory. */
@@ -11,7 +12,7 @@ type SafeImageProps = Omit<ComponentProps<"img">, "src" | "alt"> & {
   textClassName?: string;
 };
 
-/** Shows a picture, a spinner until it has come, and readable words when it doesn't. */
+/** Shows a picture, a spinner until it has come, and readable words for as long as it doesn't. */
 export function SafeImage({ src, alt, className, fallbackText, textClassName, ...rest }: SafeImageProps) {
   const [address, setAddress] = useState("");
   // Kept with its address, so that a late event of the previous picture says nothing about this one.
@@ -30,16 +31,19 @@ export function SafeImage({ src, alt, className, fallbackText, textClassName, ..
 
   const settled = outcome?.address === address ? outcome : undefined;
   const failed = settled?.loaded === false;
+  const [retries, setRetries] = useState(0);
+  useRetries(failed, () => setRetries(retries + 1));
   return (
     <div className={classes("relative grid place-items-center overflow-hidden", className)}>
       {!settled && (
         <LoaderCircle aria-hidden className="absolute inset-0 m-auto size-8 animate-spin text-brand" />
       )}
-      {address && !failed && (
+      {address && (!failed || retries > 0) && (
         <img
-          key={address}
+          key={`${address} ${retries}`}
           decoding="async"
           {...rest}
+          aria-hidden={failed || rest["aria-hidden"]}
           src={address}
           alt={alt}
           onLoad={(event) => {
@@ -52,7 +56,9 @@ export function SafeImage({ src, alt, className, fallbackText, textClassName, ..
           }}
           className={classes(
             "size-full min-h-0 rounded-chip object-contain transition-opacity duration-300",
-            settled ? "opacity-100" : "opacity-0",
+            settled && !failed ? "opacity-100" : "opacity-0",
+            // Until it has come after all, the words stay.
+            failed && "absolute",
           )}
         />
       )}
