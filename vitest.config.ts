@@ -18,8 +18,8 @@ export default defineConfig({
           environment: "happy-dom",
           setupFiles: ["scripts/unit.setup.ts"],
           // No test waits this long by itself; a busy machine does.
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          testTimeout: 240_000,
+          hookTimeout: 240_000,
         },
       },
       {

@@ -113,16 +113,30 @@ test.concurrent("a press meant for a card that has just left by itself answers n
 }) => {
   const page = await visit(application);
   await openTraining(page, "LISTENING_WORD");
-  await findWord(page, "mandarin", 1);
-  const tiles = button(page, /^图片 \d$/);
-  await page.getByText("2/5").waitFor();
-  await tiles.first().waitFor();
-  const places = await tiles.evaluateAll((all) =>
-    all.map((tile) => tile.getBoundingClientRect()).map(({ x, y }) => [x + 40, y + 40] as const),
+  // Pressed by the page itself as soon as they are there: from here a busy machine would press much later.
+  const pressing = page.evaluate(
+    () =>
+      new Promise<number>((done) => {
+        const look = () => {
+          const tiles = [...document.querySelectorAll("[data-answers] button")].filter((tile) =>
+            tile.checkVisibility(),
+          );
+          if (!document.body.textContent.includes("2/5") || !tiles.length) return requestAnimationFrame(look);
+          for (const { x, y } of tiles.map((tile) => tile.getBoundingClientRect()))
+            (document.elementFromPoint(x + 40, y + 40) as HTMLElement).click();
+          done(tiles.length);
+        };
+        look();
+      }),
   );
-  for (const [x, y] of places) await page.mouse.click(x, y);
+  await findWord(page, "mandarin", 1);
+  const count = await pressing;
   await page.waitForTimeout(1000);
-  expect(await tiles.filter({ visible: true }).count()).toBe(places.length);
+  expect(
+    await button(page, /^图片 \d$/)
+      .filter({ visible: true })
+      .count(),
+  ).toBe(count);
   await findWord(page, "mandarin", 2);
   await page.getByText("3/5").waitFor();
 });

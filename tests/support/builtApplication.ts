@@ -2,7 +2,7 @@ import { cp, mkdir, mkdtemp, readFile, rm, stat, writeFile } from "node:fs/promi
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
-import { buildWhenNeeded } from "../../server/build";
+import { buildWhenNeeded, recordSounds } from "../../server/build";
 import { PROJECT_ROOT } from "../../server/settings";
 
 const DIST = join(PROJECT_ROOT, "dist");
@@ -19,7 +19,7 @@ export async function copyBuiltApplication(): Promise<string> {
   const copy = await mkdtemp(join(tmpdir(), "application-"));
   await takeTurns(async () => {
     // Whoever had to wait for a build has got it.
-    if ((await lastBuild()) < askedAt) await buildWhenNeeded(DIST);
+    if ((await lastBuild()) < askedAt) await Promise.all([buildWhenNeeded(DIST), recordSounds()]);
     await cp(DIST, copy, { recursive: true });
   });
   return copy;
