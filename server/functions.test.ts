@@ -272,4 +272,6 @@ test("a plan's advice stands under the name of whoever wrote it", async () => {
   expect(made.data?.therapist_id).toBe(standIn.id);
   // The learner's next plan, with what the guide had advised before.
   expect(await store(learner, { therapist_notes: "慢慢说", therapist_id: guide.id })).toBe(guide.id);
+  // The learner is everybody's here.
+  await service.from("therapist_patient_access").delete().eq("therapist_user_id", standIn.id);
 });

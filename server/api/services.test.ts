@@ -1,10 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { ApiCall } from "./endpoint";
-import { SERVICE_ENDPOINTS } from "./services";
 
 vi.mock("../voice", () => ({ speak: async () => Buffer.from("own voice") }));
 
-beforeEach(() => void vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] }));
+let endpoints: typeof import("./services").SERVICE_ENDPOINTS;
+beforeEach(async () => {
+  // They remember how the operator's voice answered last.
+  vi.resetModules();
+  endpoints = (await import("./services")).SERVICE_ENDPOINTS;
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+});
 afterEach(() => {
   vi.useRealTimers();
   vi.unstubAllGlobals();
@@ -21,7 +26,7 @@ async function prompt(answer: Answer, clip?: Answer) {
   vi.stubGlobal("fetch", (url: string | URL) => (String(url) === CLIP ? clip!() : answer()));
   let spoken: unknown;
   const call = { path: "/api/ai/tts", body: { text: "你好" }, servicesOrigin: "http://operator" };
-  void SERVICE_ENDPOINTS["/api/ai/tts"]!.run(call as unknown as ApiCall).then(({ body }) => {
+  void endpoints["/api/ai/tts"]!.run(call as unknown as ApiCall).then(({ body }) => {
     spoken = body;
   });
   let seconds = 0;

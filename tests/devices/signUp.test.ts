@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { setTrainingLanguage } from "../../src/core";
 import { newcomer, openDevice } from "./device";
 import { provideServer } from "./provideServer";
 
 const server = provideServer();
 beforeEach(() => {
+  setTrainingLanguage("mandarin");
   // Else the library would ask again, for seconds, whenever a test cuts the connection.
   vi.stubGlobal("navigator", { onLine: false });
 });
