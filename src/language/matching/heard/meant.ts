@@ -133,8 +133,9 @@ export function findMeant(
   const isUnsure = repeated?.kind === "unclear" || repeated?.mayMeanSame;
   if (repeated && (isSentence || !isUnsure)) return repeated;
 
-  const heard = makeWhole(spokenText, forms);
-  const words = cutAnswer(heard, forms, lang);
+  const spoken = cutAnswer(spokenText, forms, lang);
+  const heard = makeWhole(spokenText, spoken, forms);
+  const words = heard === spokenText ? spoken : cutAnswer(heard, forms, lang);
   const named = chooseName(words, forms);
   // 买花 isn't said by 买花生.
   const isLonger = named?.kind === "target" && repeated?.mayMeanSame;
