@@ -18,7 +18,8 @@ function describes({ word }: Mention, { kind, comparable, description }: TargetF
   const name = toComparable(word.text);
   if (word.kind === "quality" || SPOKEN_TO.test(name)) return true;
   const characters = [...name.replace(/[子仔儿]$/, "")];
-  return characters.some((character) => (comparable + description).includes(character));
+  const shared = characters.filter((character) => (comparable + description).includes(character));
+  return 2 * shared.length > characters.length;
 }
 
 /** Whether another name takes the place of the target: the last answer counts. */
