@@ -135,7 +135,7 @@ export function findMeant(
   if (repeated && (isSentence || !isUnsure)) return repeated;
 
   const spoken = cutAnswer(spokenText, forms, lang);
-  const heard = makeWhole(spokenText, spoken, forms);
+  const heard = makeWhole(spokenText, spoken, forms, lang);
   const words = heard === spokenText ? spoken : cutAnswer(heard, forms, lang);
   const named = chooseName(words, forms);
   // 买花 isn't said by 买花生.

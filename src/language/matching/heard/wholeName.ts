@@ -1,8 +1,9 @@
-import { type TargetForms, toComparable } from "../nameForms";
+import type { TrainingLanguage } from "@/core";
+import { getNameIndex, type TargetForms, toComparable } from "../nameForms";
 import type { AnswerWord } from "./answerWords";
 import { isName } from "./clauses";
 import { findMentions } from "./mentions";
-import { pattern, spell } from "./roles";
+import { isOneOf, pattern, spell } from "./roles";
 
 /** Letters are said one by one, too: V R 眼镜. */
 const syllablesOf = (text: string): string[] => text.match(/[\p{L}\p{N}]/gu) ?? [];
@@ -37,6 +38,8 @@ interface Said {
   count: number;
   widestGap: number;
   isWhole: boolean;
+  /** Whole, with nothing beside it that it could belong to. */
+  isAlone: boolean;
 }
 
 /** More pieces than anybody needs for a name. */
@@ -88,7 +91,14 @@ function findSaid(
       const widestGap = Math.max(before.widestGap, gap);
       return [{ ...before, last: at, count: Math.max(before.count, count), widestGap }];
     };
-    const anew: Said = { first: at, last: at, count: sayOn(0), widestGap: NOTHING, isWhole: false };
+    const anew: Said = {
+      first: at,
+      last: at,
+      count: sayOn(0),
+      widestGap: NOTHING,
+      isWhole: false,
+      isAlone: false,
+    };
     const [best] = [...tries.slice(-LOOKS_BACK).flatMap(goOn), anew].sort((a, b) => b.count - a.count);
     if (!best || best.count === 0) continue;
     if (best.count === name.length) {
@@ -97,35 +107,67 @@ function findSaid(
       best.isWhole =
         widestGap === NOTHING ||
         (widestGap === THOUGHT && !isWhole ? ends.some(Boolean) : ends.every(Boolean));
+      best.isAlone = ends.every(Boolean);
     }
     tries.push(best);
   }
   return tries.filter(({ isWhole }) => isWhole);
 }
 
+/** Puts a word where a name was said in pieces. */
+function join(heard: string, words: readonly AnswerWord[], said: readonly Said[], word: string): string {
+  let joined = "";
+  let rest = heard.length;
+  for (const { first, last } of [...said].reverse()) {
+    const [{ start }, { end }] = [words[first]!, words[last]!];
+    if (end > rest) continue;
+    joined = (first === last ? heard.slice(start, end) : word) + heard.slice(end, rest) + joined;
+    rest = start;
+  }
+  return heard.slice(0, rest) + joined;
+}
+
+const isTarget = isOneOf("target lookalike");
+
+/** The name of another thing that was said in pieces, one of which is the target's: 手……机 is no hand. */
+function findOther(
+  words: readonly AnswerWord[],
+  text: string,
+  own: TargetForms["names"],
+  lang: TrainingLanguage,
+) {
+  const taken = words.filter(({ role }) => isTarget(role)).map((word) => toComparable(word.text));
+  if (taken.length === 0 || taken.length === words.length) return undefined;
+  for (const [name, { kind, word }] of getNameIndex(lang)) {
+    if (!word || !text.includes(name.charAt(0)) || own.has(name)) continue;
+    if (!taken.some((one) => one.length < name.length && name.includes(one))) continue;
+    const syllables = syllablesOf(name);
+    const [said] = syllables.every((one) => text.includes(one)) ? findSaid(words, syllables, [], kind) : [];
+    if (said?.isAlone && said.first < said.last) return { said, word };
+  }
+  return undefined;
+}
+
 /**
- * The answer with the target in one piece, wherever it was said in several: 苹，果 and 苹……苹果，苹 are 苹果. Everything else
- * stays as it was heard, so that joining can only make an answer right.
+ * The answer with each name in one piece, wherever it was said in several: 苹，果 and 苹……苹果，苹 are 苹果. Everything else stays
+ * as it was heard.
  */
-export function makeWhole(heard: string, words: readonly AnswerWord[], forms: TargetForms): string {
+export function makeWhole(
+  heard: string,
+  words: readonly AnswerWord[],
+  forms: TargetForms,
+  lang: TrainingLanguage,
+): string {
   const text = toComparable(heard);
+  const other = findOther(words, text, forms.names, lang);
+  if (other) return join(heard, words, [other.said], other.word);
   const names = [...forms.names.keys()].map(syllablesOf).filter(({ length }) => length > 1);
   for (const name of names.sort((a, b) => b.length - a.length)) {
     const sounds = name.join("") === forms.comparable ? forms.sounds : [];
     const isHeard = (one: string, place: number) =>
       text.includes(one) || [...(sounds[place] ?? [])].some((alike) => text.includes(alike));
     const said = name.every(isHeard) ? findSaid(words, name, sounds, forms.kind) : [];
-    if (said.length === 0) continue;
-    let whole = "";
-    let rest = heard.length;
-    for (const { first, last } of said.reverse()) {
-      const [{ start }, { end }] = [words[first]!, words[last]!];
-      if (end > rest) continue;
-      const isOneWord = forms.names.has(text.slice(start, end));
-      whole = (isOneWord ? heard.slice(start, end) : forms.word) + heard.slice(end, rest) + whole;
-      rest = start;
-    }
-    return heard.slice(0, rest) + whole;
+    if (said.length > 0) return join(heard, words, said, forms.word);
   }
   return heard;
 }
