@@ -127,6 +127,31 @@ function join(heard: string, words: readonly AnswerWord[], said: readonly Said[]
   return heard.slice(0, rest) + joined;
 }
 
+interface OtherName {
+  name: string;
+  syllables: readonly string[];
+  kind: string;
+  word: string;
+}
+
+const namesByCharacter = new Map<TrainingLanguage, ReadonlyMap<string, readonly OtherName[]>>();
+
+/** Every word of several syllables, under each of its characters. */
+function getNamesByCharacter(lang: TrainingLanguage): ReadonlyMap<string, readonly OtherName[]> {
+  const known = namesByCharacter.get(lang);
+  if (known) return known;
+  const index = new Map<string, OtherName[]>();
+  for (const [name, { kind, word }] of getNameIndex(lang)) {
+    const syllables = syllablesOf(name);
+    if (!word || syllables.length < 2) continue;
+    for (const one of new Set(syllables)) {
+      index.set(one, [...(index.get(one) ?? []), { name, syllables, kind, word }]);
+    }
+  }
+  namesByCharacter.set(lang, index);
+  return index;
+}
+
 const isTarget = isOneOf("target lookalike");
 
 /** The name of another thing that was said in pieces, one of which is the target's: 手……机 is no hand. */
@@ -136,14 +161,13 @@ function findOther(
   own: TargetForms["names"],
   lang: TrainingLanguage,
 ) {
-  const taken = words.filter(({ role }) => isTarget(role)).map((word) => toComparable(word.text));
-  if (taken.length === 0 || taken.length === words.length) return undefined;
-  for (const [name, { kind, word }] of getNameIndex(lang)) {
-    if (!word || !text.includes(name.charAt(0)) || own.has(name)) continue;
-    if (!taken.some((one) => one.length < name.length && name.includes(one))) continue;
-    const syllables = syllablesOf(name);
-    const [said] = syllables.every((one) => text.includes(one)) ? findSaid(words, syllables, [], kind) : [];
-    if (said?.isAlone && said.first < said.last) return { said, word };
+  const taken = new Set(words.filter(({ role }) => isTarget(role)).map((word) => toComparable(word.text)));
+  for (const piece of taken) {
+    for (const { name, syllables, kind, word } of getNamesByCharacter(lang).get(piece.charAt(0)) ?? []) {
+      if (name === piece || own.has(name) || !name.includes(piece)) continue;
+      const [said] = syllables.every((one) => text.includes(one)) ? findSaid(words, syllables, [], kind) : [];
+      if (said?.isAlone && said.first < said.last) return { said, word };
+    }
   }
   return undefined;
 }
