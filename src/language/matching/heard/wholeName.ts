@@ -23,7 +23,7 @@ const THINKING = pattern("^{end hesitation fillers is mind doubt greets forgot}*
 /** Whatever is said between two pieces that stand by themselves. */
 const ASIDE = pattern(`^${REST}{end}(.*{end})?${LEAD}$`);
 /** "No, …", but not "I don't know". */
-const TURNS = pattern("{wrong or apart} | {denying}(?!{fillers closing}*{mind})");
+const TURNS = pattern("{wrong or apart} | {denying}{closers fillers is}*({end}|$)");
 
 /** How much lies between two pieces. The more, the clearer must they stand by themselves. */
 const NOTHING = 0;
@@ -59,8 +59,8 @@ function findSaid(
   /** The width of a gap that a name may have. */
   const measureGap = (last: number, at: number): number | undefined => {
     const others = words.slice(last + 1, at);
-    const text = others.map((word) => toComparable(word.text)).join("");
-    if (text === "" || (WITH_OBJECT.includes(kind) && DONE.test(text))) return NOTHING;
+    const text = others.flatMap((word) => syllablesOf(toComparable(word.text))).join("");
+    if (others.length === 0 || (WITH_OBJECT.includes(kind) && DONE.test(text))) return NOTHING;
     const between = spelled.slice(last + 1, at);
     if (isName(words[at]!) && (TURNS.test(between) || !AFTER_PAUSE.test(between))) return undefined;
     if (THINKING.test(between)) return THOUGHT;
