@@ -619,7 +619,7 @@ export const OTHER_NAMES: Readonly<Record<TrainingLanguage, Readonly<Record<stri
     失望: "失落 唔開心 灰心 冇癮 冇心機 心淡",
     自豪: "攞獎 得獎 攞金牌 冠軍 贏咗 威水 好威 叻 攞第一 威威",
     尷尬: "瘀 好瘀 出醜 冇面 論盡 樣衰 好樣衰 好糗",
-    多謝: "感激 唔該 送花 唔該晒 唔該曬 多謝晒 唔該你 thank-you 謝謝 感恩",
+    多謝: "感激 唔該 送花 唔該晒 唔該曬 多謝晒 唔該你 thank-you 謝謝 感恩 唔該晒你 多謝你 多謝晒你",
     妒忌: "眼紅 羨慕",
 
     媽媽: "媽咪 母親 老母 老媽 老媽子 媽子 mommy mummy",
@@ -712,7 +712,7 @@ export const OTHER_NAMES: Readonly<Record<TrainingLanguage, Readonly<Record<stri
     麵: "意粉 烏冬 米線 公仔麵 即食麵 拉麵 雲吞麵 車仔麵",
     汽水: "忌廉 七喜 coke 雪碧 荷蘭水 可口可樂 汽水罐",
     手錶: "腕錶 電子錶",
-    雞蛋: "egg 烚蛋",
+    雞蛋: "烚蛋",
     湯: "例湯",
     粥: "艇仔粥 瘦肉粥",
     鞋: "波鞋 皮鞋 運動鞋",

@@ -1,6 +1,12 @@
 import { describe, expect, test, vi } from "vitest";
 import { buildErrorAnalysisPrompt, mergeErrorClassifications, parseErrorAnalysis } from "./aiClassification";
-import { classifyAnswerError, detectPerseveration, type ErrorClassification } from "./classification";
+import {
+  asWordError,
+  classifyAnswerError,
+  detectPerseveration,
+  type ErrorClassification,
+  isSameCategorySubstitution,
+} from "./classification";
 import { clampPracticeScores } from "./practiceScores";
 
 vi.mock("../lexicon", () => import("./testLexicon"));
@@ -91,6 +97,17 @@ describe("the kind of error is named", () => {
       conceptId: "fruit_apple",
       gives: { primaryType: "phonemic", similarity: 0.6 },
     },
+    {
+      name: "a word of another category",
+      actual: "牛奶",
+      conceptId: "fruit_apple",
+      gives: { primaryType: "semantic", feedback: '目标是"苹果"，再试一次' },
+    },
+    {
+      name: "an end only",
+      actual: "果",
+      gives: { primaryType: "partial_response", feedback: "说对了一部分！试着把整个词说出来" },
+    },
     { name: "no word", actual: "吉普", gives: { primaryType: "neologism", confidence: 0.5 } },
     {
       name: "no word, chosen",
@@ -127,8 +144,40 @@ describe("the kind of error is named", () => {
     expect(classifyAnswerError(undefined, "苹果", "mandarin").primaryType).not.toBe("correct");
   });
 
-  test("the latest of equal earlier answers counts as the repeated one", () => {
-    expect(detectPerseveration("香蕉", ["香蕉", "香蕉", "梨"], "苹果").repeatedFrom).toBe(1);
+  test.each([
+    { name: "the latest of equal answers", answer: "香蕉", previous: ["香蕉", "香蕉", "梨"], from: 1 },
+    { name: "a mark more", answer: "香蕉", previous: ["香蕉！？"], from: 0 },
+    {
+      name: "another word in a sentence",
+      answer: "我今天想去公园里散步",
+      previous: ["我今天想去公园里跑步"],
+      from: 0,
+    },
+    { name: "nothing, twice", answer: "", previous: [""], from: -1 },
+    { name: "a beginning", answer: "苹", previous: ["苹"], from: -1 },
+    { name: "nearly right", target: "公共汽车站", answer: "公共汽车占", previous: ["公共汽车占"], from: -1 },
+  ])("said again: $name", ({ target = "苹果", answer, previous, from }) => {
+    expect(detectPerseveration(answer, previous, target).repeatedFrom).toBe(from);
+  });
+
+  test.each([
+    ["香蕉", true],
+    ["苹果", false],
+    ["牛奶", false],
+    ["吉普", false],
+  ])("%s is another fruit than an apple: %s", (answer, isOther) => {
+    expect(isSameCategorySubstitution("fruit_apple", answer, "mandarin")).toBe(isOther);
+  });
+
+  test.each([
+    { primaryType: "phonemic", actual: "瓶子", gives: "semantic" },
+    { primaryType: "partial_response", actual: "果", gives: "semantic" },
+    { primaryType: "partial_response", actual: "苹", gives: "partial_response" },
+    { primaryType: "perseveration", actual: "香蕉", gives: "perseveration" },
+  ])("the name of another thing, found to be $primaryType: $actual", ({ primaryType, actual, gives }) => {
+    const found = { ...classifyAnswerError("苹果", actual, "mandarin"), primaryType, feedback: "…" };
+    const result = asWordError(found, "mandarin");
+    expect([result.primaryType, result.feedback === "…"]).toEqual([gives, gives === primaryType]);
   });
 });
 
