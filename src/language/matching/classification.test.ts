@@ -19,6 +19,7 @@ interface Case {
   dialect?: string;
   previous?: string[];
   conceptId?: string;
+  romanization?: string;
   mode?: "speech" | "selection" | "writing";
   gives: Partial<ErrorClassification>;
 }
@@ -63,10 +64,44 @@ describe("the kind of error is named", () => {
       gives: { primaryType: "dialect_accent", feedback: "说得很好！" },
     },
     {
+      name: "another word in that accent",
+      target: "牛奶",
+      actual: "瓶子",
+      dialect: "sichuan",
+      gives: { primaryType: "semantic" },
+    },
+    {
+      name: "a lazy sound",
+      target: "廣場",
+      actual: "港場",
+      lang: "cantonese",
+      gives: { primaryType: "dialect_accent", feedback: "講得好好！" },
+    },
+    { name: "that sound in Mandarin", target: "廣場", actual: "港場", gives: { primaryType: "phonemic" } },
+    {
       name: "a sentence",
       target: "我要喝凉水",
       actual: "我要喝",
       gives: { primaryType: "partial_response", similarity: 0.76 },
+    },
+    {
+      name: "four syllables in another order",
+      target: "我要飲水",
+      actual: "飲水我要",
+      lang: "cantonese",
+      gives: { primaryType: "agrammatism" },
+    },
+    {
+      name: "in Mandarin a word may have four",
+      target: "我要飲水",
+      actual: "飲水我要",
+      gives: { primaryType: "neologism" },
+    },
+    {
+      name: "two words in another order",
+      target: "要 水",
+      actual: "水 要",
+      gives: { primaryType: "agrammatism" },
     },
     {
       name: "a start only",
@@ -108,6 +143,19 @@ describe("the kind of error is named", () => {
       actual: "果",
       gives: { primaryType: "partial_response", feedback: "说对了一部分！试着把整个词说出来" },
     },
+    {
+      name: "a word that sounds like a word of no picture",
+      actual: "瓶子",
+      romanization: "píng guǒ",
+      gives: { primaryType: "phonemic", similarity: 0.6 },
+    },
+    {
+      name: "half a word wrong, in the other script",
+      target: "蘋果",
+      actual: "苹方",
+      lang: "cantonese",
+      gives: { primaryType: "phonemic", similarity: 0.5 },
+    },
     { name: "no word", actual: "吉普", gives: { primaryType: "neologism", confidence: 0.5 } },
     {
       name: "no word, chosen",
@@ -134,8 +182,27 @@ describe("the kind of error is named", () => {
     },
   ])(
     "$name: $actual",
-    ({ target = "苹果", actual, lang = "mandarin", dialect, previous, conceptId, mode, gives }) => {
-      const result = classifyAnswerError(target, actual, lang, dialect, previous, conceptId, null, mode);
+    ({
+      target = "苹果",
+      actual,
+      lang = "mandarin",
+      dialect,
+      previous,
+      conceptId,
+      romanization,
+      mode,
+      gives,
+    }) => {
+      const result = classifyAnswerError(
+        target,
+        actual,
+        lang,
+        dialect,
+        previous,
+        conceptId,
+        romanization,
+        mode,
+      );
       expect({ ...result, similarity: +result.similarity.toFixed(2) }).toMatchObject(gives);
     },
   );

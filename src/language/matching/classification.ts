@@ -153,7 +153,7 @@ export function classifyAnswerError(
 
   const dialectForm = normalizeDialectText(answer, dialect);
   const hasAccent =
-    (dialect && dialectForm === target) ||
+    dialectForm === target ||
     (isCantonese && isSameTextIgnoringScript(normalizeCantoneseLazySounds(answer), target));
   if (hasAccent) return classify("dialect_accent", 0.9, 1, TEXTS.accent);
 
