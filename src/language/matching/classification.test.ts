@@ -156,6 +156,21 @@ describe("the kind of error is named", () => {
       lang: "cantonese",
       gives: { primaryType: "phonemic", similarity: 0.5 },
     },
+    {
+      name: "what it is like, in other words",
+      target: "马",
+      actual: "可以骑的",
+      conceptId: "animal_horse",
+      gives: { primaryType: "circumlocution" },
+    },
+    {
+      name: "that in writing",
+      target: "马",
+      actual: "可以骑的",
+      conceptId: "animal_horse",
+      mode: "writing",
+      gives: { primaryType: "unclassified" },
+    },
     { name: "no word", actual: "吉普", gives: { primaryType: "neologism", confidence: 0.5 } },
     {
       name: "no word, chosen",

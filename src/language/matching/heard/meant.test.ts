@@ -90,6 +90,23 @@ const MANDARIN: readonly Case[] = [
   // Only talked about, in whatever words.
   ["没有人会管这个叫碗", "碗", "没有人会管这个叫碗", "other"],
   ["苹果我认识，这个我可不认识", "苹果", "苹果我认识，这个我可不认识", "other"],
+  ["把碗删了，我重新说", "碗", "把碗删了，我重新说", "other"],
+  ["碗旁边的那个", "碗", "碗旁边的那个", "other"],
+  ["像碗一样的", "碗", "像碗一样的", "other"],
+  ["这是一个碗嘛", "碗", "碗"],
+  ["照片上的是碗", "碗", "碗"],
+  ["像碗但不是碗", "碗", "像碗但不是碗", "other"],
+  // Neither of two answers, and another one said twice.
+  ["是碗还是杯子", "碗", "杯子", "other"],
+  ["是杯子还是碗，我不知道", "碗", "是杯子还是碗，我不知道", "other"],
+  ["骆驼骆驼", "苹果", "骆驼", "other"],
+  ["我家有骆驼", "苹果", "家有骆驼", "unclear"],
+  // Asked, guessed, or said of the answer before.
+  ["杯子，碗", "碗", "碗"],
+  ["碗，你听懂没", "碗", "碗"],
+  ["不会是碗吧", "碗", "碗"],
+  ["应该不是碗吧", "碗", "应该不是碗吧", "other"],
+  ["不是杯子，是碗，我看错了", "碗", "碗"],
   // Denied twice is said.
   ["谁不知道这是碗啊", "碗", "碗"],
   // Without a pause, or a recognizer that writes none.
@@ -125,6 +142,7 @@ const CANTONESE: readonly Case[] = [
   ["流緊眼淚", "傷心", "傷心"],
   ["圍裙", "裙", "圍裙", "other"],
   ["多謝", "蘋果", "多謝", "other"],
+  ["蘋果，唔該姑娘", "蘋果", "蘋果"],
   ["唔知喎", "蘋果", "", "nothing"],
   ["唔記得咗", "蘋果", "", "nothing"],
   ["𨋢喺十樓", "10樓", "十樓", "unclear"],
