@@ -171,6 +171,7 @@ describe("the kind of error is named", () => {
       mode: "writing",
       gives: { primaryType: "unclassified" },
     },
+    { name: "a syllable of no word", actual: "吉", gives: { primaryType: "neologism" } },
     { name: "no word", actual: "吉普", gives: { primaryType: "neologism", confidence: 0.5 } },
     {
       name: "no word, chosen",
