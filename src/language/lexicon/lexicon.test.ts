@@ -17,9 +17,9 @@ const LANGUAGES = {
     read: (word: string) => pinyin(word, { nonZh: "consecutive" }),
   },
   cantonese: {
-    // Cantonese has characters of its own, such as 瞓, that neither set holds. Hong Kong writes 着衫, not 著衫.
+    // Cantonese has characters of its own, such as 瞓, that neither set holds, and a few that the other one holds, too.
     belongs: (character: string) =>
-      TRADITIONAL.has(character) || !SIMPLIFIED.has(character) || character === "着",
+      TRADITIONAL.has(character) || !SIMPLIFIED.has(character) || "着揸吓".includes(character),
     ownReadings: CANTONESE_OWN_READINGS,
     read: (word: string) =>
       getJyutpingList(word)
@@ -44,13 +44,17 @@ const SHARED_NAMES = {
     "奶奶 奶",
     "奶奶 老人",
     "婴儿 小孩",
+    "热 热水",
   ],
   cantonese: [
+    "凳 凳仔",
     "凳仔 凳",
     "書枱 枱",
     "手機 電話",
+    "電腦 手提",
     "茶 茶壺",
     "驚 嚇親",
+    "病咗 傷風",
     "嚇一跳 嚇到",
     "失望 唔開心",
     "嫲嫲 老人家",

@@ -1,6 +1,12 @@
 import { describe, expect, test, vi } from "vitest";
 import { buildErrorAnalysisPrompt, mergeErrorClassifications, parseErrorAnalysis } from "./aiClassification";
-import { classifyAnswerError, detectPerseveration, type ErrorClassification } from "./classification";
+import {
+  asWordError,
+  classifyAnswerError,
+  detectPerseveration,
+  type ErrorClassification,
+  isSameCategorySubstitution,
+} from "./classification";
 import { clampPracticeScores } from "./practiceScores";
 
 vi.mock("../lexicon", () => import("./testLexicon"));
@@ -13,6 +19,7 @@ interface Case {
   dialect?: string;
   previous?: string[];
   conceptId?: string;
+  romanization?: string;
   mode?: "speech" | "selection" | "writing";
   gives: Partial<ErrorClassification>;
 }
@@ -57,10 +64,44 @@ describe("the kind of error is named", () => {
       gives: { primaryType: "dialect_accent", feedback: "说得很好！" },
     },
     {
+      name: "another word in that accent",
+      target: "牛奶",
+      actual: "瓶子",
+      dialect: "sichuan",
+      gives: { primaryType: "semantic" },
+    },
+    {
+      name: "a lazy sound",
+      target: "廣場",
+      actual: "港場",
+      lang: "cantonese",
+      gives: { primaryType: "dialect_accent", feedback: "講得好好！" },
+    },
+    { name: "that sound in Mandarin", target: "廣場", actual: "港場", gives: { primaryType: "phonemic" } },
+    {
       name: "a sentence",
       target: "我要喝凉水",
       actual: "我要喝",
       gives: { primaryType: "partial_response", similarity: 0.76 },
+    },
+    {
+      name: "four syllables in another order",
+      target: "我要飲水",
+      actual: "飲水我要",
+      lang: "cantonese",
+      gives: { primaryType: "agrammatism" },
+    },
+    {
+      name: "in Mandarin a word may have four",
+      target: "我要飲水",
+      actual: "飲水我要",
+      gives: { primaryType: "neologism" },
+    },
+    {
+      name: "two words in another order",
+      target: "要 水",
+      actual: "水 要",
+      gives: { primaryType: "agrammatism" },
     },
     {
       name: "a start only",
@@ -91,6 +132,46 @@ describe("the kind of error is named", () => {
       conceptId: "fruit_apple",
       gives: { primaryType: "phonemic", similarity: 0.6 },
     },
+    {
+      name: "a word of another category",
+      actual: "牛奶",
+      conceptId: "fruit_apple",
+      gives: { primaryType: "semantic", feedback: '目标是"苹果"，再试一次' },
+    },
+    {
+      name: "an end only",
+      actual: "果",
+      gives: { primaryType: "partial_response", feedback: "说对了一部分！试着把整个词说出来" },
+    },
+    {
+      name: "a word that sounds like a word of no picture",
+      actual: "瓶子",
+      romanization: "píng guǒ",
+      gives: { primaryType: "phonemic", similarity: 0.6 },
+    },
+    {
+      name: "half a word wrong, in the other script",
+      target: "蘋果",
+      actual: "苹方",
+      lang: "cantonese",
+      gives: { primaryType: "phonemic", similarity: 0.5 },
+    },
+    {
+      name: "what it is like, in other words",
+      target: "马",
+      actual: "可以骑的",
+      conceptId: "animal_horse",
+      gives: { primaryType: "circumlocution" },
+    },
+    {
+      name: "that in writing",
+      target: "马",
+      actual: "可以骑的",
+      conceptId: "animal_horse",
+      mode: "writing",
+      gives: { primaryType: "unclassified" },
+    },
+    { name: "a syllable of no word", actual: "吉", gives: { primaryType: "neologism" } },
     { name: "no word", actual: "吉普", gives: { primaryType: "neologism", confidence: 0.5 } },
     {
       name: "no word, chosen",
@@ -117,8 +198,27 @@ describe("the kind of error is named", () => {
     },
   ])(
     "$name: $actual",
-    ({ target = "苹果", actual, lang = "mandarin", dialect, previous, conceptId, mode, gives }) => {
-      const result = classifyAnswerError(target, actual, lang, dialect, previous, conceptId, null, mode);
+    ({
+      target = "苹果",
+      actual,
+      lang = "mandarin",
+      dialect,
+      previous,
+      conceptId,
+      romanization,
+      mode,
+      gives,
+    }) => {
+      const result = classifyAnswerError(
+        target,
+        actual,
+        lang,
+        dialect,
+        previous,
+        conceptId,
+        romanization,
+        mode,
+      );
       expect({ ...result, similarity: +result.similarity.toFixed(2) }).toMatchObject(gives);
     },
   );
@@ -127,8 +227,40 @@ describe("the kind of error is named", () => {
     expect(classifyAnswerError(undefined, "苹果", "mandarin").primaryType).not.toBe("correct");
   });
 
-  test("the latest of equal earlier answers counts as the repeated one", () => {
-    expect(detectPerseveration("香蕉", ["香蕉", "香蕉", "梨"], "苹果").repeatedFrom).toBe(1);
+  test.each([
+    { name: "the latest of equal answers", answer: "香蕉", previous: ["香蕉", "香蕉", "梨"], from: 1 },
+    { name: "a mark more", answer: "香蕉", previous: ["香蕉！？"], from: 0 },
+    {
+      name: "another word in a sentence",
+      answer: "我今天想去公园里散步",
+      previous: ["我今天想去公园里跑步"],
+      from: 0,
+    },
+    { name: "nothing, twice", answer: "", previous: [""], from: -1 },
+    { name: "a beginning", answer: "苹", previous: ["苹"], from: -1 },
+    { name: "nearly right", target: "公共汽车站", answer: "公共汽车占", previous: ["公共汽车占"], from: -1 },
+  ])("said again: $name", ({ target = "苹果", answer, previous, from }) => {
+    expect(detectPerseveration(answer, previous, target).repeatedFrom).toBe(from);
+  });
+
+  test.each([
+    ["香蕉", true],
+    ["苹果", false],
+    ["牛奶", false],
+    ["吉普", false],
+  ])("%s is another fruit than an apple: %s", (answer, isOther) => {
+    expect(isSameCategorySubstitution("fruit_apple", answer, "mandarin")).toBe(isOther);
+  });
+
+  test.each([
+    { primaryType: "phonemic", actual: "瓶子", gives: "semantic" },
+    { primaryType: "partial_response", actual: "果", gives: "semantic" },
+    { primaryType: "partial_response", actual: "苹", gives: "partial_response" },
+    { primaryType: "perseveration", actual: "香蕉", gives: "perseveration" },
+  ])("the name of another thing, found to be $primaryType: $actual", ({ primaryType, actual, gives }) => {
+    const found = { ...classifyAnswerError("苹果", actual, "mandarin"), primaryType, feedback: "…" };
+    const result = asWordError(found, "mandarin");
+    expect([result.primaryType, result.feedback === "…"]).toEqual([gives, gives === primaryType]);
   });
 });
 

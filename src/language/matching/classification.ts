@@ -41,7 +41,7 @@ export type ClassificationMode = "speech" | "selection" | "writing";
 /** Whether the answer is the name's beginning and no more. */
 function isBeginning(answer: string, target: string): boolean {
   const [said, whole] = [inOneSpelling(answer), inOneSpelling(target)];
-  return said !== "" && said.length < whole.length && whole.startsWith(said);
+  return said !== whole && whole.startsWith(said);
 }
 
 /** Whether the answer repeats an earlier one in place of the target; `repeatedFrom` is that answer's index. */
@@ -74,9 +74,11 @@ export function isSameCategorySubstitution(
   lang: TrainingLanguage,
 ): boolean {
   const entry = getLexiconEntry(conceptId, lang);
-  if (!entry || !isLexiconWord(answer, lang)) return false;
-  return getLexiconByCategory(lang, entry.categoryName).some(
-    (other) => other.word === answer && other.conceptId !== conceptId,
+  return (
+    entry !== undefined &&
+    getLexiconByCategory(lang, entry.categoryName).some(
+      (other) => other.word === answer && other.conceptId !== conceptId,
+    )
   );
 }
 
@@ -151,7 +153,7 @@ export function classifyAnswerError(
 
   const dialectForm = normalizeDialectText(answer, dialect);
   const hasAccent =
-    (dialect && dialectForm === target) ||
+    dialectForm === target ||
     (isCantonese && isSameTextIgnoringScript(normalizeCantoneseLazySounds(answer), target));
   if (hasAccent) return classify("dialect_accent", 0.9, 1, TEXTS.accent);
 

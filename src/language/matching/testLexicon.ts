@@ -4,7 +4,7 @@ const WORDS = {
   mandarin: [
     ["fruit_apple", "苹果", "píng guǒ", "水果"],
     ["fruit_banana", "香蕉", "xiāng jiāo", "水果"],
-    ["animal_horse", "马", "mǎ", "动物"],
+    ["animal_horse", "马", "mǎ", "动物", "跑得快，能骑"],
     ["object_bottle", "瓶子", "píng zi", "物品"],
     ["food_milk", "牛奶", "niú nǎi", "食物"],
     ["object_twin", "苹果", "píng guǒ", "物品"],
@@ -28,13 +28,13 @@ const LEXICONS = {
 };
 
 function toEntries(lang: "mandarin" | "cantonese") {
-  return WORDS[lang].map(([conceptId, word, romanization, categoryName]) => ({
+  return WORDS[lang].map(([conceptId, word, romanization, categoryName, feature = ""]) => ({
     conceptId,
     lang,
     word,
     romanization,
     categoryName,
-    hints: { category: categoryName, feature: "", firstSound: word.charAt(0) },
+    hints: { category: categoryName, feature, firstSound: word.charAt(0) },
   }));
 }
 

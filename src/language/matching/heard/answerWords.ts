@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { soundAlikeButForTone } from "../characterSounds";
 import { getNameIndex, type TargetForms, toComparable } from "../nameForms";
-import { createCompoundFinder } from "./compounds";
+import { createCompoundFinder, isDescribedBy } from "./compounds";
 import { isOneOf, type Role } from "./roles";
 import { listSmallWords, type SmallWordKind } from "./smallWords.table";
 
@@ -113,11 +113,19 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
     if (own === undefined && !name && lookalike === undefined) return undefined;
 
     const thing = own === undefined ? (name?.kind ?? target.kind) : target.kind;
-    const compound = findCompound(at, end, thing);
+    const longer = findCompound(at, end, thing);
+    const compound = longer && !cutsName(at, longer, (one) => target.names.has(one)) ? longer : undefined;
     // 茶杯 is a kind of 杯.
     const isKindOfTarget = compound && thing !== "number" && target.names.has(text.slice(end, compound));
     if (compound && !isKindOfTarget) return add("rival", at, compound, { kind: thing });
-    if (own !== undefined) return add("target", at, end, { text: own, kind: target.kind });
+    if (own !== undefined) {
+      const before = words.at(-1);
+      if (before?.end === at && target.shortNames.has(piece) && !isDescribedBy(before)) {
+        words.pop();
+        return add("rival", before.start, end, { kind: target.kind });
+      }
+      return add("target", at, end, { text: own, kind: target.kind });
+    }
     if (lookalike !== undefined) return add("lookalike", at, end, { text: lookalike, kind: target.kind });
     // "One apple" names no number, nor does "one more".
     const isCounting = thing === "number" && target.kind !== "number" && (end - at > 1 || !isClosed(end));

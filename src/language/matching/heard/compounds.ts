@@ -1,9 +1,34 @@
+import { toComparable } from "../nameForms";
+import type { Role } from "./roles";
+
 /** What another thing is called that begins with a name: 书包, 手机壳, 火车站. */
 const HEADS =
   "管缸包壳套站店树汁皮核派酱汤肉馆厂场票卡机器盖底垫布纸盘油粉饼糖酒房室柜架盒箱瓶罐袋炒线炉灯椅桌笔刀鞋衣裤帽员师院区路具品业费币";
 
 /** 杯子 is a cup as 杯 is. */
 const ENDINGS = "子仔儿";
+/** What is done with a thing, how it is or what it is made of ends in these: 煮蛋, 撑伞, 玻璃瓶. */
+const DESCRIBING =
+  "煮煎炒蒸烤炸炖卤煲焗烚剥切生熟吃喝饮食打撑拿攞揸带提拎背孭担开关闭熄点坐搭停修洗买卖借挂放收晒用画养抱爱要穿戴着骑推拉飞" +
+  "鲜纯甜苦香温凉圆方尖粗细嫩厚薄硬软花素全整只亮脏破烂坏好大小老" +
+  "木竹铁铜银金布皮纸瓷陶璃料胶叠动明杯碗盒瓶壶袋装";
+
+/**
+ * Whether a short name stays one after the word before it. A longer word is a kind of the thing if it ends in the whole name, as
+ * 水蜜桃 does for 桃子. But 羊奶 and 鹅蛋 are another thing than 牛奶 and 鸡蛋, and only share the 奶 and 蛋 that are short for them.
+ */
+export const isDescribedBy = ({
+  role,
+  kind = role,
+  text,
+}: {
+  role: Role;
+  kind?: string;
+  text: string;
+}): boolean =>
+  !["thing", "person", "number", "unknown"].includes(kind) ||
+  DESCRIBING.includes(toComparable(text).slice(-1));
+
 const NUMBER = /^[一二三四五六七八九十百千万两]+/;
 
 let segmenter: Intl.Segmenter | undefined;

@@ -38,6 +38,41 @@ const MANDARIN: readonly Case[] = [
   ["这个我不认识", "碗", "", "nothing"],
   ["怎么说来着，忘了", "碗", "", "nothing"],
   ["啊", "啊", "啊"],
+  // In pieces, whatever stands between them that names no other thing.
+  ["草，咳咳，莓", "草莓", "草莓"],
+  ["草……等我想想……莓吧", "草莓", "草莓"],
+  ["草……老伴你别说……莓", "草莓", "草莓"],
+  ["草等我想想莓", "草莓", "草莓"],
+  ["自……自行……门没关……车", "自行车", "自行车"],
+  ["公，路上有车，交，车", "公交车", "公交车"],
+  ["手，脚，机", "手机", "脚", "other"],
+  ["不是草，莓", "草莓", "不是草莓", "other"],
+  ["看了……一本书", "看书", "看书"],
+  // Each piece stands by itself.
+  ["着火了，车来了", "火车", "火", "other"],
+  ["着火，车来了", "火车", "火", "other"],
+  ["有火，有车", "火车", "车", "other"],
+  ["火，不对，车", "火车", "车", "other"],
+  ["我最爱吃的草……莓真甜", "草莓", "草莓"],
+  // Begun again once it was said.
+  ["牛奶，牛……", "牛奶", "牛奶"],
+  ["火车，是火……", "火车", "火车"],
+  ["手机，不对，手", "手机", "手", "other"],
+  // In pieces, one of which is the target.
+  ["手……机", "手", "手机", "other"],
+  ["电视……柜", "电视机", "电视柜", "other"],
+  // A longer word that ends in the name is a kind of it, but not one that only shares a short form.
+  ["油桃子", "桃子", "桃子"],
+  ["保温杯", "杯子", "杯"],
+  ["核桃", "桃子", "核桃", "other"],
+  ["羊奶", "牛奶", "羊奶", "other"],
+  ["鹅蛋", "鸡蛋", "鹅蛋", "other"],
+  ["煮蛋", "鸡蛋", "蛋"],
+  ["一杯热奶", "牛奶", "奶"],
+  // A part of the word is no silence, nor is the word of another picture.
+  ["话", "电话", "话", "unclear"],
+  ["看", "苹果", "看", "other"],
+  ["我不知道说什么", "说话", "", "nothing"],
   // Whole names stay whole.
   ["妈妈", "妈妈", "妈妈"],
   ["不要", "不要", "不要"],
@@ -55,6 +90,23 @@ const MANDARIN: readonly Case[] = [
   // Only talked about, in whatever words.
   ["没有人会管这个叫碗", "碗", "没有人会管这个叫碗", "other"],
   ["苹果我认识，这个我可不认识", "苹果", "苹果我认识，这个我可不认识", "other"],
+  ["把碗删了，我重新说", "碗", "把碗删了，我重新说", "other"],
+  ["碗旁边的那个", "碗", "碗旁边的那个", "other"],
+  ["像碗一样的", "碗", "像碗一样的", "other"],
+  ["这是一个碗嘛", "碗", "碗"],
+  ["照片上的是碗", "碗", "碗"],
+  ["像碗但不是碗", "碗", "像碗但不是碗", "other"],
+  // Neither of two answers, and another one said twice.
+  ["是碗还是杯子", "碗", "杯子", "other"],
+  ["是杯子还是碗，我不知道", "碗", "是杯子还是碗，我不知道", "other"],
+  ["骆驼骆驼", "苹果", "骆驼", "other"],
+  ["我家有骆驼", "苹果", "家有骆驼", "unclear"],
+  // Asked, guessed, or said of the answer before.
+  ["杯子，碗", "碗", "碗"],
+  ["碗，你听懂没", "碗", "碗"],
+  ["不会是碗吧", "碗", "碗"],
+  ["应该不是碗吧", "碗", "应该不是碗吧", "other"],
+  ["不是杯子，是碗，我看错了", "碗", "碗"],
   // Denied twice is said.
   ["谁不知道这是碗啊", "碗", "碗"],
   // Without a pause, or a recognizer that writes none.
@@ -85,6 +137,12 @@ const CANTONESE: readonly Case[] = [
   ["这个是苹果", "蘋果", "蘋果"],
   ["邊有人唔識碗㗎", "碗", "碗"],
   ["左腳比尋日有力啩", "左腳比尋日有力", "左腳比尋日有力"],
+  ["蘋……門未閂……果", "蘋果", "蘋果"],
+  ["發緊燒", "病咗", "病咗"],
+  ["流緊眼淚", "傷心", "傷心"],
+  ["圍裙", "裙", "圍裙", "other"],
+  ["多謝", "蘋果", "多謝", "other"],
+  ["蘋果，唔該姑娘", "蘋果", "蘋果"],
   ["唔知喎", "蘋果", "", "nothing"],
   ["唔記得咗", "蘋果", "", "nothing"],
   ["𨋢喺十樓", "10樓", "十樓", "unclear"],

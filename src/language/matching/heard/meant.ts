@@ -1,6 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import { computeTextSimilarity, withoutPunctuation } from "../../text";
-import { getTargetForms, type TargetForms, toComparable } from "../nameForms";
+import { getNameIndex, getTargetForms, type TargetForms, toComparable } from "../nameForms";
 import { compareSentences, compareSounds, type Likeness } from "../sentences";
 import { type AnswerWord, cutAnswer } from "./answerWords";
 import { isName, listClauses, saysNothing } from "./clauses";
@@ -18,7 +18,8 @@ function describes({ word }: Mention, { kind, comparable, description }: TargetF
   const name = toComparable(word.text);
   if (word.kind === "quality" || SPOKEN_TO.test(name)) return true;
   const characters = [...name.replace(/[子仔儿]$/, "")];
-  return characters.some((character) => (comparable + description).includes(character));
+  const shared = characters.filter((character) => (comparable + description).includes(character));
+  return 2 * shared.length > characters.length;
 }
 
 /** Whether another name takes the place of the target: the last answer counts. */
@@ -71,21 +72,41 @@ function findCore(clause: readonly AnswerWord[], heard: string): string {
   return first && last ? heard.slice(first.start, last.end) : "";
 }
 
-const isThought = isOneOf("denying mind forgot hesitation");
+const isNoWord = isOneOf("end hesitation");
+const isThought = isOneOf("denying mind forgot");
 
-/** A part of the word is no silence, also where it is a small word elsewhere: 会套 for 外套, 谢谢你 for 谢谢. */
-const repeatsPart = (words: readonly AnswerWord[], { comparable }: TargetForms): boolean =>
-  !words.some(({ role }) => isThought(role)) &&
-  words
-    .map(({ text }) => toComparable(text))
-    .some((one) => comparable.includes(one) || (comparable.length > 1 && one.includes(comparable)));
+/**
+ * What was said with small words alone. Who says a part of the word hasn't kept silent, though it is a small word elsewhere: 话 for
+ * 电话, 谢谢你 for 谢谢. Nor has who says the word of another picture: 看, 感谢.
+ */
+function findSmallWord(
+  heard: string,
+  words: readonly AnswerWord[],
+  forms: TargetForms,
+  lang: TrainingLanguage,
+): Meant {
+  const { comparable } = forms;
+  const said = words.filter(({ role }) => !isNoWord(role));
+  const isPart = (word: AnswerWord) => {
+    const text = toComparable(word.text);
+    return comparable.includes(text) || (comparable.length > 1 && text.includes(comparable));
+  };
+  const others = said.filter((word) => !isPart(word));
+  if (others.length < said.length && !others.some(({ role }) => isThought(role)))
+    return { text: heard, kind: "unclear" };
+  const other = said.length === 1 && getNameIndex(lang).get(toComparable(said[0]!.text))?.word;
+  return other ? { text: other, kind: "other" } : { text: "", kind: "nothing" };
+}
 
 /** What comes closest to the target where no name was found. */
-function findUnnamed(words: readonly AnswerWord[], heard: string, forms: TargetForms): Meant {
+function findUnnamed(
+  heard: string,
+  words: readonly AnswerWord[],
+  forms: TargetForms,
+  lang: TrainingLanguage,
+): Meant {
   const spoken = listClauses(words).filter((clause) => !saysNothing(clause));
-  if (spoken.length === 0) {
-    return repeatsPart(words, forms) ? { text: heard, kind: "unclear" } : { text: "", kind: "nothing" };
-  }
+  if (spoken.length === 0) return findSmallWord(heard, words, forms, lang);
   const cores = spoken.map((clause) => findCore(clause, heard));
   const likeness = (core: string) => computeTextSimilarity(toComparable(core), forms.comparable);
   const text = cores.reduce((best, core) => (likeness(core) > likeness(best) ? core : best));
@@ -133,8 +154,9 @@ export function findMeant(
   const isUnsure = repeated?.kind === "unclear" || repeated?.mayMeanSame;
   if (repeated && (isSentence || !isUnsure)) return repeated;
 
-  const heard = makeWhole(spokenText, forms);
-  const words = cutAnswer(heard, forms, lang);
+  const spoken = cutAnswer(spokenText, forms, lang);
+  const heard = makeWhole(spokenText, spoken, forms, lang);
+  const words = heard === spokenText ? spoken : cutAnswer(heard, forms, lang);
   const named = chooseName(words, forms);
   // 买花 isn't said by 买花生.
   const isLonger = named?.kind === "target" && repeated?.mayMeanSame;
@@ -142,5 +164,5 @@ export function findMeant(
     const text = named.text || heard;
     return { ...named, text, ...(isDoubtful(words, named.kind) && { isDoubtful: true }) };
   }
-  return repeated ? { ...repeated, kind: "unclear" } : findUnnamed(words, heard, forms);
+  return repeated ? { ...repeated, kind: "unclear" } : findUnnamed(heard, words, forms, lang);
 }

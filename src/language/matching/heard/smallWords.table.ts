@@ -7,7 +7,7 @@ import type { TrainingLanguage } from "@/core";
  * write it down as Mandarin.
  */
 const MANDARIN = {
-  hesitation: "嗯 呃 额 恩 啊 阿 哦 噢 喔 唉 哎 诶 欸 咦 哈 呵 嘿 喂 呀 哇 哟 呦 唔 嗨 哼 呣 嘶 啧",
+  hesitation: "嗯 呃 额 恩 啊 阿 哦 噢 喔 唉 哎 诶 欸 咦 哈 呵 嘿 喂 呀 哇 哟 呦 唔 嗨 哼 呣 嘶 啧 咳 咳咳",
   /** Closes what was said or says that it is done. */
   closing: "了 呗 呢 啦 喽 咯 哩 罢了 而已 来的 来着 才对 就对了 就是了 没错 着 过",
   /** Offers another answer. */

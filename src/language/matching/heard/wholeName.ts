@@ -1,51 +1,197 @@
-import { type TargetForms, toComparable } from "../nameForms";
-
-/** Punctuation by its places in Unicode: a search for each word is built often, and `\p{…}` takes long to build. */
-const MARKS = "\\s!-/:-@[-`{-~·\\u2000-\\u206f\\u3000-\\u303f\\uff00-\\uff0f\\uff1a-\\uff20\\uff5b-\\uff65";
-/** What may stand within a name that is said in pieces. */
-const PAUSE = `(?:[${MARKS}嗯呃额恩啊哦噢喔唔诶欸哎唉呀]|[这那呢嗰]个)`;
-/** What may stand between a verb and its object, which may also be a name: 看着书, 洗了个澡, 睇緊書. */
-const DONE = "[了着过完好紧住咗起一个下张本场首次点两条件杯碗顿]{0,4}";
+import type { TrainingLanguage } from "@/core";
+import { getNameIndex, type TargetForms, toComparable } from "../nameForms";
+import type { AnswerWord } from "./answerWords";
+import { isName } from "./clauses";
+import { findMentions } from "./mentions";
+import { isOneOf, pattern, spell } from "./roles";
 
 /** Letters are said one by one, too: V R 眼镜. */
-const syllablesOf = (name: string): string[] => name.match(/[\p{L}\p{N}]/gu) ?? [];
+const syllablesOf = (text: string): string[] => text.match(/[\p{L}\p{N}]/gu) ?? [];
 
-/** A name in one piece or in several, each of which may be said again, and whatever of its end is said once more. */
-function inPieces(syllables: readonly string[], isAction: boolean): string {
-  const said = syllables.map((one, at) => `${one}(?:${PAUSE}*${one})*${at === 0 && isAction ? DONE : ""}`);
-  const ends = syllables.slice(1).map((_, at) => syllables.slice(at + 1).join(`${PAUSE}*`));
-  return `${said.join(`${PAUSE}*`)}(?:${PAUSE}*(?:${ends.join("|")}))*`;
+/** What may stand between a verb and its object, which may also be a name: 看着书, 洗了个澡, 發緊燒. */
+const DONE = /^[了着过完好紧住咗起一两二三几半大小多个下张本场首次遍点条件杯碗顿口]{1,5}$/;
+const WITH_OBJECT = ["action", "weather", "state"];
+
+/** What may lead to a piece that stands by itself, and what may follow it. */
+const LEAD = "{!end unknown name closing beside apart}*";
+const REST = "({closers}*|{hesitation fillers}*)";
+const STANDS_FROM = pattern(`(^|{end of})${LEAD}$`);
+const STANDS_UNTIL = pattern(`^${REST}({end}|$)`);
+const AFTER_PAUSE = pattern("(^|{end hesitation mind}){hesitation is}*$");
+/** Marks and small words: "er, that one, let me think". */
+const THINKING = pattern("^{end hesitation fillers is mind doubt greets forgot}*$");
+/** Whatever is said between two pieces that stand by themselves. */
+const ASIDE = pattern(`^${REST}{end}(.*{end})?${LEAD}$`);
+/** "No, …", but not "I don't know". */
+const TURNS = pattern("{wrong or apart} | {denying}{closers fillers is}*({end}|$)");
+
+/** How much lies between two pieces. The more, the clearer must they stand by themselves. */
+const NOTHING = 0;
+const THOUGHT = 1;
+const TALK = 2;
+
+/** What of a name was said up to a word. */
+interface Said {
+  first: number;
+  last: number;
+  /** How many of its syllables. */
+  count: number;
+  widestGap: number;
+  isWhole: boolean;
+  /** Whole, with nothing beside it that it could belong to. */
+  isAlone: boolean;
 }
 
-const searches = new WeakMap<TargetForms, RegExp | undefined>();
+/** More pieces than anybody needs for a name. */
+const LOOKS_BACK = 12;
 
-function getSearch(forms: TargetForms): RegExp | undefined {
-  if (searches.has(forms)) return searches.get(forms);
-  const isAction = forms.kind === "action" || forms.kind === "weather";
-  const names = [...forms.names.keys()].map(syllablesOf).filter(({ length }) => length > 1);
-  const pieces = names.sort((a, b) => b.length - a.length).map((name) => inPieces(name, isAction));
-  // A recognizer that hears one syllable at a time can't tell which character of that sound it is.
-  const sounds = forms.sounds.map((alike) => `[${[...alike].join("")}]`);
-  if (sounds.length > 1) pieces.push(sounds.join(`${PAUSE}+`));
-  const search = pieces.length > 0 ? new RegExp(pieces.join("|"), "gu") : undefined;
-  searches.set(forms, search);
-  return search;
+/** Finds where the syllables of a name were said in their order, whatever stands between them that names no other thing. */
+function findSaid(
+  words: readonly AnswerWord[],
+  name: readonly string[],
+  sounds: TargetForms["sounds"],
+  kind: string,
+): Said[] {
+  const spelled = spell(words);
+  const standsFrom = (at: number) => STANDS_FROM.test(spelled.slice(0, at));
+  const standsUntil = (at: number) => STANDS_UNTIL.test(spelled.slice(at + 1));
+
+  /** The width of a gap that a name may have. */
+  const measureGap = (last: number, at: number): number | undefined => {
+    const others = words.slice(last + 1, at);
+    const text = others.flatMap((word) => syllablesOf(toComparable(word.text))).join("");
+    if (others.length === 0 || (WITH_OBJECT.includes(kind) && DONE.test(text))) return NOTHING;
+    const between = spelled.slice(last + 1, at);
+    if (isName(words[at]!) && (TURNS.test(between) || !AFTER_PAUSE.test(between))) return undefined;
+    if (THINKING.test(between)) return THOUGHT;
+    if (!ASIDE.test(between)) return undefined;
+    const isNamed = findMentions(others).some(({ word, isAnswer }) => isAnswer && word.kind === kind);
+    return isNamed ? undefined : TALK;
+  };
+
+  const tries: Said[] = [];
+  for (const [at, { text }] of words.entries()) {
+    const piece = syllablesOf(toComparable(text));
+    if (piece.length === 0) continue;
+    // A recognizer that hears a syllable by itself can't tell which character of that sound it is.
+    const isAlone = piece.length === 1 && AFTER_PAUSE.test(spelled.slice(0, at)) && standsUntil(at);
+    /** How much of the name is said with this piece, which takes up what was said before. */
+    const sayOn = (count: number): number => {
+      for (let from = count; from >= 0; from--) {
+        const fits = (one: string, place: number) =>
+          name[from + place] === one || (isAlone && sounds[from]?.has(one));
+        if (piece.every(fits)) return from + piece.length;
+      }
+      return 0;
+    };
+    const goOn = (before: Said): Said[] => {
+      const count = sayOn(before.count);
+      const gap = count > 0 ? measureGap(before.last, at) : undefined;
+      if (gap === undefined) return [];
+      const widestGap = Math.max(before.widestGap, gap);
+      return [{ ...before, last: at, count: Math.max(before.count, count), widestGap }];
+    };
+    const anew: Said = {
+      first: at,
+      last: at,
+      count: sayOn(0),
+      widestGap: NOTHING,
+      isWhole: false,
+      isAlone: false,
+    };
+    const [best] = [...tries.slice(-LOOKS_BACK).flatMap(goOn), anew].sort((a, b) => b.count - a.count);
+    if (!best || best.count === 0) continue;
+    if (best.count === name.length) {
+      const { first, widestGap, isWhole } = best;
+      const ends = [isWhole || standsFrom(first), standsUntil(at)];
+      best.isWhole =
+        widestGap === NOTHING ||
+        (widestGap === THOUGHT && !isWhole ? ends.some(Boolean) : ends.every(Boolean));
+      best.isAlone = ends.every(Boolean);
+    }
+    tries.push(best);
+  }
+  return tries.filter(({ isWhole }) => isWhole);
+}
+
+/** Puts a word where a name was said in pieces. */
+function join(heard: string, words: readonly AnswerWord[], said: readonly Said[], word: string): string {
+  let joined = "";
+  let rest = heard.length;
+  for (const { first, last } of [...said].reverse()) {
+    const [{ start }, { end }] = [words[first]!, words[last]!];
+    if (end > rest) continue;
+    joined = (first === last ? heard.slice(start, end) : word) + heard.slice(end, rest) + joined;
+    rest = start;
+  }
+  return heard.slice(0, rest) + joined;
+}
+
+interface OtherName {
+  name: string;
+  syllables: readonly string[];
+  kind: string;
+  word: string;
+}
+
+const namesByCharacter = new Map<TrainingLanguage, ReadonlyMap<string, readonly OtherName[]>>();
+
+/** Every word of several syllables, under each of its characters. */
+function getNamesByCharacter(lang: TrainingLanguage): ReadonlyMap<string, readonly OtherName[]> {
+  const known = namesByCharacter.get(lang);
+  if (known) return known;
+  const index = new Map<string, OtherName[]>();
+  for (const [name, { kind, word }] of getNameIndex(lang)) {
+    const syllables = syllablesOf(name);
+    if (!word || syllables.length < 2) continue;
+    for (const one of new Set(syllables)) {
+      index.set(one, [...(index.get(one) ?? []), { name, syllables, kind, word }]);
+    }
+  }
+  namesByCharacter.set(lang, index);
+  return index;
+}
+
+const isTarget = isOneOf("target lookalike");
+
+/** The name of another thing that was said in pieces, one of which is the target's: 手……机 is no hand. */
+function findOther(
+  words: readonly AnswerWord[],
+  text: string,
+  own: TargetForms["names"],
+  lang: TrainingLanguage,
+) {
+  const taken = new Set(words.filter(({ role }) => isTarget(role)).map((word) => toComparable(word.text)));
+  for (const piece of taken) {
+    for (const { name, syllables, kind, word } of getNamesByCharacter(lang).get(piece.charAt(0)) ?? []) {
+      if (name === piece || own.has(name) || !name.includes(piece)) continue;
+      const [said] = syllables.every((one) => text.includes(one)) ? findSaid(words, syllables, [], kind) : [];
+      if (said?.isAlone && said.first < said.last) return { said, word };
+    }
+  }
+  return undefined;
 }
 
 /**
- * The answer with the target in one piece, wherever it was said in several: 苹，果 and 苹……苹果 are 苹果. Everything else stays as
- * it was heard, so that joining can only make an answer right.
+ * The answer with each name in one piece, wherever it was said in several: 苹，果 and 苹……苹果，苹 are 苹果. Everything else stays
+ * as it was heard.
  */
-export function makeWhole(heard: string, forms: TargetForms): string {
-  const search = getSearch(forms);
-  if (!search) return heard;
+export function makeWhole(
+  heard: string,
+  words: readonly AnswerWord[],
+  forms: TargetForms,
+  lang: TrainingLanguage,
+): string {
   const text = toComparable(heard);
-  let whole = "";
-  let rest = 0;
-  for (const { index, 0: said } of text.matchAll(search)) {
-    const end = index + said.length;
-    whole += heard.slice(rest, index) + (forms.names.has(said) ? heard.slice(index, end) : forms.word);
-    rest = end;
+  const other = findOther(words, text, forms.names, lang);
+  if (other) return join(heard, words, [other.said], other.word);
+  const names = [...forms.names.keys()].map(syllablesOf).filter(({ length }) => length > 1);
+  for (const name of names.sort((a, b) => b.length - a.length)) {
+    const sounds = name.join("") === forms.comparable ? forms.sounds : [];
+    const isHeard = (one: string, place: number) =>
+      text.includes(one) || [...(sounds[place] ?? [])].some((alike) => text.includes(alike));
+    const said = name.every(isHeard) ? findSaid(words, name, sounds, forms.kind) : [];
+    if (said.length > 0) return join(heard, words, said, forms.word);
   }
-  return whole + heard.slice(rest);
+  return heard;
 }

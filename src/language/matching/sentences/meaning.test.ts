@@ -30,6 +30,8 @@ test.each<[target: string, said: string, likeness: Likeness, lang?: TrainingLang
   ["热牛奶", "牛奶", "part"],
   ["我每天早上去公园散步", "我每天去公园散步", "part"],
   ["唔緊要", "唔", "part", "cantonese"],
+  ["唔緊要", "對唔住", "changed", "cantonese"],
+  ["對唔住", "唔緊要", "changed", "cantonese"],
 ])("%s, said as %s, is %s", (target, said, likeness, lang = "mandarin") => {
   expect(compareSentences(target, said, lang)).toBe(likeness);
 });

@@ -129,6 +129,11 @@ let latest: { sentence: string; words: readonly SentenceWord[] } | undefined;
 
 /** Kept for the last target, which is compared with several readings of one answer. */
 export function cutTarget(sentence: string): readonly SentenceWord[] {
-  if (latest?.sentence !== sentence) latest = { sentence, words: cutSentence(sentence) };
+  if (latest?.sentence !== sentence) {
+    const words = cutSentence(sentence);
+    // 唔緊要 has no other words than small ones, so these count.
+    const isSlight = words.every(({ isSmall, set }) => isSmall || set === "denial");
+    latest = { sentence, words: isSlight ? words.map((word) => ({ ...word, isSmall: false })) : words };
+  }
   return latest.words;
 }
