@@ -31,6 +31,10 @@ function plainly(text: string): string {
   return withoutIdioms(plain);
 }
 
+/**
+ * What somebody's own words may say. `given`: the text that they were to copy, repeat or complete, whose words are none.
+ * In doubt there is something: a kind word too many harms nobody, praise in its place may.
+ */
 export function findDespair(text: string, given = ""): Despair | undefined {
   const shown = plainly(given);
   const isOwn = ([found]: readonly string[]) => !shown.includes(found!);
