@@ -89,6 +89,7 @@ export {
   getMedicalRecords,
   getPatientHistory,
   HISTORY_CHANGED_EVENT,
+  isUnscored,
   type JudgeTalk,
   type LearnerRecords,
   type MissingRoomResult,

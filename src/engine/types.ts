@@ -227,6 +227,9 @@ export interface GEFFeedbackConfig {
   errorHintZhHant?: string;
   perCharScores?: PerCharScore[];
   modelSentence?: string;
+  /** Below the verdict on somebody who may be in despair: the card then has nothing else that cheers. */
+  kindWords?: string;
+  kindWordsZhHant?: string;
 }
 
 // ── Item state and results ───────────────────────────────────────────────────
@@ -381,6 +384,11 @@ export interface GEFAdaptiveHistoryEntry {
   reason: string;
 }
 
+export interface GEFUnscoredAnswer {
+  target: string;
+  said: string;
+}
+
 export interface GEFSessionRecord {
   sessionId: string;
   userId?: string;
@@ -392,6 +400,8 @@ export interface GEFSessionRecord {
   totalDurationMs: number;
   rollup: GEFSessionRollup;
   itemResults: GEFItemResult[];
+  /** Cries for help: kept as they were given, and no figure counts them. */
+  unscored?: GEFUnscoredAnswer[];
   auditTrail: GEFEvent[];
   adaptiveHistory: GEFAdaptiveHistoryEntry[];
   integrityHash: string;
@@ -401,7 +411,7 @@ export interface GEFSessionRecord {
 /** What the training history takes from a session. */
 export type GEFSessionProgress = Pick<
   GEFSessionRecord,
-  "rollup" | "itemResults" | "totalDurationMs" | "difficultyLevel"
+  "rollup" | "itemResults" | "unscored" | "totalDurationMs" | "difficultyLevel"
 >;
 
 // ── The contract between a training page and the session runner ─────────────

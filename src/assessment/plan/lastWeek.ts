@@ -1,4 +1,4 @@
-import type { TrainingHistoryRecord } from "@/core";
+import { isUnscored, type TrainingHistoryRecord } from "@/core";
 import { findGameId } from "../trainingCatalogue";
 import { addDays } from "./dates";
 
@@ -20,7 +20,7 @@ export function summarizeLastWeek(
 ): LastWeekModuleSummary[] {
   const start = addDays(now, -7).toISOString();
   const recordsByModule = new Map<string, TrainingHistoryRecord[]>();
-  for (const record of history.filter(({ date }) => date >= start)) {
+  for (const record of history.filter((one) => one.date >= start && !isUnscored(one))) {
     const gameId = findGameId(record.module);
     const records = recordsByModule.get(gameId);
     if (records) records.push(record);

@@ -3,6 +3,7 @@ import {
   accountService,
   type DeviceStore,
   getDeviceStore,
+  isUnscored,
   isUuid,
   type LearnerRecords,
   readHistory,
@@ -41,7 +42,8 @@ type PracticeReportDeps = {
 };
 
 /** The newest trainings: all of the last 24 hours, or else the last five. */
-export function chooseTrainingLog(history: readonly TrainingHistoryRecord[], now: number) {
+export function chooseTrainingLog(trainings: readonly TrainingHistoryRecord[], now: number) {
+  const history = trainings.filter((training) => !isUnscored(training));
   const ofLastDay = history.filter(({ date }) => Date.parse(date) >= now - DAY_MS);
   const chosen = ofLastDay.length > 0 ? ofLastDay : history.slice(0, RECENT_COUNT);
   return chosen.map(({ date, module, totalScore, accuracy, fluency }) => ({

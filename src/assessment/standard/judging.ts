@@ -1,6 +1,6 @@
 import { createId, type TrainingLanguage, wait } from "@/core";
 import { evaluateSpeechResponse, type GEFErrorType, type GEFEvaluationResult } from "@/engine";
-import { isPartOfTarget, speaksOfDespair } from "@/language";
+import { findDespair, isPartOfTarget } from "@/language";
 import { retypeError } from "@/modules/shared";
 import {
   ASR_COOLDOWN_MS,
@@ -215,7 +215,7 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
       })
       .catch((error) => console.warn("[Assessment] Audio result save failed:", error));
     const { target } = getItemTexts(answer.item, answer.language === "cantonese");
-    return speaksOfDespair(transcript, target) ? { ...judged, isCare: true } : judged;
+    return findDespair(transcript, target) === "care" ? { ...judged, isCare: true } : judged;
   };
 }
 

@@ -49,11 +49,16 @@ export function toStoredHistoryItems(items: unknown): TrainingRecordItem[] {
   return items.map((item: Partial<TrainingRecordItem>) => ({
     word: typeof item.word === "string" ? item.word.slice(0, 30) : "",
     pinyin: item.pinyin || "",
-    score: item.score || 0,
+    // What has no score has nothing else to say for itself.
+    ...(item.score === undefined ? { userResponse: item.userResponse } : { score: item.score || 0 }),
     ...(item.errorType ? { errorType: item.errorType } : {}),
     ...(item.pronunciationDetail ? { pronunciationDetail: item.pronunciationDetail } : {}),
   }));
 }
+
+/** Nothing in it was scored: it is in the history for what was written, and counts in no figure. */
+export const isUnscored = ({ items = [] }: Partial<Pick<TrainingHistoryRecord, "items">>): boolean =>
+  items.length > 0 && items.every(({ score }) => score === undefined);
 
 export function countErrors(items: TrainingRecordItem[]): Record<string, number> | undefined {
   const counts: Record<string, number> = {};

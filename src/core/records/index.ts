@@ -1,4 +1,5 @@
 export { getAdaptiveLevel, setAdaptiveLevel } from "./adaptiveLevels";
+export { isUnscored } from "./historyRows";
 export { type LearnerRecords, readLearnerRecords } from "./learnerRecords";
 export { createOutbox } from "./outbox";
 export {

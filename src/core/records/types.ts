@@ -15,7 +15,8 @@ export type TrainingRecordItem = {
   /** The target text. */
   word: string;
   pinyin: string;
-  score: number;
+  /** Missing for what is kept and never scored, such as a cry for help: no figure counts it. */
+  score?: number;
   errorType?: string;
   userResponse?: string;
   responseTimeMs?: number;

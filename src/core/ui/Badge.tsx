@@ -50,7 +50,7 @@ export function Notice({ meaning, title, children, icon, className }: NoticeProp
       <Sign aria-hidden className="mt-0.5 size-6.5 shrink-0" />
       <div className="min-w-0 flex-1">
         {title && <p className="font-bold">{title}</p>}
-        {children && <div className="text-ink">{children}</div>}
+        {children && <div className="text-ink whitespace-pre-line">{children}</div>}
       </div>
     </div>
   );

@@ -1,4 +1,4 @@
-import type { PerCharScore } from "@/speech";
+import { getKindWords, getQuietVerdict, type PerCharScore, type QuietVerdict } from "@/speech";
 import type { GEFDirectiveAction, GEFErrorType, GEFFeedbackConfig } from "../types";
 import { isPassAction } from "./directive";
 
@@ -61,6 +61,26 @@ export function buildFeedbackConfig(
     ...(errorType && { errorType }),
     ...(needsHint && errorHint(errorType, analysisFeedback)),
     ...(perCharScores && { perCharScores }),
+  };
+}
+
+/**
+ * The same without anything that cheers, for somebody who may be in despair, and with time to read it. Without a verdict
+ * the text stays: a calibration item has none.
+ */
+export function quieten(
+  { text, textZhHant, modelSentence }: GEFFeedbackConfig,
+  verdict?: QuietVerdict,
+): GEFFeedbackConfig {
+  return {
+    visual: "skip_neutral",
+    sound: null,
+    durationMs: 0,
+    text: verdict ? getQuietVerdict(verdict, false) : text,
+    textZhHant: verdict ? getQuietVerdict(verdict, true) : textZhHant,
+    kindWords: getKindWords("quiet", false),
+    kindWordsZhHant: getKindWords("quiet", true),
+    ...(modelSentence && { modelSentence }),
   };
 }
 

@@ -20,7 +20,7 @@ export type GEFTrainingResult = Required<
 >;
 
 export function gefSessionToTrainingResult(record: GEFSessionProgress): GEFTrainingResult {
-  const { rollup, itemResults, totalDurationMs, difficultyLevel } = record;
+  const { rollup, itemResults, unscored = [], totalDurationMs, difficultyLevel } = record;
   return {
     totalScore: rollup.adaptiveScore,
     ...rollup.aiScores,
@@ -32,15 +32,18 @@ export function gefSessionToTrainingResult(record: GEFSessionProgress): GEFTrain
         addErrorDimensions(sum, getErrorDimensions(firstErrorType || errorType)),
       { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 },
     ),
-    items: itemResults.map((result) => ({
-      word: shorten(result.target),
-      pinyin: "",
-      score: result.adaptiveScore,
-      errorType: result.firstErrorType || result.errorType,
-      userResponse: result.finalInput,
-      responseTimeMs: result.responseTimeMs,
-      ...(result.pronunciationDetail && { pronunciationDetail: result.pronunciationDetail }),
-    })),
+    items: [
+      ...itemResults.map((result) => ({
+        word: shorten(result.target),
+        pinyin: "",
+        score: result.adaptiveScore,
+        errorType: result.firstErrorType || result.errorType,
+        userResponse: result.finalInput,
+        responseTimeMs: result.responseTimeMs,
+        ...(result.pronunciationDetail && { pronunciationDetail: result.pronunciationDetail }),
+      })),
+      ...unscored.map(({ target, said }) => ({ word: shorten(target), pinyin: "", userResponse: said })),
+    ],
   };
 }
 

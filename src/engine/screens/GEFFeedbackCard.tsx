@@ -24,7 +24,8 @@ const HEADLINES: Record<Outcome, string> = {
   pass: "text-title text-correct",
   not_passed: "text-prompt text-muted",
   ended: "text-prompt",
-  none: "text-prompt",
+  // The answer to a cry for help is long, and its number is to be seen at once.
+  none: "text-lead",
 };
 
 type GEFFeedbackCardProps = {
@@ -56,6 +57,7 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
     onDone();
   });
   const headline = (isCantonese && config.textZhHant) || config.text;
+  const kindWords = isCantonese ? config.kindWordsZhHant : config.kindWords;
   const headlineId = useId();
   return (
     <>
@@ -71,12 +73,20 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
         <div role="status">
           <h2
             id={headlineId}
-            className={classes("phrases", animationEnabled ? HEADLINES[outcome] : "text-base")}
+            className={classes(
+              "phrases",
+              kindWords ? "text-prompt" : animationEnabled ? HEADLINES[outcome] : "text-base",
+            )}
           >
             <Phrases text={headline} />
           </h2>
+          {kindWords && (
+            <p className="phrases mt-3">
+              <Phrases text={kindWords} />
+            </p>
+          )}
         </div>
-        {animationEnabled && (
+        {animationEnabled && !kindWords && (
           <Details config={config} outcome={isClosed ? "ended" : outcome} isCantonese={isCantonese} />
         )}
         {config.modelSentence && !isClosed && (

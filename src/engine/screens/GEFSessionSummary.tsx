@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { useLanguage } from "@/core";
 import { Card } from "@/core/ui";
+import type { Despair } from "@/language";
 import { TRAINING_GUIDANCE } from "../rules/guidance";
 import { getShownTarget } from "../rules/phrases";
 import type { GEFItemResult, GEFSessionConfig, GEFSessionRollup } from "../types";
@@ -16,6 +17,8 @@ const NO_SLIPS = { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 
 type GEFSessionSummaryProps = {
   config: GEFSessionConfig;
   completedItems: readonly GEFItemResult[];
+  /** Found in the answers: then nothing cheers. */
+  despair?: Despair;
   rollup?: GEFSessionRollup | null;
   onBack?: () => void;
   onRestart?: () => void;
@@ -24,7 +27,7 @@ type GEFSessionSummaryProps = {
 
 /** How the session went: for the learner first, the figures for the guide folded away. */
 export function GEFSessionSummary(props: GEFSessionSummaryProps) {
-  const { config, completedItems, rollup, onBack, onRestart, extensionRender } = props;
+  const { config, completedItems, despair, rollup, onBack, onRestart, extensionRender } = props;
   const { strings } = useLanguage();
   const isCantonese = config.lang === "cantonese";
   const score = rollup?.adaptiveScore ?? 0;
@@ -38,11 +41,11 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
     <SummaryFrame
       score={score}
       scoreLabel={strings.comprehensiveScore}
-      sentence={getVerdict(score, topError, isCantonese)}
+      sentence={getVerdict(score, topError, isCantonese, despair)}
       note={`${strings.finish} ${passed}/${completedItems.length}`}
       buttons={<EndButtons onBack={onBack} onRestart={onRestart} />}
     >
-      <Confetti active={Boolean(rollup)} />
+      <Confetti active={Boolean(rollup) && !despair} />
       {guidance && (
         <Card>
           <div className="flex items-center justify-between gap-3">
@@ -58,7 +61,7 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
         </Card>
       )}
       {/* Praise that isn't earned isn't believed. */}
-      {!guidance && score >= 80 && (
+      {!guidance && score >= 80 && !despair && (
         <Card>
           <p className="text-muted">{strings.excellentKeepGoing}</p>
         </Card>

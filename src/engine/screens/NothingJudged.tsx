@@ -1,18 +1,31 @@
-import { CloudOff } from "lucide-react";
+import { CloudOff, HeartHandshake } from "lucide-react";
 import { StateCard } from "@/core/ui";
+import type { Despair } from "@/language";
+import { getKindWords } from "@/speech";
 import { EndButtons } from "./EndButtons";
 
-type NothingJudgedProps = { isCantonese: boolean; onBack: () => void; onRestart?: () => void };
+type NothingJudgedProps = {
+  isCantonese: boolean;
+  /** Found in the answers, and why there is no score: no service has failed. */
+  despair?: Despair;
+  onBack: () => void;
+  onRestart?: () => void;
+};
+
+const UNJUDGED = {
+  mandarin: "这次的回答暂时没法判断，不影响你的成绩。",
+  cantonese: "今次嘅回答暫時判斷唔到，唔影響你嘅成績。",
+};
 
 /** Ends a session in which no answer could be judged: a score of 0 would blame the learner for the service. */
-export function NothingJudged({ isCantonese, onBack, onRestart }: NothingJudgedProps) {
+export function NothingJudged({ isCantonese, despair, onBack, onRestart }: NothingJudgedProps) {
   return (
     <StateCard
       state="empty"
-      icon={CloudOff}
+      icon={despair ? HeartHandshake : CloudOff}
       className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
       title={
-        isCantonese ? "今次嘅回答暫時判斷唔到，唔影響你嘅成績。" : "这次的回答暂时没法判断，不影响你的成绩。"
+        despair ? getKindWords(despair, isCantonese) : isCantonese ? UNJUDGED.cantonese : UNJUDGED.mandarin
       }
       action={
         <div className="mt-3 grid w-full gap-3.5">
@@ -21,7 +34,9 @@ export function NothingJudged({ isCantonese, onBack, onRestart }: NothingJudgedP
       }
     >
       {/* Over plain http no browser gives the microphone, however long one waits. */}
-      {window.isSecureContext !== false && (isCantonese ? "過一陣再試就得。" : "过一会儿再试就好。")}
+      {!despair &&
+        window.isSecureContext !== false &&
+        (isCantonese ? "過一陣再試就得。" : "过一会儿再试就好。")}
     </StateCard>
   );
 }

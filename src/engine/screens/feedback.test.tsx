@@ -47,6 +47,16 @@ it.each([true, false])("a pass moves on by itself, with animations %s", (animati
   expect(onDone.mock.calls).toEqual([[]]);
 });
 
+it("nothing on the card cheers somebody who may be in despair, and it waits to be read", () => {
+  const quiet = { ...CONFIG, visual: "skip_neutral", durationMs: 0, text: "写对了。" } as const;
+  const { onDone, container } = showCard("encourage_advance", {
+    config: { ...quiet, kindWords: "说一说。" },
+  });
+  expect(container.textContent).toBe("写对了。说一说。下一题 →");
+  act(() => vi.advanceTimersByTime(60_000));
+  expect(onDone).not.toHaveBeenCalled();
+});
+
 it("a good sentence stands beside a wrong one until the learner goes on", () => {
   const config = { ...CONFIG, modelSentence: "爷爷在公园里散步" };
   showCard("add_hint_retry", { config, retryPending: true });

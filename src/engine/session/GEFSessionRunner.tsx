@@ -269,11 +269,17 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
             onBack,
           }) ??
             (!completedItems.length ? (
-              <NothingJudged isCantonese={isCantonese} onBack={onBack} onRestart={onRestart} />
+              <NothingJudged
+                isCantonese={isCantonese}
+                despair={state.despair}
+                onBack={onBack}
+                onRestart={onRestart}
+              />
             ) : (
               <GEFSessionSummary
                 config={config}
                 completedItems={completedItems}
+                despair={state.despair}
                 rollup={rollup}
                 onBack={onBack}
                 onRestart={onRestart}

@@ -1,11 +1,11 @@
-import { speaksOfDespair } from "@/language";
-import { getCareNotice } from "@/speech";
-import { isError, isPassAction, listEarlierAnswers, processAdaptiveResult } from "../rules";
+import { findDespair, findWorst } from "@/language";
+import { getCareNotice, type QuietVerdict } from "@/speech";
+import { isError, isPassAction, listEarlierAnswers, processAdaptiveResult, quieten } from "../rules";
 import type { GEFEvaluationResult, GEFInput, GEFItemContext, GEFSessionConfig } from "../types";
 import type { AttemptTimer } from "./attemptTimer";
 import { evaluateByDefault } from "./defaultEvaluation";
 import { answerText, buildJudgedResult, buildTimeoutResult } from "./itemResults";
-import { decideAnswerOutcome, decideTimeoutOutcome } from "./judgedAnswer";
+import { type AnswerOutcome, decideAnswerOutcome, decideTimeoutOutcome } from "./judgedAnswer";
 import {
   completeResearchRecording,
   isKeptForResearch,
@@ -14,6 +14,11 @@ import {
 } from "./researchRecording";
 import type { GEFSessionServices } from "./services";
 import type { SessionStore } from "./sessionStore";
+
+function getQuietKind({ type }: GEFInput, { directive, endsItem }: AnswerOutcome): QuietVerdict {
+  if (isPassAction(directive.action)) return type === "speech" ? "spoken" : "written";
+  return endsItem ? "closed" : "wrong";
+}
 
 /** Takes the learner's answers, has them judged and turns each judgement into feedback. */
 export function createAnswerDesk(
@@ -64,8 +69,10 @@ export function createAnswerDesk(
   }
 
   /** Whatever the verdict was: the session's record keeps the words, and the item ends without a result. */
-  function answerCryForHelp(said: string, inputType: GEFInput["type"]): void {
+  function answerCryForHelp(said: string, inputType: GEFInput["type"], target: string): void {
     logForItem("item_input_received", { inputType, said });
+    const progress = services.recordUnscored(sessionId, { target, said });
+    if (progress) tellPage((page) => page.onProgress?.(progress));
     recording = undefined;
     update({
       phase: "FEEDBACK",
@@ -86,13 +93,21 @@ export function createAnswerDesk(
     if (input.type !== "selection") update({ isJudgeAway: false });
     const { target, stimulus, hints } = context.currentItem;
     const said = input.type === "speech" || input.type === "writing" ? answerText(input, evaluation) : "";
-    if (speaksOfDespair(said, [target.text, stimulus.content, hints.sentenceFrame].join("\n"))) {
-      answerCryForHelp(said, input.type);
+    const despair = findDespair(said, [target.text, stimulus.content, hints.sentenceFrame].join("\n"));
+    update({ despair: findWorst([getState().despair, despair]) });
+    if (despair === "care") {
+      answerCryForHelp(said, input.type, target.text);
       return;
     }
     const outcome = decideAnswerOutcome(config, context, input, evaluation);
-    const { directive, feedbackConfig, endsItem, counters } = outcome;
+    const { directive, endsItem, counters } = outcome;
     const { action, adaptiveScore, shouldRecordToAdaptive: shouldRecord } = directive;
+    const feedbackConfig = despair
+      ? quieten(
+          outcome.feedbackConfig,
+          context.currentItem.isAnchor ? undefined : getQuietKind(input, outcome),
+        )
+      : outcome.feedbackConfig;
     const { errorType, matchType, evaluationSource = "local" } = evaluation;
     const { id: itemId, isAnchor = false } = context.currentItem;
     const { type: inputType, value: inputValue, confidence } = input;

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { COMPANION_PHRASES } from "../rules/companion.phrases";
 import { FEEDBACK_PHRASES } from "../rules/feedback.phrases";
+import { gefSessionToTrainingResult } from "../rules/trainingResult";
 import type { GEFEvaluationResult, GEFInput, GEFItem, GEFTaskType } from "../types";
 import { GEF_SESSIONS_STORAGE_KEY } from "./sessionRecords";
 import { pass, say, speechItem, startTestSession, tap, tapItem } from "./testSession";
@@ -100,6 +101,48 @@ test("a cry for help is answered in place of any verdict, and leaves words but n
   expect(run.results).toMatchObject([{ passed: true, finalInput: "他说我不想活了" }]);
   expect(run.records[0]).toMatchObject({ rollup: { totalItems: 1, passedItems: 1 } });
   expect(JSON.stringify(run.records[0]!.auditTrail)).toContain('"said":"我不想活了"');
+  expect(run.session.getState().despair).toBe("care");
+});
+
+test("a session of nothing but cries for help keeps them, without a figure", async () => {
+  const run = startTestSession({
+    items: [speechItem("苹果")],
+    adapter: { evaluation: { evaluate: listen } },
+  });
+  await run.session.submitInput(say("我想自杀"));
+  run.session.onFeedbackDone();
+  await pass(0);
+  expect(run.results).toEqual([]);
+  expect(run.records).toHaveLength(1);
+  expect(gefSessionToTrainingResult(run.records[0]!).items).toEqual([
+    { word: "苹果", pinyin: "", userResponse: "我想自杀" },
+  ]);
+});
+
+test.each([
+  { name: "right", isCorrect: true, text: "说对了。", textZhHant: "講啱咗。" },
+  { name: "wrong", isCorrect: false, text: "还不对，可以再试一次。", textZhHant: "仲未啱，可以再試一次。" },
+])("a $name answer with a theme of despair is judged, and nobody cheers", async (row) => {
+  const { name, isCorrect, ...texts } = row;
+  const evaluate = async (item: GEFItem, input: GEFInput): Promise<GEFEvaluationResult> => ({
+    ...(await listen(item, input)),
+    isCorrect,
+    ...(isCorrect && { matchType: "variant" as const, errorType: "correct" as const }),
+  });
+  const run = startTestSession({ items: [speechItem("苹果")], adapter: { evaluation: { evaluate } } });
+  await run.session.submitInput(say("苹果，我只会拖累家人"));
+  expect(run.session.getState()).toMatchObject({
+    despair: "quiet",
+    isRetryPending: !isCorrect,
+    feedbackConfig: {
+      ...texts,
+      visual: "skip_neutral",
+      kindWords: "如果这也是您的心情，可以跟家人或医生说一说。",
+      kindWordsZhHant: "如果呢個都係你嘅心情，可以同屋企人或者醫生講吓。",
+    },
+  });
+  expect(run.session.getState().feedbackConfig).not.toHaveProperty("errorHint");
+  expect(run.tones).toEqual([]);
 });
 
 test("what one judge praised and another refused is refused without praise", async () => {

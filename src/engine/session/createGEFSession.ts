@@ -37,6 +37,7 @@ const WITHOUT_PROMPTS: Partial<GEFThresholdFlags> = {
 const WITHOUT_RECORDS: Partial<GEFSessionServices> = {
   open: () => {},
   recordResult: () => undefined,
+  recordUnscored: () => undefined,
   recordAdaptiveDecision: () => {},
   finalize: async () => undefined,
 };
@@ -170,7 +171,7 @@ export function createGEFSession(
     halt();
     update({ isPaused: false, phase: "SESSION_COMPLETE" });
     void services.finalize(sessionId, { pageIsLeft }).then((record) => {
-      if (!record || (onlyWithResults && !record.itemResults.length)) return;
+      if (!record || (onlyWithResults && !record.itemResults.length && !record.unscored)) return;
       store.tellPage((page) => page.onSessionEnd?.(record));
     });
   }
@@ -208,6 +209,9 @@ export function createGEFSession(
     return phase !== "IDLE" && phase !== "SESSION_COMPLETE";
   }
 
+  /** Judged ones, or a cry for help. */
+  const hasAnswers = () => getState().completedItems.length > 0 || getState().despair === "care";
+
   return {
     getState,
     subscribe: store.subscribe,
@@ -220,14 +224,14 @@ export function createGEFSession(
       else if (phase === "TRANSITIONING") awaitAnswer();
       return () => {
         const wasUnderWay = isUnderWay();
-        if (wasUnderWay && getState().completedItems.length) finish({ onlyWithResults: true });
+        if (wasUnderWay && hasAnswers()) finish({ onlyWithResults: true });
         else halt();
         if (wasUnderWay) services.stopSpeech();
       };
     },
 
     leavePage: () => {
-      if (isUnderWay() && getState().completedItems.length) {
+      if (isUnderWay() && hasAnswers()) {
         finish({ onlyWithResults: true, pageIsLeft: true });
       }
     },

@@ -9,6 +9,7 @@ import {
   openGEFSession,
   recordGEFAdaptiveDecision,
   recordGEFItemResult,
+  recordGEFUnscoredAnswer,
 } from "./sessionRecords";
 
 /** All that a session needs from outside, so that a test can drive a whole one with its own clock. */
@@ -26,6 +27,7 @@ export interface GEFSessionServices {
   log: typeof logGEFEvent;
   open: typeof openGEFSession;
   recordResult: typeof recordGEFItemResult;
+  recordUnscored: typeof recordGEFUnscoredAnswer;
   recordAdaptiveDecision: typeof recordGEFAdaptiveDecision;
   finalize: typeof finalizeGEFSession;
 }
@@ -57,6 +59,7 @@ export const REAL_SESSION_SERVICES: GEFSessionServices = {
   log: logGEFEvent,
   open: openGEFSession,
   recordResult: recordGEFItemResult,
+  recordUnscored: recordGEFUnscoredAnswer,
   recordAdaptiveDecision: recordGEFAdaptiveDecision,
   finalize: finalizeGEFSession,
 };

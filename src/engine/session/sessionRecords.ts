@@ -8,6 +8,7 @@ import type {
   GEFSessionConfig,
   GEFSessionProgress,
   GEFSessionRecord,
+  GEFUnscoredAnswer,
 } from "../types";
 import { clearGEFEvents, type GEFEventLog, getGEFEvents, logGEFEvent, withoutRecordings } from "./eventLog";
 
@@ -23,6 +24,7 @@ interface OpenSession {
   startTime: string;
   startedAtMs: number;
   itemResults: GEFItemResult[];
+  unscored: GEFUnscoredAnswer[];
   adaptiveHistory: GEFAdaptiveHistoryEntry[];
 }
 
@@ -58,11 +60,12 @@ export function createSessionRecorder(services: Partial<RecordServices> = {}) {
     });
   }
 
-  const measure = ({ config, itemResults, startedAtMs }: OpenSession): GEFSessionProgress => ({
+  const measure = ({ config, itemResults, unscored, startedAtMs }: OpenSession): GEFSessionProgress => ({
     difficultyLevel: config.initialLevel,
     totalDurationMs: Math.round(monotonicNow() - startedAtMs),
     rollup: buildSessionRollup(config.module, itemResults.map(summarizeItemResult)),
     itemResults,
+    ...(unscored.length > 0 && { unscored }),
   });
 
   return {
@@ -74,6 +77,7 @@ export function createSessionRecorder(services: Partial<RecordServices> = {}) {
         startTime: new Date().toISOString(),
         startedAtMs: monotonicNow(),
         itemResults: [],
+        unscored: [],
         adaptiveHistory: [],
       });
       log.logGEFEvent(
@@ -112,6 +116,13 @@ export function createSessionRecorder(services: Partial<RecordServices> = {}) {
       return measure(session);
     },
 
+    /** The same for an answer that isn't measured. */
+    recordGEFUnscoredAnswer(sessionId: string, answer: GEFUnscoredAnswer): GEFSessionProgress | undefined {
+      const session = openSessions.get(sessionId);
+      session?.unscored.push(answer);
+      return session && measure(session);
+    },
+
     recordGEFAdaptiveDecision(
       sessionId: string,
       action: AdaptiveAction,
@@ -138,7 +149,7 @@ export function createSessionRecorder(services: Partial<RecordServices> = {}) {
       const { config, startTime, adaptiveHistory } = session;
       const { userId, module, lang } = config;
       const endTime = new Date().toISOString();
-      const { itemResults, totalDurationMs, rollup, difficultyLevel } = measure(session);
+      const { itemResults, unscored, totalDurationMs, rollup, difficultyLevel } = measure(session);
       const { passedItems, adaptiveScore } = rollup;
       log.logGEFEvent(
         sessionId,
@@ -159,6 +170,7 @@ export function createSessionRecorder(services: Partial<RecordServices> = {}) {
         totalDurationMs,
         rollup,
         itemResults,
+        ...(unscored && { unscored }),
         auditTrail: log.getGEFEvents(sessionId),
         adaptiveHistory,
         integrityHash,
@@ -217,5 +229,10 @@ function readStoredRecords(store: DeviceStore): unknown[] {
   return [];
 }
 
-export const { openGEFSession, recordGEFItemResult, recordGEFAdaptiveDecision, finalizeGEFSession } =
-  createSessionRecorder();
+export const {
+  openGEFSession,
+  recordGEFItemResult,
+  recordGEFUnscoredAnswer,
+  recordGEFAdaptiveDecision,
+  finalizeGEFSession,
+} = createSessionRecorder();

@@ -1,3 +1,4 @@
+import type { Despair } from "@/language";
 import type {
   AdaptiveState,
   GEFDirective,
@@ -14,6 +15,8 @@ export interface GEFSessionState {
   phase: GEFPhase;
   itemContext: GEFItemContext | null;
   completedItems: GEFItemResult[];
+  /** What was found in the answers so far: then no summary cheers. */
+  despair?: Despair;
   feedbackConfig: GEFFeedbackConfig | null;
   lastDirective: GEFDirective | null;
   adaptiveState: AdaptiveState;

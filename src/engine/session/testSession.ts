@@ -80,6 +80,7 @@ export function startTestSession(
       log: logGEFEvent,
       open: recorder.openGEFSession,
       recordResult: recorder.recordGEFItemResult,
+      recordUnscored: recorder.recordGEFUnscoredAnswer,
       recordAdaptiveDecision: recorder.recordGEFAdaptiveDecision,
       finalize: recorder.finalizeGEFSession,
       ...options.services,

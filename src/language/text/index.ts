@@ -1,4 +1,4 @@
-export { inCommonSpelling } from "./cantoneseSpelling";
+export { inCommonCharacters, inCommonSpelling } from "./cantoneseSpelling";
 export { digitsToChineseNumerals, spellTelephoneNumbers } from "./numerals";
 export { inOneScript } from "./oneScript";
 export {

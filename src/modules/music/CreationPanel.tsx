@@ -2,8 +2,8 @@ import { Check, Feather, HeartHandshake, Lightbulb } from "lucide-react";
 import { useState } from "react";
 import { useLanguage } from "@/core";
 import { AnswerDock, Button, Card, Notice, ShareButton, TextField, useUnsaved } from "@/core/ui";
-import { speaksOfDespair } from "@/language";
-import { analyzeLyricsEmotion, getCareNotice, suggestLyrics } from "@/speech";
+import { type Despair, findDespair } from "@/language";
+import { analyzeLyricsEmotion, getCareNotice, judgeQuietly, suggestLyrics } from "@/speech";
 import { MusicBar } from "./MusicBar";
 
 const UNFINISHED = {
@@ -12,7 +12,8 @@ const UNFINISHED = {
 };
 
 type CreationPanelProps = {
-  onFinish: (word: string, startedAt: number) => void;
+  /** `cry`: the whole text where it is a cry for help, which has no score. */
+  onFinish: (word: string, startedAt: number, cry?: string) => void;
   /** Without a record. */
   onLeave: () => void;
 };
@@ -25,15 +26,24 @@ export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
   const [suggestion, setSuggestion] = useState("");
   const [feedback, setFeedback] = useState("");
   const [isBusy, setBusy] = useState(false);
-  const [isCare, setCare] = useState(false);
+  /** What the learner has been told about the text. */
+  const [told, setTold] = useState<Despair>();
   const isWritten = lyrics.trim() !== "";
   useUnsaved(isWritten, UNFINISHED[isCantonese ? "cantonese" : "mandarin"]);
 
   /** A cry for help gets neither ideas for a rhyme nor points: it is answered, and the text stays where it is. */
-  const unlessDespair = (goOn: () => void) => {
-    const needsCare = speaksOfDespair(lyrics);
-    setCare(needsCare);
+  const unlessCare = (goOn: () => void) => {
+    const needsCare = findDespair(lyrics) === "care";
+    setTold(needsCare ? "care" : undefined);
     if (!needsCare) goOn();
+  };
+  /** Whoever has read the answer, and wants to go, may go. */
+  const finish = () => {
+    const despair = findDespair(lyrics);
+    // Nothing made is nothing stored.
+    if (!isWritten) onLeave();
+    else if (despair && despair !== told) setTold(despair);
+    else onFinish([...lyrics].slice(0, 20).join(""), startedAt, despair === "care" ? lyrics : undefined);
   };
   const ask = async (answer: Promise<string>, show: (text: string) => void) => {
     setBusy(true);
@@ -71,7 +81,7 @@ export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
             icon={Lightbulb}
             busy={isBusy}
             className="flex-auto"
-            onClick={() => unlessDespair(() => ask(suggestLyrics(lyrics), setSuggestion))}
+            onClick={() => unlessCare(() => ask(suggestLyrics(lyrics), setSuggestion))}
           >
             {strings.getInspiration}
           </Button>
@@ -82,7 +92,7 @@ export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
             busy={isBusy}
             disabled={!lyrics}
             className="flex-auto"
-            onClick={() => unlessDespair(() => ask(analyzeLyricsEmotion(lyrics), setFeedback))}
+            onClick={() => unlessCare(() => ask(analyzeLyricsEmotion(lyrics), setFeedback))}
           >
             {strings.emotionAnalysis}
           </Button>
@@ -94,7 +104,7 @@ export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
           />
         </div>
         <div aria-live="polite" className="grid gap-4">
-          {!isCare &&
+          {told !== "care" &&
             results.map(([title, text]) => (
               <Card key={title}>
                 <h2 className="text-lead">{title}</h2>
@@ -104,22 +114,12 @@ export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
         </div>
       </div>
       <AnswerDock>
-        {isCare && (
+        {told && (
           <Notice meaning="info" className="max-w-md">
-            {getCareNotice(isCantonese)}
+            {told === "care" ? getCareNotice(isCantonese) : judgeQuietly("free", isCantonese)}
           </Notice>
         )}
-        <Button
-          wide
-          icon={Check}
-          className="max-w-md"
-          onClick={() =>
-            // Nothing made is nothing stored. And whoever has read the answer, and wants to go, may go.
-            !isWritten || (isCare && speaksOfDespair(lyrics))
-              ? onLeave()
-              : unlessDespair(() => onFinish([...lyrics].slice(0, 20).join(""), startedAt))
-          }
-        >
+        <Button wide icon={Check} className="max-w-md" onClick={finish}>
           <span lang="zh-CN">完成创作</span>
         </Button>
       </AnswerDock>

@@ -5,7 +5,7 @@ import { type TrainingPageProps, useTrainingOwner } from "@/modules/shared";
 import { CreationPanel } from "./CreationPanel";
 import { MITPanel } from "./melodic/MITPanel";
 import { RASPanel } from "./RASPanel";
-import { buildMusicRecord, type MusicTherapyMode } from "./record";
+import { buildMusicRecord, type MusicTherapyMode, withoutScore } from "./record";
 import { createMusicSound } from "./sound/musicSound";
 
 const LOGGED = { module: "music_therapy", mode: "C" };
@@ -40,14 +40,15 @@ export default function MusicTherapy({ mode, onBack }: MusicTherapyProps) {
 
   const [running] = useState(beginTraining);
   const buildRecord = useCallback(
-    (word: string, startedAt: number) => {
+    (word: string, startedAt: number, cry?: string) => {
       const seconds = Math.round((Date.now() - startedAt) / 1000);
-      return buildMusicRecord(mode, word, { language, sessionId, seconds });
+      const record = buildMusicRecord(mode, word, { language, sessionId, seconds });
+      return cry === undefined ? record : withoutScore(record, cry);
     },
     [mode, language, sessionId],
   );
-  const finish = (word: string, startedAt: number) => {
-    running.save(buildRecord(word, startedAt), owner);
+  const finish = (word: string, startedAt: number, cry?: string) => {
+    running.save(buildRecord(word, startedAt, cry), owner);
     onBack();
   };
   const keepWalk = useCallback(

@@ -41,3 +41,10 @@ export function buildMusicRecord(
     sessionId,
   };
 }
+
+/** For a cry for help: kept as it was written, and counted nowhere. */
+export const withoutScore = (record: TrainingRecordInput, written: string): TrainingRecordInput => ({
+  ...record,
+  ...{ totalScore: 0, accuracy: 0, fluency: 0, completeness: 0 },
+  items: record.items.map(({ word, pinyin }) => ({ word, pinyin, userResponse: written })),
+});

@@ -25,7 +25,7 @@ function ScorePanel({ sentence: { score, feedback } }: { sentence: ScoredSentenc
     >
       <div className="min-w-0 flex-1">
         <h2 lang="zh-CN">AI 评价</h2>
-        <p className="text-ink">{feedback || "发音清晰，继续保持！"}</p>
+        <p className="text-ink whitespace-pre-line">{feedback || "发音清晰，继续保持！"}</p>
       </div>
       <p className="flex flex-col-reverse items-center text-note font-bold">
         <span lang="zh-CN">分数</span>

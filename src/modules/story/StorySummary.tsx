@@ -1,5 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { EndButtons, SummaryFigures, SummaryFrame, SummaryList, SummaryTile } from "@/engine";
+import { findWorst } from "@/language";
+import { getKindWords } from "@/speech";
 import { getMean, isScored } from "./sentences";
 import type { StoryState } from "./session";
 import { STORY_TEXTS } from "./texts";
@@ -16,14 +18,15 @@ type StorySummaryProps = {
 export function StorySummary({ state, language, onBack, onAnother }: StorySummaryProps) {
   const texts = STORY_TEXTS[language];
   const scored = state.sentences.filter(isScored);
+  const despair = findWorst(state.sentences.map((sentence) => sentence.despair));
   const average = getMean(scored.map(({ score }) => score));
   return (
     <SummaryFrame
       score={average}
       scoreLabel={texts.average}
       fairFrom={FAIR}
-      sentence={texts.praise}
-      note={average >= FAIR ? texts.goOn : texts.counts}
+      sentence={despair ? getKindWords(despair, language === "cantonese") : texts.praise}
+      note={despair ? undefined : average >= FAIR ? texts.goOn : texts.counts}
       buttons={
         <EndButtons onRestart={onAnother} onBack={onBack} restart={texts.another} leave={texts.leave} />
       }
@@ -31,7 +34,7 @@ export function StorySummary({ state, language, onBack, onAnother }: StorySummar
       <SummaryList>
         {scored.map(({ id, text, feedback, score }) => (
           <SummaryTile key={id} text={text} outcome={score >= FAIR ? "first" : "not_yet"} note={`${score}分`}>
-            <p className="basis-full text-muted">{feedback}</p>
+            <p className="basis-full whitespace-pre-line text-muted">{feedback}</p>
           </SummaryTile>
         ))}
       </SummaryList>

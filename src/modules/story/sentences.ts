@@ -1,3 +1,5 @@
+import type { Despair } from "@/language";
+
 export interface StorySentence {
   /** Its place in the story, from 0. */
   id: number;
@@ -10,6 +12,8 @@ export interface StorySentence {
   feedback?: string;
   /** How the judging of the latest recording goes; missing when it went well. "care": it was a cry for help. */
   judging?: "running" | "failed" | "care";
+  /** What was found in any of its readings: then the summary doesn't cheer. */
+  despair?: Despair;
 }
 
 export type ScoredSentence = StorySentence & { score: number };

@@ -139,11 +139,12 @@ export function createStorySession(language: TrainingLanguage, given: Partial<ty
         return null;
       });
       if (story !== current || current.judgements.get(id) !== mine) return;
-      if (result?.isCare) return updateSentence(id, { judging: "care" });
+      if (result?.isCare) return updateSentence(id, { judging: "care", despair: "care" });
       if (!result || result.isUnjudged) return updateSentence(id, { judging: "failed" });
       const { accuracy = 0, fluency = 0, completeness = 0, feedback } = result;
       const score = Math.round((5 * accuracy + 3 * fluency + 2 * completeness) / 10);
-      updateSentence(id, { accuracy, fluency, completeness, feedback, score, judging: undefined });
+      const scores = { accuracy, fluency, completeness, feedback, score };
+      updateSentence(id, { ...scores, judging: undefined, ...(result.isQuiet && { despair: "quiet" }) });
       if (findUnsaved().length > 0) running.keep({ record: buildRecord() }, story.owner);
     },
 

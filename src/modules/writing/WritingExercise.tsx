@@ -4,7 +4,7 @@ import type { TrainingLanguage } from "@/core";
 import { AnswerDock, Button, Notice, useFocusOnward } from "@/core/ui";
 import { Exercise } from "@/modules/shared";
 import { type WritingMode, WrittenAnswer } from "@/modules/shared/handwriting";
-import { getUnreadNotice } from "@/speech";
+import { getUnreadNotice, type WritingEvaluation } from "@/speech";
 import type { WritingSession, WritingState } from "./session";
 import { WRITING_SCREEN_TEXTS, type WritingTexts } from "./texts";
 import { WritingPrompt } from "./WritingPrompt";
@@ -12,9 +12,10 @@ import { WritingPrompt } from "./WritingPrompt";
 /** From here on the card is green. One point less passes, too, but asks for another look. */
 const WELL_WRITTEN_ABOVE = 80;
 
-/** Words of care have no score above them. */
-function describeScore(score: number | null, { score: title }: WritingTexts) {
+/** Words of care have no score above them, and the score of somebody in despair is no reason to cheer. */
+function describeScore({ score, isQuiet }: WritingEvaluation, { score: title }: WritingTexts) {
   if (score === null) return { meaning: "info" as const };
+  if (isQuiet) return { meaning: "info" as const, title: title(score) };
   return score > WELL_WRITTEN_ABOVE
     ? { meaning: "correct" as const, icon: Check, title: title(score) }
     : { meaning: "almost" as const, icon: CircleAlert, title: title(score) };
@@ -86,10 +87,10 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
         dock={
           <AnswerDock>
             <div ref={dock} className="grid w-full max-w-3xl gap-3">
-              {evaluation && <Notice {...describeScore(evaluation.score, texts)}>{evaluation.hint}</Notice>}
+              {evaluation && <Notice {...describeScore(evaluation, texts)}>{evaluation.hint}</Notice>}
               {isUnjudged && step === "writing" && (
                 <Notice meaning="info">
-                  {state.type === "FREE" ? getUnreadNotice(isCantonese) : texts.unjudged}
+                  {state.type === "FREE" ? getUnreadNotice(isCantonese, answer) : texts.unjudged}
                 </Notice>
               )}
               {isJudged ? (

@@ -10,7 +10,9 @@ import {
   SummaryList,
   SummaryTile,
 } from "@/engine";
-import { getMeanScore, isPassed } from "./record";
+import { findWorst } from "@/language";
+import { getKindWords } from "@/speech";
+import { getMeanScore, isPassed, isScored } from "./record";
 import type { WritingState } from "./session";
 import { WRITING_SCREEN_TEXTS } from "./texts";
 
@@ -25,7 +27,10 @@ type WritingResultsProps = {
 export function WritingResults({ state, language, onBack, onAgain }: WritingResultsProps) {
   const { results, type, level, suggestedLevel } = state;
   const texts = WRITING_SCREEN_TEXTS[language];
-  const mean = getMeanScore(results);
+  const isCantonese = language === "cantonese";
+  const scored = results.filter(isScored);
+  const mean = getMeanScore(scored);
+  const despair = findWorst(results.map((result) => result.despair));
   const buttons = (
     <EndButtons
       onRestart={onAgain}
@@ -39,13 +44,13 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
       leave={texts.back}
     />
   );
-  if (results.length === 0) {
+  if (scored.length === 0) {
     return (
       <StateCard
         state="empty"
         icon={PencilLine}
         className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
-        title={texts.nothingJudged}
+        title={despair ? getKindWords(despair, isCantonese) : texts.nothingJudged}
         action={<div className="mt-3 grid w-full gap-3.5">{buttons}</div>}
       />
     );
@@ -55,11 +60,11 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
       score={mean}
       scoreLabel={texts.average}
       fairFrom={40}
-      sentence={getVerdict(mean, undefined, language === "cantonese")}
+      sentence={getVerdict(mean, undefined, isCantonese, despair)}
       buttons={buttons}
     >
-      <Confetti active />
-      {suggestedLevel !== level && (
+      <Confetti active={!despair} />
+      {suggestedLevel !== level && !despair && (
         <Notice
           meaning={suggestedLevel > level ? "correct" : "help"}
           icon={suggestedLevel > level ? TrendingUp : TrendingDown}
@@ -68,7 +73,7 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
       )}
       <h2 className="text-lead">{texts.details}</h2>
       <SummaryList>
-        {results.map(({ target, score }, place) => (
+        {scored.map(({ target, score }, place) => (
           <SummaryTile
             key={place}
             text={`${place + 1}. ${target}`}
@@ -81,7 +86,7 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
       </SummaryList>
       <SummaryFigures
         figures={[
-          [texts.passed, `${results.filter(isPassed).length}/${results.length}`],
+          [texts.passed, `${scored.filter(isPassed).length}/${scored.length}`],
           [texts.level, `L${level}`],
           [texts.mode, texts.modes[type]],
         ]}

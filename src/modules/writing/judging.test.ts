@@ -72,6 +72,18 @@ test.each<Case>([
 });
 
 test.each([
+  { type: "FREE", stimulus: "你今天过得怎么样？", answer: "我走了大家都轻松", verdict: "写好了。" },
+  { type: "DICTATION", stimulus: "我走了", answer: "我走了大家都轻松", verdict: "还不对。" },
+] as const)("$answer ($type) gets its score, and nobody cheers", async ({ verdict, answer, ...item }) => {
+  const judged = await judgeWriting({ id: "1", hint: "", ...item }, answer, "mandarin", async () => ({
+    score: 70,
+    hint: "写得对，继续加油！🌈",
+  }));
+  const hint = `${verdict}\n如果这也是您的心情，可以跟家人或医生说一说。`;
+  expect(judged).toEqual({ score: 70, hint, isQuiet: true });
+});
+
+test.each([
   ["我不想活了", "mandarin", "如果您心里很难受，请告诉一位您信任的人，或者拨打120（香港：999）。"],
   ["我唔想做人喇", "cantonese", "如果你心入面好難受，請話畀一個你信任嘅人知，或者打120（香港：999）。"],
 ] as const)("%s is answered, whatever a service would say", async (answer, language, hint) => {

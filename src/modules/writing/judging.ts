@@ -1,15 +1,21 @@
 import { type TrainingLanguage, withDeadline } from "@/core";
 import {
   computeScriptNeutralSimilarity,
+  findDespair,
   getHomophones,
   inCommonSpelling,
   inOneSpelling,
   isSameAnswer,
   isTypedAnswer,
   saysNotKnown,
-  speaksOfDespair,
 } from "@/language";
-import { evaluateWriting, getCareNotice, mayCountToTen, type WritingEvaluation } from "@/speech";
+import {
+  evaluateWriting,
+  getCareNotice,
+  judgeQuietly,
+  mayCountToTen,
+  type WritingEvaluation,
+} from "@/speech";
 import type { WritingSessionItem } from "./banks";
 import { HOMOPHONE_WORDS } from "./banks/homophones.table";
 import { PASS_FROM } from "./record";
@@ -93,16 +99,14 @@ function judgePlainly(
   return undefined;
 }
 
-/** Scores what was written, and fails when nobody can tell how good it is. */
-export async function judgeWriting(
+/** Fails when nobody can tell how good it is. */
+async function scoreWriting(
   item: WritingSessionItem,
   answer: string,
   language: TrainingLanguage,
-  evaluate = evaluateWriting,
+  evaluate: typeof evaluateWriting,
 ): Promise<WritingEvaluation> {
   const { type, stimulus } = item;
-  if (speaksOfDespair(answer, stimulus))
-    return { score: null, hint: getCareNotice(language === "cantonese") };
   const plain = judgePlainly(item, answer, language);
   if (plain && type !== "FREE") return plain;
   const evaluation = await withDeadline(PATIENCE_MS, () => evaluate(answer, stimulus, type));
@@ -117,4 +121,22 @@ export async function judgeWriting(
   }
   // A copy with a slip may be nearly perfect, but it isn't right.
   return type === "FREE" ? evaluation : { ...evaluation, score: Math.min(score, PASS_FROM - 1) };
+}
+
+/** Scores what was written, fails like that, and cheers nobody who may be in despair. */
+export async function judgeWriting(
+  item: WritingSessionItem,
+  answer: string,
+  language: TrainingLanguage,
+  evaluate = evaluateWriting,
+): Promise<WritingEvaluation> {
+  const isCantonese = language === "cantonese";
+  const despair = findDespair(answer, item.stimulus);
+  if (despair === "care") return { score: null, hint: getCareNotice(isCantonese) };
+  const evaluation = await scoreWriting(item, answer, language, evaluate);
+  const { score } = evaluation;
+  // A model may have found a cry for help where the rule saw only its theme.
+  if (!despair || score === null) return evaluation;
+  const verdict = item.type === "FREE" ? "free" : score >= PASS_FROM ? "written" : "closed";
+  return { score, hint: judgeQuietly(verdict, isCantonese), isQuiet: true };
 }

@@ -4,6 +4,7 @@ import {
   type TrainingRecordInput,
   type TrainingRecordItem,
 } from "@/core";
+import type { Despair } from "@/language";
 import type { WritingTrainingType } from "./banks";
 
 export const PASS_FROM = 80;
@@ -11,20 +12,29 @@ export const PASS_FROM = 80;
 export interface WritingResult {
   /** What was to be written, or the question that was answered. */
   target: string;
-  score: number;
+  /** Missing for a cry for help, which is kept as it was written. */
+  score?: number;
+  userResponse?: string;
+  despair?: Despair;
 }
 
-interface WritingResultItem extends TrainingRecordItem, WritingResult {
+interface WritingResultItem extends TrainingRecordItem {
+  target: string;
   passed: boolean;
   attempts: 1;
   firstAttemptPass: boolean;
 }
 
-export const isPassed = ({ score }: WritingResult): boolean => score >= PASS_FROM;
+type ScoredResult = WritingResult & { score: number };
+
+export const isScored = (result: WritingResult): result is ScoredResult => result.score !== undefined;
+
+export const isPassed = ({ score }: ScoredResult): boolean => score >= PASS_FROM;
 
 export function getMeanScore(results: readonly WritingResult[]): number {
-  if (results.length === 0) return 0;
-  return Math.round(results.reduce((sum, { score }) => sum + score, 0) / results.length);
+  const scores = results.filter(isScored).map(({ score }) => score);
+  if (scores.length === 0) return 0;
+  return Math.round(scores.reduce((sum, score) => sum + score, 0) / scores.length);
 }
 
 export const getWritingName = (type: WritingTrainingType, language: TrainingLanguage): string =>
@@ -40,9 +50,11 @@ interface WritingRun {
 
 export function buildWritingRecord(results: readonly WritingResult[], run: WritingRun): TrainingRecordInput {
   const score = getMeanScore(results);
-  const items = results.map((result): WritingResultItem => {
+  const items = results.map((result): WritingResultItem | TrainingRecordItem => {
+    const { target, score, userResponse } = result;
+    if (!isScored(result)) return { word: target, pinyin: "", userResponse };
     const passed = isPassed(result);
-    return { ...result, passed, attempts: 1, firstAttemptPass: passed, word: result.target, pinyin: "" };
+    return { target, score, passed, attempts: 1, firstAttemptPass: passed, word: target, pinyin: "" };
   });
   return {
     module: getWritingName(run.type, run.language),

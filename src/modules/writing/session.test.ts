@@ -171,3 +171,21 @@ test("dictated texts are spoken by themselves once the learner has gone on from 
   session.goOn();
   expect(session.getState().speaksAtOnce).toBe(true);
 });
+
+test("a cry for help is kept as it was written, and counts in no figure", async () => {
+  const saved: TrainingRecordInput[] = [];
+  const scores = [null, 90];
+  const session = createWritingSession("FREE", "mandarin", {
+    judge: async () => ({ score: scores.shift() ?? null, hint: "" }),
+    begin: () => ({ keep() {}, save: (record) => void saved.push(record), drop() {} }),
+    log: () => undefined as never,
+  });
+  for (const answer of ["我想自杀", "晴天"]) {
+    session.write(answer);
+    await session.submit();
+    session.goOn();
+  }
+  session.saveResults();
+  expect(saved).toMatchObject([{ totalScore: 90, items: [{ userResponse: "我想自杀" }, { score: 90 }] }]);
+  expect(saved[0]!.items[0]).not.toHaveProperty("score");
+});

@@ -123,9 +123,16 @@ export function createWritingSession(
     update(open(type, level, state));
   }
 
+  function addResult(result: Omit<WritingResult, "target">): void {
+    const { stimulus: target } = state.items[state.index]!;
+    update({ results: [...state.results, { target, ...result }] });
+    running.keep({ record: buildRecord() }, owner);
+  }
+
   function takeScore(evaluation: WritingEvaluation): void {
     if (evaluation.score === null) {
       update({ step: "judged", evaluation });
+      addResult({ userResponse: state.answer, despair: "care" });
       return;
     }
     const score = Math.round(evaluation.score);
@@ -134,10 +141,9 @@ export function createWritingSession(
     update({
       step: "judged",
       evaluation: { ...evaluation, score },
-      results: [...state.results, { target: state.items[state.index]!.stimulus, score }],
       suggestedLevel: (decision.newLevel as Level | undefined) ?? state.suggestedLevel,
     });
-    running.keep({ record: buildRecord() }, owner);
+    addResult({ score, ...(evaluation.isQuiet && { despair: "quiet" }) });
   }
 
   return {

@@ -201,8 +201,13 @@ test("a cry for help is answered and not measured, and without a reader nobody p
   expect(userText(sent)).toContain("120（香港：999）");
   for (const answers of [["no network"], [""], ["NO_TEXT"], ["抱歉，我无法分析这段歌词。"]]) {
     const words = await settle(setUp(answers).ai.analyzeLyricsEmotion("月亮很圆"));
-    expect(words).toBe(`现在没有人读到这段文字。${CARE}`);
+    expect(words).toBe("现在没有人读到这段文字。");
+    const dark = await settle(setUp(answers).ai.analyzeLyricsEmotion("黑夜啊，把我带走吧"));
+    expect(dark).toBe(`现在没有人读到这段文字。${CARE}`);
   }
+  expect(await setUp(["写得真好！"]).ai.analyzeLyricsEmotion("黑夜啊，把我带走吧")).toBe(
+    "写好了。\n如果这也是您的心情，可以跟家人或医生说一说。",
+  );
   expect(await setUp(["写得真好！"]).ai.analyzeLyricsEmotion("我不想活了")).toBe(CARE);
 });
 

@@ -1,8 +1,8 @@
 import type { TrainingLanguage } from "@/core";
-import { speaksOfDespair } from "@/language";
+import { findDespair } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import { IN_TAGS, readAnswer } from "./answerText";
-import { careRule, getCareNotice, getUnreadNotice, withTrueNumbers } from "./care";
+import { careRule, getCareNotice, getUnreadNotice, judgeQuietly, namesHelp, withTrueNumbers } from "./care";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
 
 /** What `generateFable` answers in place of a story, in both scripts. */
@@ -60,8 +60,9 @@ export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
     async analyzeLyricsEmotion(lyrics: string): Promise<string> {
       const script = chooseScript(getUiLanguage());
       const { name, isTraditional } = script;
-      if (speaksOfDespair(lyrics)) return getCareNotice(isTraditional);
-      const unread = getUnreadNotice(isTraditional);
+      const despair = findDespair(lyrics);
+      if (despair === "care") return getCareNotice(isTraditional);
+      const unread = getUnreadNotice(isTraditional, lyrics);
       const messages = ask(
         [
           AI_GOVERNANCE_PROMPT,
@@ -76,11 +77,12 @@ export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
           IN_TAGS,
         ],
       );
-      return orElse(
-        "Lyrics emotion analysis failed",
-        unread,
-        async () => withTrueNumbers(readAnswer(await callAiText(messages)), isTraditional, true) || unread,
-      );
+      return orElse("Lyrics emotion analysis failed", unread, async () => {
+        const reply = withTrueNumbers(readAnswer(await callAiText(messages)), isTraditional, true);
+        // Where a theme may mean despair, a model may say where help is, but not how fine the lines are.
+        const isCheer = despair === "quiet" && reply !== "" && !namesHelp(reply);
+        return (isCheer ? judgeQuietly("free", isTraditional) : reply) || unread;
+      });
     },
   };
 }

@@ -13,7 +13,15 @@ export type {
   WritingEvaluation,
 } from "./answerJudging";
 export { saysNothing } from "./answerText";
-export { getCareNotice, getUnreadNotice } from "./care";
+export {
+  findKindWords,
+  getCareNotice,
+  getKindWords,
+  getQuietVerdict,
+  getUnreadNotice,
+  judgeQuietly,
+  type QuietVerdict,
+} from "./care";
 export { isFableFailure } from "./creativeTexts";
 export { isDocumentCut, type MedicalRecordExtract, type PracticeBackgroundExtract } from "./documentReading";
 export type {

@@ -1,5 +1,5 @@
 import type { DialectId, TrainingLanguage } from "@/core";
-import { type ErrorClassification, findMeant, speaksOfDespair } from "@/language";
+import { type ErrorClassification, findDespair, findMeant } from "@/language";
 import { base64ToBytes } from "../output/audioBytes";
 import {
   type convertAudioToPcm16k,
@@ -12,6 +12,7 @@ import {
   wasAnswered,
 } from "../recognition";
 import type { ErrorDimensions } from "../standard";
+import { judgeQuietly } from "./care";
 
 export interface HybridSpeechOptions {
   lang?: TrainingLanguage;
@@ -30,6 +31,8 @@ export interface SpeechEvaluation extends ErrorDimensions {
   isUnjudged?: true;
   /** The learner has cried for help, which isn't judged either. */
   isCare?: true;
+  /** Judged as ever, but nobody cheers: the learner may be in despair. */
+  isQuiet?: true;
 }
 
 export interface HybridSpeechEvaluation extends SpeechEvaluation {
@@ -160,7 +163,11 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
     const accuracy = toScore(outcome.accuracy(heard.confidence, pronunciation));
     const fluency = toScore(pronunciation?.fluencyScore ?? outcome.fluency);
     const completeness = toScore(outcome.completeness(pronunciation));
-    const feedback = outcome.feedback[lang];
+    const despair = findDespair(heard.text, targetText);
+    const feedback =
+      despair === "quiet"
+        ? judgeQuietly(kind === "matched" ? "spoken" : "wrong", lang === "cantonese")
+        : outcome.feedback[lang];
     return {
       score: toScore(0.5 * accuracy + 0.3 * fluency + 0.2 * completeness),
       accuracy,
@@ -178,7 +185,8 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
       evaluationSource: "hybrid",
       ...(pronunciation && { isPronunciationScored: true }),
       ...(!wasAnswered(heard) && { isUnjudged: true }),
-      ...(speaksOfDespair(heard.text, targetText) && { isUnjudged: true, isCare: true }),
+      ...(despair === "care" && { isUnjudged: true, isCare: true }),
+      ...(despair === "quiet" && { isQuiet: true }),
     };
   }
 

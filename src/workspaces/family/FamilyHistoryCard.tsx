@@ -1,5 +1,5 @@
 import { Clock } from "lucide-react";
-import { type TrainingHistoryRecord, useLanguage } from "@/core";
+import { isUnscored, type TrainingHistoryRecord, useLanguage } from "@/core";
 import { AREAS, Badge, classes, PAPERS } from "@/core/ui";
 import {
   formatRoundedDuration,
@@ -43,6 +43,7 @@ export function FamilyHistoryCard({ record }: { record: TrainingHistoryRecord })
         <p className="text-guide text-muted">{formatShortDateTime(record.date, new Date())}</p>
       </div>
       <p
+        hidden={isUnscored(record)}
         className={classes(
           "justify-self-end rounded-chip px-2.5 text-lead font-bold tabular-nums @3xl:col-start-4",
           PAPERS[getScorePaper(score)],
@@ -51,7 +52,10 @@ export function FamilyHistoryCard({ record }: { record: TrainingHistoryRecord })
         {score}
         <span className="text-guide">分</span>
       </p>
-      <p className="col-span-2 col-start-2 flex flex-wrap gap-x-4 text-guide @max-2xs:col-span-full @3xl:col-span-1 @3xl:col-start-3 @3xl:row-span-2 @3xl:row-start-1 @3xl:gap-x-5">
+      <p
+        hidden={isUnscored(record)}
+        className="col-span-2 col-start-2 flex flex-wrap gap-x-4 text-guide @max-2xs:col-span-full @3xl:col-span-1 @3xl:col-start-3 @3xl:row-span-2 @3xl:row-start-1 @3xl:gap-x-5"
+      >
         {SCORES.map(([label, key]) => (
           <span key={key} className="whitespace-nowrap text-muted">
             {label} <b className="text-ink tabular-nums">{getShownScore(record, key)}%</b>

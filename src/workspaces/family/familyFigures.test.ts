@@ -56,4 +56,7 @@ test("a training is found by its present, its former and its other script's name
 test("the average of no trainings is 0", () => {
   expect(averageScore([])).toBe(0);
   expect(averageScore([{ totalScore: 80 }, { totalScore: 75 }])).toBe(78);
+  // What was never scored, such as a cry for help, is no 0.
+  const unscored = { totalScore: 0, items: [{ word: "", pinyin: "", userResponse: "我想自杀" }] };
+  expect(averageScore([{ totalScore: 80 }, unscored])).toBe(80);
 });

@@ -1,5 +1,11 @@
 import { addDays, findArea, findGameId, getDayIndex, getWeekStart } from "@/assessment";
-import { getTrainingName, isTrainingId, type TrainingHistoryRecord, type UiLanguage } from "@/core";
+import {
+  getTrainingName,
+  isTrainingId,
+  isUnscored,
+  type TrainingHistoryRecord,
+  type UiLanguage,
+} from "@/core";
 import type { Area } from "@/core/ui";
 
 export type WeekDay = {
@@ -41,9 +47,12 @@ export function getBarHeight(count: number, week: readonly WeekDay[]): number {
   return count > 0 ? Math.max(LEAST_BAR, (count / top) * 100) : EMPTY_BAR;
 }
 
-export function averageScore(records: readonly Pick<TrainingHistoryRecord, "totalScore">[]): number {
-  const sum = records.reduce((total, { totalScore }) => total + (totalScore || 0), 0);
-  return Math.round(sum / (records.length || 1));
+export function averageScore(
+  records: readonly (Pick<TrainingHistoryRecord, "totalScore"> & Partial<TrainingHistoryRecord>)[],
+): number {
+  const scored = records.filter((record) => !isUnscored(record));
+  const sum = scored.reduce((total, { totalScore }) => total + (totalScore || 0), 0);
+  return Math.round(sum / (scored.length || 1));
 }
 
 /** The training's present name in the reader's script; a name that no training has or had stays as it is. */

@@ -1,6 +1,6 @@
 import { Clock, Dumbbell } from "lucide-react";
 import { findArea, findGameId } from "@/assessment";
-import { type TrainingHistoryRecord, useLanguage } from "@/core";
+import { isUnscored, type TrainingHistoryRecord, useLanguage } from "@/core";
 import { AREAS, Badge, Card, classes, PAPERS, StateCard } from "@/core/ui";
 import {
   formatRoundedDuration,
@@ -65,6 +65,7 @@ function TherapistHistoryCard({ record }: { record: TrainingHistoryRecord }) {
         </time>
       </div>
       <p
+        hidden={isUnscored(record)}
         className={classes(
           "rounded-chip px-2 py-1 text-center text-lead leading-tight font-bold whitespace-nowrap tabular-nums @min-[52rem]:order-last",
           PAPERS[getScorePaper(totalScore)],
@@ -73,7 +74,10 @@ function TherapistHistoryCard({ record }: { record: TrainingHistoryRecord }) {
         {Math.round(totalScore)}
         <span className="text-note">分</span>
       </p>
-      <dl className="col-span-full grid grid-cols-3 gap-x-3 @max-3xs:gap-x-1 @max-3xs:justify-self-stretch @min-[52rem]:col-span-1 @min-[52rem]:grid-cols-[repeat(3,3.25rem)]">
+      <dl
+        hidden={isUnscored(record)}
+        className="col-span-full grid grid-cols-3 gap-x-3 @max-3xs:gap-x-1 @max-3xs:justify-self-stretch @min-[52rem]:col-span-1 @min-[52rem]:grid-cols-[repeat(3,3.25rem)]"
+      >
         {SCORES.map(({ score, label }) => (
           <div key={score} className="flex flex-col-reverse justify-end text-center @min-[52rem]:text-right">
             <dt className="text-muted">{label}</dt>

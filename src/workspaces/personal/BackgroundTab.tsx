@@ -1,6 +1,6 @@
 import type { FormEvent } from "react";
 import { type MedicalRecord, type UiStringKey, useLanguage } from "@/core";
-import { Button, Card, Field, TextField } from "@/core/ui";
+import { Button, Card, Field, Notice, TextField } from "@/core/ui";
 import { BACKGROUND_FIELDS, type BackgroundField } from "./backgroundFields";
 import { bindForm } from "./formParts";
 import type { PersonalCenter } from "./personalCenter";
@@ -40,6 +40,7 @@ export function BackgroundTab({ center }: CenterProps) {
 function BackgroundForm({ center }: CenterProps) {
   const { strings } = useLanguage();
   const bind = bindForm(center, "background");
+  const { isBusy, kindWords } = center.getState();
   const save = (event: FormEvent) => {
     event.preventDefault();
     void center.saveMedicalBackground();
@@ -61,7 +62,12 @@ function BackgroundForm({ center }: CenterProps) {
             />
           );
         })}
-        <Button type="submit" busy={center.getState().isBusy} className="md:col-span-full">
+        {kindWords && (
+          <Notice meaning="info" className="md:col-span-full">
+            {kindWords}
+          </Notice>
+        )}
+        <Button type="submit" busy={isBusy} className="md:col-span-full">
           {strings.saveMedicalInfo}
         </Button>
       </form>

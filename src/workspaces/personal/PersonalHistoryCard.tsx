@@ -1,5 +1,5 @@
 import { CalendarDays, Clock } from "lucide-react";
-import { localizeModuleName, useLanguage } from "@/core";
+import { isUnscored, localizeModuleName, useLanguage } from "@/core";
 import { Badge, classes } from "@/core/ui";
 import {
   formatRecordDateTime,
@@ -28,6 +28,7 @@ export function PersonalHistoryCard({ record }: { record: ScoredRecord }) {
   const duration = formatRecordDuration(record.durationSeconds);
   const errors = summarizeErrors(record);
   const remark = getGuideRemark(record);
+  const hasScore = !isUnscored(record);
   const total = Math.round(totalScore);
   return (
     <li className="grid gap-4 rounded-card bg-white p-4 shadow-card md:grid-cols-[1fr_auto] md:items-center md:px-6 md:py-5">
@@ -36,10 +37,10 @@ export function PersonalHistoryCard({ record }: { record: ScoredRecord }) {
           aria-hidden
           className={classes(
             "grid size-17 shrink-0 place-items-center rounded-full border-5 text-lead font-bold tabular-nums",
-            band.ring,
+            hasScore ? band.ring : "border-line",
           )}
         >
-          {total}
+          {hasScore ? total : "–"}
         </span>
         <div className="grid min-w-0 gap-1">
           <h3 className="text-[1.375rem] leading-tight">{localizeModuleName(module)}</h3>
@@ -58,7 +59,10 @@ export function PersonalHistoryCard({ record }: { record: ScoredRecord }) {
           </p>
         </div>
       </div>
-      <dl className="grid grid-cols-[repeat(auto-fit,minmax(4rem,1fr))] gap-2 md:grid-cols-4 text-center md:gap-5">
+      <dl
+        hidden={!hasScore}
+        className="grid grid-cols-[repeat(auto-fit,minmax(4rem,1fr))] gap-2 md:grid-cols-4 text-center md:gap-5"
+      >
         {SCORES.map((score) => (
           <div key={score} className="flex flex-col-reverse justify-end">
             <dt className="text-note text-muted">{strings[score]}</dt>

@@ -84,6 +84,8 @@ const EMPTY_STATE = {
   hasNoLearner: false,
   /** On its way to the backend; the device has it already. */
   savingBackground: null as Background | null,
+  /** Where the background that was saved last may come from somebody in despair. */
+  kindWords: "",
   /** The assessment report that is open. */
   report: null as AssessmentResult | null,
 };

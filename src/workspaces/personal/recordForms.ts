@@ -1,5 +1,12 @@
 import type { AssessmentResult } from "@/assessment/reports";
-import { type AssessmentRecord, getUiStrings, isLocalId, isUuid, type UserProfile } from "@/core";
+import {
+  type AssessmentRecord,
+  getLanguagePreference,
+  getUiStrings,
+  isLocalId,
+  isUuid,
+  type UserProfile,
+} from "@/core";
 import { withoutSaved } from "./backgroundFields";
 import type { CenterServices } from "./centerDeps";
 import type { CenterPage, CenterState } from "./centerState";
@@ -88,11 +95,18 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
     }, MESSAGE_MS);
   }
 
+  /** It is saved, whether they can be loaded or not. */
+  async function showKindWords({ id }: UserProfile, texts: readonly string[]): Promise<void> {
+    const isCantonese = getLanguagePreference().uiLanguage === "zh-HK";
+    const ai = await services.loadDocumentAi().catch(() => undefined);
+    if (ai && getState().user?.id === id) set({ kindWords: ai.findKindWords(texts, isCantonese) });
+  }
+
   async function saveMedicalBackground(): Promise<void> {
     const { user, forms } = getState();
     if (!user) return;
     await page.startOver();
-    set({ needsSignIn: false });
+    set({ needsSignIn: false, kindWords: "" });
     if (!Object.values(forms.background).some((text) => text.trim())) {
       return page.refuse(centerText("nothingToSave"), "clinicalDiagnosis");
     }
@@ -112,6 +126,7 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
         report(
           cloudSaved ? { success: getUiStrings().medicalSyncCloudSuccess } : describeLocalSave(user, error),
         );
+        void showKindWords(user, Object.values(forms.background));
       },
       () => centerText("backgroundFailed"),
     );

@@ -77,6 +77,18 @@ test.each([
   expect(success + warning).toBe("needsSignIn" in shown && shown.needsSignIn ? shown.warning : "");
 });
 
+test.each([
+  { otherInfo: "我只会拖累家人", shown: "如果这也是您的心情，可以跟家人或医生说一说。" },
+  { otherInfo: "喜欢下棋", shown: "" },
+])("after saving $otherInfo the page says: $shown", async ({ otherInfo, shown }) => {
+  const saveMedicalRecord = async () => ({ success: true, cloudSaved: true });
+  const { center } = openCenter({ saveMedicalRecord, startTimer: vi.fn() }, MEI);
+  center.setForm("background", { pastHistory: "脑梗死", otherInfo });
+  await center.saveMedicalBackground();
+  // The first time it takes a busy machine a moment to load them.
+  await vi.waitFor(() => expect(center.getState().kindWords).toBe(shown), 30_000);
+});
+
 test("what is typed while a background is being saved stays in the form", async () => {
   const saving = later<{ success: boolean; cloudSaved: boolean }>();
   const { center } = openCenter({ saveMedicalRecord: () => saving.promise, startTimer: vi.fn() }, MEI);

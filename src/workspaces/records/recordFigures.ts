@@ -93,7 +93,7 @@ const NO_ERRORS: readonly unknown[] = ["correct", "dialect_accent"];
 
 /** Not every training can name the kind of an error, such as those in which pictures are chosen: the score tells then. */
 const wentWrong = ({ errorType, score }: TrainingRecordItem): boolean =>
-  errorType ? !NO_ERRORS.includes(errorType) : getScoreBand(score) === "low";
+  errorType ? !NO_ERRORS.includes(errorType) : score !== undefined && getScoreBand(score) === "low";
 
 /** The answers were looked at, and nothing went wrong. */
 export function isPerfect({ items, enhancedErrorDimensions }: TrainingHistoryRecord): boolean {

@@ -10,14 +10,23 @@ const TIP_RATE = 0.9;
 
 type ScenarioReportViewProps = {
   report: ScenarioReport;
+  /** Neither the page nor the model's words cheer. */
+  isQuiet?: boolean;
   language: TrainingLanguage;
   texts: DialogueTexts;
   onClose: () => void;
 };
 
-export function ScenarioReportView({ report, language, texts, onClose }: ScenarioReportViewProps) {
+export function ScenarioReportView({
+  report,
+  isQuiet = false,
+  language,
+  texts,
+  onClose,
+}: ScenarioReportViewProps) {
   const { score, accuracy, fluency, completeness } = report;
   const lang = language === "cantonese" ? "zh-HK" : "zh-CN";
+  const tips = getImprovementTips(report, language);
   const errors = (
     [
       [texts.pronunciation, report.pronunciationErrors],
@@ -29,7 +38,7 @@ export function ScenarioReportView({ report, language, texts, onClose }: Scenari
     <SummaryFrame
       score={score}
       scoreLabel={texts.score}
-      sentence={getVerdict(score, undefined, language === "cantonese")}
+      sentence={getVerdict(score, undefined, language === "cantonese", isQuiet ? "quiet" : undefined)}
       note={
         <>
           {texts.duration} <span>{formatDuration(report.durationSeconds)}</span>
@@ -41,15 +50,15 @@ export function ScenarioReportView({ report, language, texts, onClose }: Scenari
         </Button>
       }
     >
-      <Confetti active />
+      <Confetti active={!isQuiet} />
       <div className="flex items-center gap-2">
         <h2 className="min-w-0 flex-1 text-lead">{texts.report}</h2>
         <IconButton icon={X} label={texts.close} onClick={onClose} className="text-muted" />
       </div>
-      <Card className="grid gap-3">
+      <Card hidden={isQuiet && tips.length === 0} className="grid gap-3">
         <h3 className="text-lead">{texts.advice}</h3>
-        <p>{texts.quote(report.feedback)}</p>
-        {getImprovementTips(report, language).map((tip) => (
+        {!isQuiet && <p>{texts.quote(report.feedback)}</p>}
+        {tips.map((tip) => (
           <div key={tip} className="flex items-start gap-3 rounded-control bg-paper p-3">
             <p className="min-w-0 flex-1">{tip}</p>
             <SpeakButton text={tip} lang={lang} rate={TIP_RATE} />

@@ -13,12 +13,14 @@ const BUBBLE =
 type TranscriptProps = {
   messages: readonly DialogueMessage[];
   isPartnerAway: boolean;
+  /** Below the partner's words, where the learner may need them. */
+  kindWords?: string;
   scene: SpokenScene;
   texts: DialogueTexts;
 };
 
 /** What has been said, down to the newest line; before that, how to begin. */
-export function Transcript({ messages, isPartnerAway, scene, texts }: TranscriptProps) {
+export function Transcript({ messages, isPartnerAway, kindWords, scene, texts }: TranscriptProps) {
   const holder = useRef<HTMLDivElement>(null);
   const picture = useUserPicture();
   // biome-ignore lint/correctness/useExhaustiveDependencies: every new line is shown
@@ -81,6 +83,11 @@ export function Transcript({ messages, isPartnerAway, scene, texts }: Transcript
         {isPartnerAway && (
           <li>
             <Notice meaning="almost">{texts.partnerAway}</Notice>
+          </li>
+        )}
+        {kindWords && (
+          <li>
+            <Notice meaning="info">{kindWords}</Notice>
           </li>
         )}
       </ol>

@@ -1,5 +1,5 @@
 import type { JudgeTalk, RunningTraining, TrainingLanguage, TrainingOwner } from "@/core";
-import { speaksOfDespair } from "@/language";
+import { findDespair, findWorst } from "@/language";
 import { evaluateConversation, getCareNotice } from "@/speech";
 import type { DialogueMessage } from "./messages";
 import { buildReport, buildScenarioRecord, getTranscript, type ScenarioReport } from "./report";
@@ -10,7 +10,8 @@ export type DialogueOutcome =
   | { step: "none" | "judging" | "tooShort" | "unjudged" }
   /** The learner has cried for help: these words answer that, and nothing is scored. */
   | { step: "cared"; words: string }
-  | { step: "judged"; report: ScenarioReport };
+  /** "isQuiet": the learner may be in despair, and nobody cheers. */
+  | { step: "judged"; report: ScenarioReport; isQuiet: boolean };
 
 /** A form that the device can keep. */
 export interface HeldTalk {
@@ -33,13 +34,13 @@ const SERVICES = {
 
 export type EvaluationServices = typeof SERVICES;
 
-const criesForHelp = (messages: readonly DialogueMessage[]) =>
-  messages.some(({ role, text }) => role === "user" && speaksOfDespair(text));
+const findDespairIn = (messages: readonly DialogueMessage[]) =>
+  findWorst(messages.map(({ role, text }) => (role === "user" ? findDespair(text) : undefined)));
 
 /** In case the page is killed: only what would be judged at its end. */
 export function keepTalk({ language, messages, sceneName, seconds, owner, running }: HeldDialogue): void {
   const transcript = getTranscript(messages);
-  if (criesForHelp(messages)) running.drop();
+  if (findDespairIn(messages) === "care") running.drop();
   else if (transcript) running.keep({ talk: { language, messages: transcript, sceneName, seconds } }, owner);
 }
 
@@ -79,13 +80,13 @@ export function createEvaluation(
     }
     const report = buildReport(evaluation, Math.round(seconds + (now() - askedAt) / 1000));
     running.save(buildScenarioRecord(report, language), owner);
-    show({ step: "judged", report });
+    show({ step: "judged", report, isQuiet: findDespairIn(messages) !== undefined });
   }
 
   return {
     evaluateScenarioSession(held: HeldDialogue): void {
       last = undefined;
-      if (criesForHelp(held.messages)) {
+      if (findDespairIn(held.messages) === "care") {
         showOutcome({ step: "cared", words: getCareNotice(held.language === "cantonese") });
         return;
       }

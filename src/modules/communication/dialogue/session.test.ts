@@ -170,6 +170,21 @@ test.each([
   },
 );
 
+test("the partner answers a theme of despair, kind words stand below, and the report doesn't cheer", async () => {
+  const page = openPage({ replies: ["给您。"] });
+  await page.session.toggleLive();
+  page.session.sendDialogueMessage("我只会拖累家人");
+  await wait(2);
+  expect(page.texts().at(-1)).toBe("给您。");
+  expect(page.session.getState().isQuiet).toBe(true);
+  page.session.sendDialogueMessage("要一个袋子");
+  await wait(2);
+  expect(page.session.getState().isQuiet).toBe(false);
+  page.session.stopDialogue();
+  await wait(2);
+  expect(page.session.getState().outcome).toMatchObject({ step: "judged", isQuiet: true });
+});
+
 test("what a model says to somebody in need is shown in place of a score", async () => {
   const words = "谢谢您告诉我。请找一位信任的人说说。";
   const page = openPage({ judgements: [{ ...UNJUDGED, isCare: true, feedback: words }] });

@@ -9,7 +9,7 @@ import {
   type TrainingOwner,
 } from "@/core";
 import { createGEFSessionId, logGEFEvent } from "@/engine";
-import { speaksOfDespair } from "@/language";
+import { findDespair } from "@/language";
 import { createRecording } from "@/modules/shared";
 import {
   createAudioRecorder,
@@ -43,6 +43,8 @@ export interface DialogueState {
   recognizing: number;
   /** Nobody answered the learner's last line. */
   isPartnerAway: boolean;
+  /** That line may come from somebody in despair: kind words stand below the partner's answer. */
+  isQuiet: boolean;
   outcome: DialogueOutcome;
   /** Why no dialogue has started. */
   startFailure: string;
@@ -93,6 +95,7 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
     remainingSeconds: DIALOGUE_SECONDS,
     recognizing: 0,
     isPartnerAway: false,
+    isQuiet: false,
     outcome: { step: "none" },
     startFailure: "",
     microphoneFailure: null,
@@ -189,6 +192,7 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
       status: "connecting",
       remainingSeconds: DIALOGUE_SECONDS,
       isPartnerAway: false,
+      isQuiet: false,
       outcome: { step: "none" },
     });
     if (!services.ensureConsent()) return clearDialogue();
@@ -209,16 +213,16 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
   async function sendDialogueMessage(text: string): Promise<void> {
     const mine = talk;
     if (!mine || !text.trim()) return;
+    const despair = findDespair(text);
     append({ role: "user", text });
-    update({ status: "connecting" });
+    update({ status: "connecting", isQuiet: false });
     // No shop assistant's line, and no service that may be away, answers that.
-    const reply = speaksOfDespair(text)
-      ? getCareNotice(language === "cantonese")
-      : await mine.chat.sendMessage(text);
+    const reply =
+      despair === "care" ? getCareNotice(language === "cantonese") : await mine.chat.sendMessage(text);
     if (talk !== mine) return;
     const isAway = isPartnerAway(reply);
     append(isAway ? toNotice(reply) : { role: "model", text: reply });
-    update({ status: "connected", isPartnerAway: isAway });
+    update({ status: "connected", isPartnerAway: isAway, isQuiet: despair === "quiet" });
     say(reply);
   }
 
@@ -254,6 +258,7 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
       status: "disconnected",
       recognizing: 0,
       isPartnerAway: false,
+      isQuiet: false,
     });
   }
 

@@ -52,6 +52,8 @@ type DescriptionDockProps = {
   isLast: boolean;
   onRecordingChange: (isRecording: boolean) => void;
   onEvaluation: (evaluation: DescriptionEvaluation) => void;
+  /** The learner has cried for help. */
+  onCare: () => void;
   onSay: (text: string) => void;
   onNext: () => void;
 };
@@ -105,11 +107,12 @@ export function DescriptionDock(props: DescriptionDockProps) {
       if (!onScreen.current) return;
       if (!found) {
         setNotScored("care");
+        props.onCare();
         props.onSay(getCareNotice(language === "cantonese"));
         return;
       }
       props.onEvaluation(found);
-      props.onSay(pickEncouragement(found, language));
+      props.onSay(found.isQuiet ? found.feedback : pickEncouragement(found, language));
     } catch (error) {
       console.error("[PictureDescription] Scoring failed:", error);
       setNotScored("failed");
@@ -259,7 +262,7 @@ function Score({ label, score, feedback }: ScoreProps) {
       <span className="shrink-0 font-bold">
         {label} <span className="text-[1.4em] tabular-nums">{score}</span>
       </span>
-      {feedback && <span className="grow basis-40 leading-snug">{feedback}</span>}
+      {feedback && <span className="grow basis-40 leading-snug whitespace-pre-line">{feedback}</span>}
     </p>
   );
 }

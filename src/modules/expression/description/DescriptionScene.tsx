@@ -39,12 +39,14 @@ type DescriptionSceneProps = {
   placeCount: number;
   score?: SceneScore;
   onScore: (score: SceneScore) => void;
+  onCare: () => void;
   onFinish: () => void;
 };
 
 /** One scene to describe, between the questions that its level allows. */
 export function DescriptionScene(props: DescriptionSceneProps) {
-  const { scene, level, language, sessionId, role, place, placeCount, score, onScore, onFinish } = props;
+  const { scene, level, language, sessionId, role, place, placeCount, score, onScore, onCare, onFinish } =
+    props;
   const isLast = place === placeCount;
   const settings = DESCRIPTION_LEVELS[level];
   const isCantonese = language === "cantonese";
@@ -155,6 +157,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
           target={description}
           onRecordingChange={changeRecording}
           onEvaluation={(found) => onScore({ evaluation: found, attempts })}
+          onCare={onCare}
           onSay={say}
           onNext={onFinish}
         />

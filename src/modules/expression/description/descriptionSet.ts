@@ -20,6 +20,8 @@ export interface DescriptionSet {
   /** The current scene's last score; missing until there is one. */
   score?: SceneScore;
   results: readonly DescriptionItemResult[];
+  /** Somebody cried for help in it, which has no result. */
+  isCare?: true;
   startedAt: number;
   /** Missing while scenes are left. */
   finishedAt?: number;

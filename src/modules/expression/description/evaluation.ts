@@ -4,6 +4,7 @@ import {
   evaluateSpeechDetailed,
   type HybridSpeechEvaluation,
   handInRecording,
+  judgeQuietly,
   saveStandaloneRecording,
 } from "@/speech";
 import { getShareTold, SCENE_IDEAS } from "./ideas";
@@ -19,10 +20,13 @@ export interface DescriptionEvaluation extends SubScores {
   attentionErrors?: number;
   feedback: string;
   isPronunciationScored?: true;
+  /** The learner may be in despair, so that nobody cheers. */
+  isQuiet?: true;
 }
 
 /** One finished scene; `word` is its title. */
 export interface DescriptionItemResult extends TrainingRecordItem {
+  score: number;
   evaluation: DescriptionEvaluation;
   isFirstPass: boolean;
 }
@@ -69,7 +73,9 @@ function judgeOwnWords(
     accuracy: Math.round(45 + 55 * told),
     completeness: Math.round(40 + 45 * told),
     ...(isWhole && { pronunciationErrors: 0, lexicalErrors: 0 }),
-    feedback: OWN_WORDS_FEEDBACK[language][isWhole ? "whole" : "part"],
+    feedback: heard.isQuiet
+      ? judgeQuietly(isWhole ? "spoken" : "wrong", language === "cantonese")
+      : OWN_WORDS_FEEDBACK[language][isWhole ? "whole" : "part"],
   };
 }
 
@@ -111,6 +117,7 @@ export async function evaluateDescription(
     ...{ pronunciationErrors, lexicalErrors, attentionErrors },
     feedback,
     ...(judged.isPronunciationScored && { isPronunciationScored: true }),
+    ...(judged.isQuiet && { isQuiet: true }),
   };
 }
 

@@ -103,6 +103,7 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
           setChoice((current) => ({ ...current, level: chosen }));
         },
     practiseAgain: () => setChoice((current) => ({ ...current, round: current.round + 1 })),
+    takeCare: () => setSet((current) => ({ ...current, isCare: true })),
     takeScore: (score: SceneScore) => setSet((current) => ({ ...current, score })),
     /** Alone, a learner may also leave a scene that no service could score. */
     finishScene: () => {

@@ -1,6 +1,7 @@
 import { Check } from "lucide-react";
 import { type TrainingLanguage, useLanguage } from "@/core";
 import { Button, Dialog, Notice } from "@/core/ui";
+import { getKindWords } from "@/speech";
 import type { MITState } from "./session";
 
 const NOT_JUDGED = {
@@ -11,7 +12,7 @@ const NOT_JUDGED = {
 type LineCompleteProps = { state: MITState; language: TrainingLanguage; onEnd: () => void };
 
 /** All steps of a phrase are done; only saving leads on. */
-export function LineComplete({ state: { line, wasUnjudged }, language, onEnd }: LineCompleteProps) {
+export function LineComplete({ state: { line, wasUnjudged, despair }, language, onEnd }: LineCompleteProps) {
   const { strings } = useLanguage();
   const wasNeverJudged = !line && wasUnjudged;
   return (
@@ -24,7 +25,9 @@ export function LineComplete({ state: { line, wasUnjudged }, language, onEnd }: 
       }
     >
       {wasNeverJudged ? (
-        <Notice meaning="info">{NOT_JUDGED[language]}</Notice>
+        <Notice meaning="info">
+          {despair ? getKindWords(despair, language === "cantonese") : NOT_JUDGED[language]}
+        </Notice>
       ) : (
         <p className="text-prompt font-bold">
           {strings.lineScore}: {line?.score ?? 0}

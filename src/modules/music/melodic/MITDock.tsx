@@ -94,7 +94,7 @@ export function MITDock({ session, state, isDemoPlaying, isCantonese }: MITDockP
           <p className="text-center text-[4.5rem] leading-none font-bold text-deep-indigo tabular-nums sideways:text-word">
             {offered.score}
           </p>
-          <p className="mt-4 text-center sideways:mt-1">{offered.feedback}</p>
+          <p className="mt-4 text-center whitespace-pre-line sideways:mt-1">{offered.feedback}</p>
         </Dialog>
       )}
       {microphoneFailure !== null && (

@@ -44,7 +44,7 @@ export function MITPanel({ onBack, ...options }: MITPanelProps) {
   return (
     <div ref={top} tabIndex={-1} className="flex flex-1 flex-col outline-none">
       {view === "summary" && line ? (
-        <MITSummary line={line} level={level} onDone={session.resetMITSession} />
+        <MITSummary line={line} despair={state.despair} level={level} onDone={session.resetMITSession} />
       ) : (
         <>
           <TrainingHeader

@@ -2,6 +2,8 @@ import { ArrowDown, ArrowUp } from "lucide-react";
 import { useLanguage } from "@/core";
 import { Notice } from "@/core/ui";
 import { Confetti, EndButtons, SummaryFigures, SummaryFrame } from "@/engine";
+import type { Despair } from "@/language";
+import { getKindWords } from "@/speech";
 import { adviseLevel, type MITLine } from "./scores";
 
 const ADVICE = {
@@ -21,13 +23,14 @@ const ADVICE = {
 
 interface MITSummaryProps {
   line: MITLine;
+  despair?: Despair;
   level: number;
   onDone: () => void;
 }
 
 /** How the phrase went, and which level may suit the learner better. */
-export function MITSummary({ line, level, onDone }: MITSummaryProps) {
-  const { strings } = useLanguage();
+export function MITSummary({ line, despair, level, onDone }: MITSummaryProps) {
+  const { strings, isCantonese } = useLanguage();
   const direction = adviseLevel(line, level);
   const advice = direction && ADVICE[direction];
   const errors = [
@@ -41,12 +44,12 @@ export function MITSummary({ line, level, onDone }: MITSummaryProps) {
       score={line.score}
       scoreLabel={strings.compositeScore}
       fairFrom={40}
-      sentence={strings.trainingComplete}
+      sentence={despair ? getKindWords(despair, isCantonese) : strings.trainingComplete}
       note={strings.completedSong}
       buttons={<EndButtons onBack={onDone} leave={strings.backToCatalog} />}
     >
-      <Confetti active />
-      {advice && (
+      <Confetti active={!despair} />
+      {advice && !(despair && direction === "up") && (
         <div lang="zh-CN">
           <Notice meaning={advice.meaning} icon={advice.icon} title={advice.title}>
             {advice.text}

@@ -6,6 +6,7 @@ import {
   type TrainingOwner,
 } from "@/core";
 import type { Level } from "@/core/ui";
+import { type Despair, findWorst } from "@/language";
 import { createRecording, type RecordingState } from "@/modules/shared";
 import { createAudioRecorder, playBlobAudio, stopBlobAudio, stopSpeech } from "@/speech";
 import { buildMusicRecord } from "../record";
@@ -31,6 +32,8 @@ export interface MITState {
   isUnjudged: boolean;
   /** Nor is a cry for help judged: it is answered. */
   isCare: boolean;
+  /** What was found in the recordings of this phrase: then its summary doesn't cheer. */
+  despair?: Despair;
   /** So it was with a recording of this phrase, and none has been judged since. */
   wasUnjudged: boolean;
   stepScores: readonly number[];
@@ -56,6 +59,7 @@ const NEW_PHRASE: Omit<MITState, "level" | "phrase" | "recording"> = {
   view: "step",
   stepIndex: 0,
   wasUnjudged: false,
+  despair: undefined,
   stepScores: [],
   attempts: [],
   line: null,
@@ -245,10 +249,11 @@ export function createMITSession(
       }
       if (mine !== latestJudgement) return;
       if (attempt === "care") {
-        update({ isScoring: false, isCare: true, wasUnjudged: true });
+        update({ isScoring: false, isCare: true, wasUnjudged: true, despair: "care" });
       } else if (attempt) {
         const attempts = [...state.attempts, attempt.dimensions];
-        update({ isScoring: false, wasUnjudged: false, offered: attempt, attempts });
+        const despair = findWorst([state.despair, attempt.isQuiet && "quiet"]);
+        update({ isScoring: false, wasUnjudged: false, offered: attempt, attempts, despair });
         keepSoFar();
       } else {
         update({ isScoring: false, isUnjudged: true, wasUnjudged: true });

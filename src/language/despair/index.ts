@@ -1,0 +1,1 @@
+export { type Despair, findDespair, findWorst } from "./findDespair";
