@@ -266,12 +266,13 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
   /** A learner's history as a guide or a plan sees it: the backend's rows alone. */
   async function getPatientHistory(
     patientUserId: string,
-    options: Pick<HistoryQueryOptions, "moduleFilter" | "limit" | "offset"> = {},
+    options: Omit<HistoryQueryOptions, "dateTo"> = {},
   ): Promise<TrainingHistoryRecord[]> {
     if (!isUuid(patientUserId) || !(await hasValidSession())) return [];
-    const { moduleFilter, offset = 0, limit = PATIENT_HISTORY_PAGE } = options;
+    const { moduleFilter, dateFrom, offset = 0, limit = PATIENT_HISTORY_PAGE } = options;
     let query = client.from(TABLE).select("*").eq("user_id", patientUserId);
     if (moduleFilter) query = query.eq("module", moduleFilter);
+    if (dateFrom) query = query.gte("date", dateFrom);
     const { data } = await query.order("date", { ascending: false }).range(offset, offset + limit - 1);
     return ((data ?? []) as HistoryRow[]).map((row) => toHistoryRecord(row, patientUserId));
   }
