@@ -11,7 +11,7 @@ test.each([
     isHistoryUnread: true,
     told: "以前的记录暂时读不到，但没有丢失。请检查网络后重试。",
   },
-])("an empty history $name", ({ role = "patient", isHistoryUnread = false, told }) => {
+])("an empty history $name", ({ role = "patient" as const, isHistoryUnread = false, told }) => {
   const { center } = openCenter({}, { ...MEI, role });
   center.set({ history: [], isHistoryUnread });
   render(<RecentRecords center={center} />);
