@@ -147,3 +147,19 @@ test.concurrent("without encryption, a page that slept brings its training to an
   await expect.poll(readSessions).toMatchObject([{ module: "语义辨析", details: { length: 5 } }]);
   await expect.poll(readTicked).toEqual(["LISTENING_SEMANTIC"]);
 });
+
+test.concurrent("a plan that can't be read when a training ends hears of it later, on the same page", async ({
+  expect,
+}) => {
+  const { page, readSessions, readTicked } = await visitAsNewcomer(application);
+  const plans = "**/rest/v1/aphasia_training_plans*";
+  await page.route(plans, (route) => route.abort());
+  await page.evaluate(() => localStorage.removeItem("aphasia_weekly_plans"));
+  await page.reload();
+  await lookAtTwoMovements(page);
+  await openFromMenu(page, "DASHBOARD");
+  await expect.poll(readSessions).toHaveLength(1);
+  expect(await readTicked()).toEqual([]);
+  await page.unroute(plans);
+  await expect.poll(readTicked).toEqual(["SPEECH_ORAL_MOTOR"]);
+});

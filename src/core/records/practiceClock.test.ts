@@ -17,9 +17,10 @@ function openPage() {
   });
   const run = (seconds: number, onSecond = () => {}) => {
     for (let second = 0; second < seconds; second++) {
-      page.ms += SECOND;
-      onSecond();
+      page.ms += SECOND / 2;
       for (const look of page.looks) look();
+      page.ms += SECOND / 2;
+      onSecond();
     }
   };
   return {

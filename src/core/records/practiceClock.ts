@@ -17,6 +17,8 @@ export function createPracticeClock({ now, isHidden, onHiddenChange, every } = S
   let wasHidden = isHidden();
 
   function look(isPractising = !wasHidden): void {
+    // The time since the last beat is the next one's to count.
+    if (!isPractising && isHidden()) return;
     const passed = now() - lookedAt;
     if (isPractising && passed < SLEPT_MS) practisedMs += passed;
     lookedAt += passed;
