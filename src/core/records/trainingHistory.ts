@@ -79,21 +79,19 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     return true;
   }
 
-  async function insertRow(row: HistoryRow): Promise<PostgrestError | null> {
-    const { error } = await client.from(TABLE).insert(row);
+  async function insertRow(row: HistoryRow, isBasic = false): Promise<PostgrestError | null> {
+    const { error } = await client.from(TABLE).insert(isBasic ? toBasicRow(row) : row);
     if (!error) return null;
     if (error.code === "23505") {
       // An earlier answer got lost on its way, another device has brought the same, or this is a later end of it. Rows can't
       // be changed: the earlier end goes, and until this one is in its place, it waits on the device.
       const earlier = client.from(TABLE).delete().eq("id", row.id).lt("date", row.date).select("id");
       const { data, error: refusal } = await earlier;
-      return data?.length ? insertRow(row) : refusal;
+      return data?.length ? insertRow(row, isBasic) : refusal;
     }
-    console.error("Supabase history save failed (saved locally):", error.message);
-    if (!error.message.includes("column")) return error;
-    const retry = await client.from(TABLE).insert(toBasicRow(row));
-    if (retry.error) console.error("Supabase history save retry failed:", retry.error.message);
-    return retry.error;
+    const failure = isBasic ? "retry failed" : "failed (saved locally)";
+    console.error(`Supabase history save ${failure}:`, error.message);
+    return !isBasic && error.message.includes("column") ? insertRow(row, true) : error;
   }
 
   async function sendRows(userId: string): Promise<void> {
