@@ -40,6 +40,14 @@ test("a daughter signs up with her mother's code and follows her practice", asyn
   const total = daughter.getByText("总训练次数").locator("..");
   expect(await total.innerText()).toMatch(/^1\n/);
 
+  const report = { evaluation: "您这周坚持得很好。该练习者说话更连贯了。", suggestion: "您可以慢慢来。" };
+  const content = JSON.stringify(report);
+  application.services.set("/api/ai/text", { body: { choices: [{ message: { content } }] } });
+  await openFromMenu(daughter, "AI_THERAPIST");
+  await daughter.getByText("练习者这周坚持得很好。该练习者说话更连贯了。").waitFor();
+  await daughter.getByText("练习者可以慢慢来。").waitFor();
+  await openFromMenu(daughter, "FAMILY_DASHBOARD");
+
   await daughter.route("**/rest/v1/profiles*", (route) => route.abort());
   await daughter.reload();
   await daughter.getByText("获取练习者信息失败，请稍后重试。").waitFor();

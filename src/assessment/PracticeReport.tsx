@@ -1,6 +1,6 @@
 import { RotateCcw } from "lucide-react";
 import { useEffect, useState } from "react";
-import { readHistory, useLanguage } from "@/core";
+import { getCurrentUser, readHistory, useLanguage } from "@/core";
 import { Button, StateCard, useFocusOnward, useRetries } from "@/core/ui";
 import { PracticeReportView } from "./practice/PracticeReportView";
 import {
@@ -20,7 +20,8 @@ type Shown =
 /** What the AI practice assistant makes of the latest trainings and assessment: one report a week. */
 export default function PracticeReport() {
   const { strings, uiLanguage } = useLanguage();
-  const copy = getPracticeAssistantCopy(uiLanguage === "zh-HK");
+  const [isRelative] = useState(() => getCurrentUser()?.role === "family");
+  const copy = getPracticeAssistantCopy(uiLanguage === "zh-HK", isRelative);
   const [shown, setShown] = useState<Shown>();
   const top = useFocusOnward(shown?.at, "top");
 
@@ -65,13 +66,13 @@ export default function PracticeReport() {
             </Button>
           }
         >
-          {shown.reason === "recordsUnread" ? copy.recordsUnread : strings[shown.reason]}
+          {{ ...strings, ...copy }[shown.reason]}
         </StateCard>
       )}
       {shown?.at === "report" && (
         <PracticeReportView
           {...shown}
-          copy={copy}
+          {...{ copy, isRelative }}
           onUpdate={() => loadOrGeneratePracticeReport({ isManual: true })}
         />
       )}

@@ -75,6 +75,7 @@ export { getPictureAddress, readAsDataUrl } from "./pictures";
 export {
   beginTraining,
   clearHistory,
+  countUnseenPractice,
   createOutbox,
   createPersonalRecords,
   createRoomResultsQuestion,
@@ -97,6 +98,7 @@ export {
   readHistory,
   readLearnerRecords,
   readLocalHistory,
+  readPracticeClock,
   saveAssessmentRecord,
   saveMedicalRecord,
   saveRecord,

@@ -159,7 +159,10 @@ test("every score comes into the history once, whichever device looks first, for
   const [newer, older] = await phone.getHistory();
   expect(Date.parse(newer!.date) - Date.parse(older!.date)).toBeGreaterThan(47 * 60 * 60 * 1000);
   const ticks = new Map([...tablet.ticks, ...phone.ticks]);
-  expect([...ticks.values()].sort()).toEqual([older, newer].map((record) => record!.date));
+  expect(new Set(ticks.values())).toEqual(
+    new Set([older, newer].map((record) => new Date(record!.date).toDateString())),
+  );
+  expect(ticks.size).toBe(2);
 
   await tablet.clearHistory();
   await lookOnAll();

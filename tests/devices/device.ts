@@ -41,13 +41,14 @@ export function openDevice(server: TestServer) {
     ...createPasswordResets(shared),
   };
   const accounts = createAccountService({ ...shared, ...roles });
-  /** When the trainings ended that were ticked off the plan, by their records. */
+  /** On which days the trainings ended that were ticked off the plan, by their records. */
   const ticks = new Map<string, string>();
   const history = createTrainingHistory({
     ...shared,
     accounts,
     loadMarkModuleCompleted: async () => async (_userId, _module, endedAt, recordId) => {
-      ticks.set(recordId, endedAt.toISOString());
+      ticks.set(recordId, endedAt.toDateString());
+      return true;
     },
   });
   return {

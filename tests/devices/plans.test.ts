@@ -201,6 +201,25 @@ test("a training ticks off one task, however many tabs and devices say so, at on
   expect(statuses(await plans.getCurrentPlan(userId))).toEqual(["completed", "completed", "pending"]);
 });
 
+test.each([
+  { name: "doesn't know", knowsPlan: false },
+  { name: "knows", knowsPlan: true },
+])(
+  "a training ended while the plan, which the device $name, can't be read: told again, it ticks off one task",
+  async ({ knowsPlan }) => {
+    const device = openDevice(server);
+    const { plans, makePlan, userId } = await openLearner({ device });
+    await plans.savePlan(makePlan("STORY", "STORY"));
+    if (!knowsPlan) device.store.removeItem("aphasia_weekly_plans");
+    const tell = () => plans.markModuleCompleted(userId, "寓言故事", undefined, "record");
+    plans.state.canReadPlans = false;
+    expect(await tell()).toBe(false);
+    plans.state.canReadPlans = true;
+    expect(await tell()).toBe(true);
+    expect(statuses(await (await openGuide()).getCurrentPlan(userId))).toEqual(["completed", "pending"]);
+  },
+);
+
 test("a task finished without a connection stays finished, and the guide learns of it", async () => {
   const { plans, makePlan, userId } = await openLearner();
   await plans.savePlan(makePlan("SPEECH_TONE", "STORY"));

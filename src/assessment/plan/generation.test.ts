@@ -42,7 +42,7 @@ function openGeneration(guide?: { rowId: string; userId?: string }) {
       now: () => NOW,
       getCurrentUser: () => ({ id: "mei", name: "梅", age: 60, stage: "中期" }) as UserProfile,
       getMedicalRecords: async () => [],
-      getPatientHistory: async () => history,
+      getPatientHistory: async (_, { dateFrom = "" } = {}) => history.filter(({ date }) => date >= dateFrom),
       generatePersonalizedWeeklyPlan: writePlan,
     },
   );
@@ -87,12 +87,14 @@ test.each([
   expect(dailyTasks[0]).toEqual(tasks?.map((task) => expect.objectContaining(task)));
 });
 
-test("the plan starts today, and its writer learns how the last seven days went", async () => {
+test("the plan starts today, and its writer learns how the last week went, from its first morning on", async () => {
   history = [
     record("图片命名", 1, 80, 2),
     record("声调训练", 2),
     record("圖片命名", 30, 71, 1),
-    record("图片命名", 7 * 24 + 1, 10, 5),
+    // The plan before began with this one, early on its first day.
+    record("寓言故事", 7 * 24 + 11, 60, 1),
+    record("图片命名", 7 * 24 + 13, 10, 5),
   ];
   const plan = await openGeneration()("mei", { therapistNotes: "多听" });
   expect(plan).toMatchObject({ weekStart: "2026-12-24", approvalStatus: "auto_approved", aiReport: "好" });
@@ -104,6 +106,7 @@ test("the plan starts today, and its writer learns how the last seven days went"
     lastWeekSummary: [
       { module: "EXPRESSION_NAMING", sessionsCount: 2, avgScore: 76, lastDifficulty: 2 },
       { module: "SPEECH_TONE", sessionsCount: 0, avgScore: 0, lastDifficulty: 1 },
+      { module: "STORY", sessionsCount: 1, avgScore: 60, lastDifficulty: 1 },
     ],
   });
   expect(savePlan).toHaveBeenCalledWith(plan);

@@ -10,7 +10,7 @@ import { generatePersonalizedWeeklyPlan } from "@/speech";
 import { AVAILABLE_TRAININGS } from "../trainingCatalogue";
 import { toDailyTasks } from "./aiTasks";
 import { addDays, getWeekStart, toLocalDate } from "./dates";
-import { summarizeLastWeek } from "./lastWeek";
+import { getLastWeekStart, summarizeLastWeek } from "./lastWeek";
 import { type PlanStore, warn } from "./planStore";
 import type { WeeklyPlan } from "./types";
 
@@ -32,6 +32,8 @@ const defaultDeps = {
   generatePersonalizedWeeklyPlan,
 };
 
+/** More than anybody does in a week. */
+const WEEKLY_TRAININGS = 500;
 /** Nobody outside needs the learner's name to plan their week. */
 const PROFILE_COLUMNS = "age, gender, education_years, stage, dialect, training_language";
 const BACKGROUND_COLUMNS =
@@ -112,7 +114,7 @@ export function createPlanGeneration(
       readProfile(userId),
       readBackground(userId),
       readOr([], "Failed to fetch recent training history:", () =>
-        deps.getPatientHistory(userId, { limit: 50 }),
+        deps.getPatientHistory(userId, { dateFrom: getLastWeekStart(today), limit: WEEKLY_TRAININGS }),
       ),
       // Tells whether the backend has the plans' table at all, before the new plan goes there.
       readOr(null, "Failed to fetch last week plan:", () =>
@@ -123,7 +125,7 @@ export function createPlanGeneration(
     const reply = await deps.generatePersonalizedWeeklyPlan({
       profile,
       medicalRecord,
-      lastWeekSummary: summarizeLastWeek(history, today),
+      lastWeekSummary: summarizeLastWeek(history),
       therapistNotes,
       availableTrainings: AVAILABLE_TRAININGS,
       currentWeekStart: weekStart,

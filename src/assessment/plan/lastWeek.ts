@@ -1,8 +1,8 @@
 import { isUnscored, type TrainingHistoryRecord } from "@/core";
 import { findGameId } from "../trainingCatalogue";
-import { addDays } from "./dates";
+import { addDays, PLAN_DAYS } from "./dates";
 
-/** How one training went in the last seven days, for the plan writer. */
+/** How one training went in the last week, for the plan writer. */
 export interface LastWeekModuleSummary {
   /** Its `gameId`, by which the plan writer knows it. */
   module: string;
@@ -13,14 +13,17 @@ export interface LastWeekModuleSummary {
 
 const isNumber = (value: unknown): value is number => typeof value === "number";
 
-/** Wants the newest records first, and answers the training practised last first. */
-export function summarizeLastWeek(
-  history: readonly TrainingHistoryRecord[],
-  now: Date,
-): LastWeekModuleSummary[] {
-  const start = addDays(now, -7).toISOString();
+/** ISO time. A plan is renewed on its eighth day, at any hour: all of its first day still counts. */
+export function getLastWeekStart(now: Date): string {
+  const start = addDays(now, -PLAN_DAYS);
+  start.setHours(0, 0, 0, 0);
+  return start.toISOString();
+}
+
+/** Wants the last week's records, newest first, and answers the training practised last first. */
+export function summarizeLastWeek(history: readonly TrainingHistoryRecord[]): LastWeekModuleSummary[] {
   const recordsByModule = new Map<string, TrainingHistoryRecord[]>();
-  for (const record of history.filter((one) => one.date >= start && !isUnscored(one))) {
+  for (const record of history.filter((one) => !isUnscored(one))) {
     const gameId = findGameId(record.module);
     const records = recordsByModule.get(gameId);
     if (records) records.push(record);

@@ -15,7 +15,7 @@ const hasTickedOff = (dailyTasks: DailyTasks, recordId: string | undefined): boo
   recordId !== undefined && findTask(dailyTasks, (task) => task.recordId === recordId) !== undefined;
 
 /** Today's tasks, and how they are ticked off. */
-export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
+export function createPlanProgress({ shared }: Pick<PlanStore, "shared">) {
   const { local, table, getNow, canAskBackend, updateRow, keepRow, restoreMissingRow } = shared;
 
   function findDay(plan: WeeklyPlan | null, moment: Date): TodayTasks {
@@ -27,7 +27,7 @@ export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
 
   async function getTodayTasks(userId: string): Promise<TodayTasks> {
     const { plan, isUnread } = await shared.findCurrentPlan(userId);
-    return { ...findDay(plan, getNow()), isUnread };
+    return { ...findDay(plan, getNow()), isUnread: isUnread && !plan };
   }
 
   /** What this device knows, at once: on a poor line the backend's answer takes long. */
@@ -95,29 +95,34 @@ export function createPlanProgress({ getCurrentPlan, shared }: PlanStore) {
     moduleNameOrViewId: string,
     endedAt: Date,
     recordId?: string,
-  ): Promise<void> {
-    const { tasks, plan } = findDay(await getCurrentPlan(userId, endedAt), endedAt);
-    if (!plan?.id || isReturned(plan) || hasTickedOff(plan.dailyTasks, recordId)) return;
-    const gameId = findGameId(moduleNameOrViewId);
-    const task = tasks.find((candidate) => candidate.gameId === gameId && candidate.status === "pending");
-    if (task) await updateTaskStatus(plan.id, task.id, "completed", recordId);
+  ): Promise<boolean> {
+    const { plan: current, isUnread } = await shared.findCurrentPlan(userId, endedAt);
+    const { tasks, plan } = findDay(current, endedAt);
+    if (plan?.id && !isReturned(plan) && !hasTickedOff(plan.dailyTasks, recordId)) {
+      const gameId = findGameId(moduleNameOrViewId);
+      const task = tasks.find((candidate) => candidate.gameId === gameId && candidate.status === "pending");
+      if (task) await updateTaskStatus(plan.id, task.id, "completed", recordId);
+    }
+    return !isUnread;
   }
 
-  let lastTick: Promise<void> = Promise.resolve();
+  let lastTick: Promise<unknown> = Promise.resolve();
 
   /**
    * One saved training ticks off one task of the day on which it ended. One after the other, so that two never tick the
-   * same one. Several tabs and devices may say so of one training: its record names it.
+   * same one. Several tabs and devices may say so of one training: its record names it. Answers whether the plan could be
+   * read; otherwise it must be told again.
    */
   function markModuleCompleted(
     userId: string,
     moduleNameOrViewId: string,
     endedAt: Date = getNow(),
     recordId?: string,
-  ): Promise<void> {
+  ): Promise<boolean> {
     const tick = () => tickOff(userId, moduleNameOrViewId, endedAt, recordId);
-    lastTick = lastTick.then(tick, tick);
-    return lastTick;
+    const ticked = lastTick.then(tick, tick);
+    lastTick = ticked;
+    return ticked;
   }
 
   return { getTodayTasks, getTodayCopy, updateTaskStatus, markModuleCompleted };

@@ -150,11 +150,11 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
     local.put(plan);
   }
 
-  /** `isUnread`: the backend gave no answer and may have a plan that this device doesn't know. */
+  /** `isUnread`: the backend gave no answer and may have another plan than this device knows. */
   async function findCurrentPlan(
     userId: string,
     today = getNow(),
-  ): Promise<{ plan: WeeklyPlan | null; isUnread?: boolean }> {
+  ): Promise<{ plan: WeeklyPlan | null; isUnread: boolean }> {
     let row: PlanRow | null | undefined;
     try {
       row = await readCurrentRow(userId, today);
@@ -162,14 +162,16 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
       // After a failed read the row may well exist, with the guide's changes in it.
       if (copy && row !== undefined && isMissing(copy, row)) {
         await restoreMissingRow(copy);
-        return { plan: copy };
+        return { plan: copy, isUnread: false };
       }
-      if (row) return { plan: await keepRow(row) };
+      if (row) return { plan: await keepRow(row), isUnread: false };
     } catch (error) {
       warn("The current plan could not be read:", error);
     }
-    const copy = findCurrentCopy(userId, today);
-    return copy ? { plan: copy } : { plan: null, isUnread: row === undefined && isKeptInBackend(userId) };
+    return {
+      plan: findCurrentCopy(userId, today) ?? null,
+      isUnread: row === undefined && isKeptInBackend(userId),
+    };
   }
 
   const getCurrentPlan = async (userId: string, today?: Date): Promise<WeeklyPlan | null> =>

@@ -1,7 +1,16 @@
 import { Check, Circle, type LucideIcon, Printer, RotateCcw, Sparkles } from "lucide-react";
 import type { ReactNode } from "react";
 import { useLanguage } from "@/core";
-import { Badge, Button, Card, humanizeAiReport, Notice, PaperCard, ShareButton } from "@/core/ui";
+import {
+  Badge,
+  Button,
+  Card,
+  humanizeAiReport,
+  Notice,
+  PaperCard,
+  ShareButton,
+  tellRelative,
+} from "@/core/ui";
 import type { MadeReport } from "./practiceReports";
 import type { getPracticeAssistantCopy } from "./practiceTexts";
 import { printPracticeReport } from "./printPracticeReport";
@@ -10,14 +19,19 @@ import "../reports/print.css";
 
 type PracticeReportViewProps = MadeReport & {
   copy: ReturnType<typeof getPracticeAssistantCopy>;
+  /** It is about somebody else then. */
+  isRelative: boolean;
   notice?: string;
   onUpdate: () => void;
 };
 
 export function PracticeReportView(props: PracticeReportViewProps) {
-  const { report, createdAt, copy, notice, onUpdate } = props;
-  const { strings } = useLanguage();
-  const { evaluation, strengths, weaknesses, goals, plan, suggestion } = humanizeAiReport(readReport(report));
+  const { report, createdAt, copy, isRelative, notice, onUpdate } = props;
+  const { strings, uiLanguage } = useLanguage();
+  const read = readReport(report);
+  const { evaluation, strengths, weaknesses, goals, plan, suggestion } = isRelative
+    ? tellRelative(read, uiLanguage === "zh-HK")
+    : humanizeAiReport(read);
   const shared = [
     `【${copy.performanceReviewTitle}】\n${evaluation}`,
     ...(suggestion ? [`【${copy.suggestionTitle}】\n${suggestion}`] : []),

@@ -1,5 +1,5 @@
 import { ArrowLeft, ArrowRight, Award, Star } from "lucide-react";
-import { getLocaleForTrainingLanguage } from "@/core";
+import { getCurrentUser, getLocaleForTrainingLanguage } from "@/core";
 import { Button, Card, classes, Phrases } from "@/core/ui";
 import { SummaryFrame } from "@/engine";
 import { ASSESSMENT_SUBTEST_LABELS } from "../standard/subtestLabels";
@@ -24,6 +24,8 @@ export function LearnerAssessmentReport(props: LearnerAssessmentReportProps) {
   const { percentage, totalScore, maxScore, subtestScores } = result;
   const say = (mandarin: string, cantonese: string) => chooseWording([mandarin, cantonese], isCantonese);
   const advice = getLearnerAdvice(subtestScores, isCantonese);
+  // A relative reads of somebody else.
+  const isRelative = getCurrentUser()?.role === "family";
   return (
     <div
       lang={getLocaleForTrainingLanguage(isCantonese ? "cantonese" : "mandarin")}
@@ -77,7 +79,11 @@ export function LearnerAssessmentReport(props: LearnerAssessmentReportProps) {
             ))}
           </ul>
         </Card>
-        <AdviceCard title={say("你的优势", "你嘅優勢")} sign="✓" lines={advice.strengths} />
+        <AdviceCard
+          title={isRelative ? say("练习者的优势", "練習者嘅優勢") : say("你的优势", "你嘅優勢")}
+          sign="✓"
+          lines={advice.strengths}
+        />
         <AdviceCard title={say("建议练习方向", "建議練習方向")} sign="▶" lines={advice.suggestions} />
       </SummaryFrame>
     </div>

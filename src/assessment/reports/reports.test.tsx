@@ -1,5 +1,6 @@
 import { cleanup, fireEvent, render, screen, within } from "@testing-library/react";
 import { afterEach, expect, it, test } from "vitest";
+import { setCurrentUser, type UserProfile } from "@/core";
 import type { AssessmentItemResult, AssessmentResult, SubtestScore } from "../standard/types";
 import { buildAssessmentRecommendations } from "./guideAdvice";
 import { LearnerAssessmentReport, TherapistAssessmentReport } from "./index";
@@ -49,6 +50,16 @@ test.each([
   },
 ])("learner's advice: $name", ({ scores, strengths, suggestions }) => {
   expect(getLearnerAdvice(scores, false)).toEqual({ strengths, suggestions });
+});
+
+test.each([
+  { role: "patient", title: "你的优势" },
+  { role: "family", title: "练习者的优势" },
+] as const)("whose strengths they are: $title", ({ role, title }) => {
+  setCurrentUser({ id: "local-1", username: "ming", role } as UserProfile);
+  show(LearnerAssessmentReport, PERFECT);
+  setCurrentUser(null);
+  screen.getByRole("heading", { name: title });
 });
 
 const errors = (pronunciationErrors: number, lexicalErrors: number, attentionErrors: number) => ({

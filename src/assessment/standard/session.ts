@@ -1,5 +1,11 @@
 import { randomShuffle } from "@/content";
-import { createListeners, ensureVoiceRecordingConsent, getCurrentUser, type TrainingLanguage } from "@/core";
+import {
+  createListeners,
+  ensureVoiceRecordingConsent,
+  getCurrentUser,
+  readPracticeClock,
+  type TrainingLanguage,
+} from "@/core";
 import { createGEFSessionId, logGEFEvent } from "@/engine";
 import { createRecording } from "@/modules/shared";
 import { createCountdown } from "./countdown";
@@ -42,7 +48,7 @@ export const isAtStake = ({ phase, index, step }: AssessmentState): boolean =>
   phase === "testing" && (index > 0 || step === "answered");
 
 const SERVICES = {
-  clock: Date.now,
+  clock: readPracticeClock,
   confirm: (text: string) => window.confirm(text),
   ensureConsent: ensureVoiceRecordingConsent,
   getUser: getCurrentUser,

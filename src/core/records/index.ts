@@ -13,6 +13,7 @@ export {
   sendUnsentBackgrounds,
 } from "./personalRecords";
 export { tickPlansWith } from "./planTick";
+export { countUnseenPractice, readPracticeClock } from "./practiceClock";
 export { createRoomResultsQuestion, findMissingRoomResults, type MissingRoomResult } from "./roomResults";
 export {
   beginTraining,

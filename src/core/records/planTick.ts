@@ -1,10 +1,10 @@
-/** Called again for the same record, it changes nothing. */
+/** Called again for the same record, it changes nothing. False: the plan can't be read now, so ask again later. */
 export type MarkModuleCompleted = (
   userId: string,
   moduleName: string,
   endedAt: Date,
   recordId: string,
-) => Promise<void>;
+) => Promise<boolean>;
 
 type LoadPlanService = () => Promise<{ markModuleCompleted: MarkModuleCompleted }>;
 

@@ -19,6 +19,8 @@ const naming = (count: number): TrainingRecordInput => ({
 
 let store: DeviceStore;
 let user: typeof mei | null;
+/** The device's own time, which may be set. */
+let clock: number;
 /** By page: what it holds goes with it. */
 let locks: Map<string, object>;
 
@@ -26,6 +28,7 @@ beforeEach(() => {
   globalThis.indexedDB = new IDBFactory();
   store = createMemoryStore();
   user = mei;
+  clock = Date.now();
   locks = new Map();
 });
 
@@ -49,6 +52,7 @@ function openPage(ownLocks?: TrainingLocks, isBackendConfigured = false) {
   const trainings = createRunningTrainings({
     ...{ kept, getLocks, save: history.saveRecord, isSaved: history.isSaved },
     getUser: () => user,
+    now: () => clock,
   });
   return {
     ...trainings,
@@ -101,13 +105,37 @@ test("a page that was closed right after it had filed the training files it no s
   training.save(naming(3), mei);
   await page.waits(0);
   // As if the page had been gone before it could remove this.
-  await createKeptTrainings().put({ ...left!, endedAt: "2027-01-04T09:00:00Z" });
+  await createKeptTrainings().put(left!);
   page.kill();
   const next = openPage();
   await next.fileInterruptedTrainings(noTalks);
   expect(next.count()).toEqual([["mei", 3]]);
   await next.waits(0);
 });
+
+test.each([
+  { name: "is brought to its end", minutes: 10, items: 5 },
+  { name: "is killed after another item", minutes: 10, isKilled: true, items: 4 },
+  { name: "goes on after the device's clock was set back", minutes: -60, isKilled: true, items: 4 },
+])(
+  "what a sleeping page had finished is filed by another; then it $name, in the same record",
+  async (then) => {
+    const { page, training } = await practise();
+    // Without locks a tab that sleeps doesn't answer, like one that is gone.
+    page.kill();
+    const other = openPage();
+    await other.fileInterruptedTrainings(noTalks);
+    expect(other.count()).toEqual([["mei", 3]]);
+
+    clock += then.minutes * 60_000;
+    training.keep({ record: naming(4) }, mei);
+    await page.waits(1);
+    if (then.isKilled) await openPage().fileInterruptedTrainings(noTalks);
+    else training.save(naming(5), mei);
+    await page.waits(0);
+    expect(page.count()).toEqual([["mei", then.items]]);
+  },
+);
 
 test("a training for which the full device has no room is filed once there is some", async () => {
   const setItem = store.setItem;

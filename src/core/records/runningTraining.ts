@@ -54,11 +54,19 @@ export function createRunningTrainings(given: Partial<Deps> = {}) {
 
   function beginTraining(): RunningTraining {
     let id = createId();
+    let endedAtMs = 0;
     let release: (() => void) | undefined;
+
+    /** So far: each is later than the one before, though the device's clock may have been set back meanwhile. */
+    function getEnd(): string {
+      endedAtMs = Math.max(now(), endedAtMs + 1);
+      return new Date(endedAtMs).toISOString();
+    }
 
     function startNext() {
       const former = { id, end: release };
       id = createId();
+      endedAtMs = 0;
       release = undefined;
       return async () => {
         if (!former.end) return;
@@ -67,18 +75,20 @@ export function createRunningTrainings(given: Partial<Deps> = {}) {
       };
     }
 
+    function keep(work: TrainingWork, owner: TrainingOwner | null, endedAt = getEnd()): void {
+      if (!owner) return;
+      release ??= getLocks().hold(id);
+      const { id: userId, username } = owner;
+      kept.put({ id, owner: { id: userId, username }, endedAt, work }).catch(ignore);
+    }
+
     return {
-      keep(work, owner) {
-        if (!owner) return;
-        release ??= getLocks().hold(id);
-        const { id: userId, username } = owner;
-        const endedAt = new Date(now()).toISOString();
-        kept.put({ id, owner: { id: userId, username }, endedAt, work }).catch(ignore);
-      },
+      keep,
       save(record, owner) {
-        const recordId = id;
+        const ended = { ...record, id, endedAt: getEnd() };
+        keep({ record }, owner, ended.endedAt);
         const forget = startNext();
-        save({ ...record, id: recordId }, owner)
+        save(ended, owner)
           .then((isSafe) => (isSafe ? forget() : undefined))
           .catch((error) => console.error(`[Training] Saving ${record.module} failed:`, error));
       },
@@ -100,7 +110,7 @@ export function createRunningTrainings(given: Partial<Deps> = {}) {
         const { owner, endedAt, work } = training;
         const record = "record" in work ? work.record : await judge(work.talk);
         if (record === "later" && now() - Date.parse(endedAt) < KEPT_MS) return;
-        const isMissing = record && record !== "later" && !deps.isSaved(id, owner);
+        const isMissing = record && record !== "later" && !deps.isSaved(id, endedAt, owner);
         if (!isMissing || (await save({ ...record, id, endedAt }, owner))) await kept.remove(id);
       });
     }

@@ -30,7 +30,12 @@ type Refusal = { code: string; message: string };
 function createHistoryTable() {
   const rows: HistoryRow[] = [];
   const inserts: Partial<HistoryRow>[] = [];
-  const state = { refuse: (_row: Partial<HistoryRow>): Refusal | null => null };
+  const state = {
+    refuse: (_row: Partial<HistoryRow>): Refusal | null => null,
+    /** How many more changes arrive before the line breaks. */
+    changesLeft: Number.POSITIVE_INFINITY,
+  };
+  const CUT = { data: null, error: { code: "", message: "TypeError: Failed to fetch" } };
   const answer = () => ({ data: [...rows].sort((a, b) => b.date.localeCompare(a.date)), error: null });
   const query = Object.assign(Promise.resolve(), {
     eq: () => query,
@@ -41,11 +46,24 @@ function createHistoryTable() {
     select: () => query,
     insert: async (row: HistoryRow) => {
       inserts.push(row);
+      if (state.changesLeft-- <= 0) return CUT;
       const taken = rows.some(({ id }) => id === row.id);
       const error = taken ? { code: "23505", message: "duplicate key" } : state.refuse(row);
       if (!error) rows.push(row);
       return { error };
     },
+    delete: () => ({
+      eq: (_: "id", id: string) => ({
+        lt: (_: "date", date: string) => ({
+          select: async () => {
+            if (state.changesLeft-- <= 0) return CUT;
+            const gone = rows.filter((row) => row.id === id && row.date < date);
+            for (const row of gone) rows.splice(rows.indexOf(row), 1);
+            return { data: gone, error: null };
+          },
+        }),
+      }),
+    }),
   };
   return { rows, inserts, state, client: { from: () => table } as unknown as BackendClient };
 }
@@ -55,7 +73,8 @@ let clock: number;
 let user: UserProfile | null;
 let isOnline: boolean;
 let table: ReturnType<typeof createHistoryTable>;
-const markModuleCompleted = vi.fn(async (_userId: string, _module: string, _endedAt: Date) => {});
+/** Answers whether the plan could be read. */
+const markModuleCompleted = vi.fn(async (_userId: string, _module: string, _endedAt: Date) => true);
 /** Plans go by the day. */
 const findTicks = () =>
   markModuleCompleted.mock.calls.map(([userId, module, endedAt]) => [userId, module, endedAt.toDateString()]);
@@ -117,6 +136,21 @@ test("a page that closes too early leaves the tick to the next one, for the day 
   store = left;
   clock += 24 * 60 * MINUTE;
   await openPage().sendUnsentTrainings();
+  expect(findTicks()).toEqual([TICK, TICK]);
+});
+
+test.each([
+  { name: "can't be read", answer: async () => false },
+  { name: "fails to load", answer: () => Promise.reject(new Error("Failed to fetch")) },
+])("a plan that $name hears of the training later, on the same page, and of nobody else's", async (plan) => {
+  const page = openPage();
+  markModuleCompleted.mockImplementationOnce(plan.answer);
+  await page.saveRecord(naming);
+  user = lan;
+  await page.sendUnsentTrainings();
+  expect(findTicks()).toEqual([TICK]);
+  user = mei;
+  for (const _ of ["the plan can be read again", "it has heard of it"]) await page.sendUnsentTrainings();
   expect(findTicks()).toEqual([TICK, TICK]);
 });
 
@@ -215,6 +249,36 @@ test("a training whose confirmation got lost isn't stored twice", async () => {
   expect(table.rows).toHaveLength(1);
   expect(table.inserts).toHaveLength(2);
 });
+
+test.each([
+  { changesLeft: Number.POSITIVE_INFINITY, left: 2 },
+  { changesLeft: 2, left: undefined },
+  { changesLeft: 1, left: 1 },
+  { changesLeft: 0, left: 1 },
+])(
+  "a later end of a training takes the earlier one's place, if the line breaks after $changesLeft changes",
+  async ({ changesLeft, left }) => {
+    const id = "5b0c7a0e-4a8f-4c5e-9d0a-1f2e3d4c5b6a";
+    const endAfter = (count: number) => ({ ...naming, id, items: naming.items.slice(0, count) });
+    const readCounts = async () => (await openPage().getHistory()).map(({ items }) => items.length);
+    await openPage().saveRecord(endAfter(1));
+    const earlier = { ...endAfter(1), endedAt: new Date(clock).toISOString() };
+    clock += MINUTE;
+    table.state.changesLeft = changesLeft;
+    await openPage().saveRecord(endAfter(2));
+    expect(table.rows.map(({ details }) => (details as object[]).length)).toEqual(left ? [left] : []);
+    expect(await readCounts()).toEqual([2]);
+
+    table.state.changesLeft = Number.POSITIVE_INFINITY;
+    await openPage().sendUnsentTrainings();
+    expect(table.rows).toMatchObject([{ id, details: { length: 2 } }]);
+    // Another device brings what it knows.
+    store = createMemoryStore();
+    await openPage().saveRecord(earlier);
+    expect(table.rows).toMatchObject([{ id, details: { length: 2 } }]);
+    expect(await readCounts()).toEqual([2]);
+  },
+);
 
 test("corrected scores take the place of those that the backend hasn't taken yet", async () => {
   const page = openPage();

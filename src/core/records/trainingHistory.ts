@@ -1,3 +1,4 @@
+import type { PostgrestError } from "@supabase/supabase-js";
 import { type AccountService, accountService, isUuid } from "../accounts";
 import {
   type BackendClient,
@@ -42,9 +43,13 @@ export const HISTORY_CHANGED_EVENT = "training-history-changed";
 const keyOf = (record: TrainingHistoryRecord) => `${record.module}|${record.date.slice(0, 19)}`;
 
 function without(records: TrainingHistoryRecord[], known: TrainingHistoryRecord[]) {
-  const keys = new Set(known.map(keyOf));
-  return records.filter((record) => !keys.has(keyOf(record)));
+  const keys = new Set(known.flatMap((record) => [record.id, keyOf(record)]));
+  return records.filter((record) => !keys.has(record.id) && !keys.has(keyOf(record)));
 }
+
+/** A page that slept may have gone on with a training that another one had brought to its end. */
+const withoutReplaced = (records: TrainingHistoryRecord[], others: TrainingHistoryRecord[]) =>
+  records.filter(({ id, date }) => !others.some((other) => other.id === id && other.date > date));
 
 export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) {
   const deps: TrainingHistoryDeps = {
@@ -74,21 +79,26 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     return true;
   }
 
-  async function insertRow(row: HistoryRow) {
-    const { error } = await client.from(TABLE).insert(row);
-    // An earlier answer got lost on its way, or another device has brought the same.
-    if (!error || error.code === "23505") return null;
-    console.error("Supabase history save failed (saved locally):", error.message);
-    if (!error.message.includes("column")) return error;
-    const retry = await client.from(TABLE).insert(toBasicRow(row));
-    if (retry.error) console.error("Supabase history save retry failed:", retry.error.message);
-    return retry.error;
+  async function insertRow(row: HistoryRow, isBasic = false): Promise<PostgrestError | null> {
+    const { error } = await client.from(TABLE).insert(isBasic ? toBasicRow(row) : row);
+    if (!error) return null;
+    if (error.code === "23505") {
+      // An earlier answer got lost on its way, another device has brought the same, or this is a later end of it. Rows can't
+      // be changed: the earlier end goes, and until this one is in its place, it waits on the device.
+      const earlier = client.from(TABLE).delete().eq("id", row.id).lt("date", row.date).select("id");
+      const { data, error: refusal } = await earlier;
+      return data?.length ? insertRow(row, isBasic) : refusal;
+    }
+    const failure = isBasic ? "retry failed" : "failed (saved locally)";
+    console.error(`Supabase history save ${failure}:`, error.message);
+    return !isBasic && error.message.includes("column") ? insertRow(row, true) : error;
   }
 
   async function sendRows(userId: string): Promise<void> {
     for (const row of outbox.rowsOf(userId)) {
       const error = await insertRow(row);
-      if (!error) outbox.remove(({ id }) => id === row.id);
+      // Meanwhile a later end of it may have come to wait.
+      if (!error) outbox.remove((waiting) => JSON.stringify(waiting) === JSON.stringify(row));
       // An error without a code never reached the backend; the others wouldn't either.
       else if (!error.code) return;
     }
@@ -96,37 +106,36 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
 
   let sending = Promise.resolve();
 
-  /** Sends the current user's trainings that the backend hasn't got. One after the other, so none goes twice. */
-  function sendUnsentTrainings(): Promise<void> {
+  /**
+   * Tells the backend and the weekly plan of the current user's trainings that they haven't heard of. One after the other,
+   * so none goes twice. `starter`: whose plan hears of it though nobody is signed in any more.
+   */
+  function sendUnsentTrainings(starter?: TrainingOwner): Promise<void> {
     sending = sending.then(async () => {
       const user = getCurrentUser();
-      if (!user) return;
-      if (isUuid(user.id) && outbox.rowsOf(user.id).length > 0 && (await hasValidSession())) {
+      if (user && isUuid(user.id) && outbox.rowsOf(user.id).length > 0 && (await hasValidSession())) {
         await sendRows(user.id);
       }
-      for (const { id, module, day } of dueTicks.findLeft(user.id)) {
-        await tickOffPlan(user, module, new Date(day), id);
-      }
+      const learner = user ?? starter;
+      if (learner) await tickOffPlan(learner.id);
     });
     sending = sending.catch((error) => console.error("[saveRecord] Sending trainings failed:", error));
     return sending;
   }
 
-  async function tickOffPlan(
-    owner: TrainingOwner,
-    module: string,
-    endedAt: Date,
-    recordId: string,
-  ): Promise<void> {
-    // With somebody else's session the owner's plan can't be read, and would pass for one that a guide took back.
-    if ((getCurrentUser() ?? owner).id !== owner.id) return;
-    try {
-      const markModuleCompleted = await deps.loadMarkModuleCompleted();
-      await markModuleCompleted?.(owner.id, module, endedAt, recordId);
-    } catch (error) {
-      console.error("[saveRecord] markModuleCompleted failed:", error);
+  /** What can't be done now waits for the next sending. */
+  async function tickOffPlan(userId: string): Promise<void> {
+    for (const { id, module, day } of dueTicks.find(userId)) {
+      // With somebody else's session this plan can't be read, and would pass for one that a guide took back.
+      if ((getCurrentUser()?.id ?? userId) !== userId) return;
+      try {
+        const markModuleCompleted = await deps.loadMarkModuleCompleted();
+        const isDone = await markModuleCompleted?.(userId, module, new Date(day), id);
+        if (isDone !== false) dueTicks.remove(id);
+      } catch (error) {
+        console.error("[saveRecord] markModuleCompleted failed:", error);
+      }
     }
-    dueTicks.remove(recordId);
   }
 
   /**
@@ -154,8 +163,7 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     }
     dueTicks.add(id, owner.id, input.module, endedAt);
     globalThis.window?.dispatchEvent(new Event(HISTORY_CHANGED_EVENT));
-    await sendUnsentTrainings();
-    await tickOffPlan(owner, input.module, endedAt, id);
+    await sendUnsentTrainings(owner);
     if (!outbox.isUnkept(id)) return true;
     // By this copy the next start would take it for saved.
     writeLocalHistory(readLocalHistory().filter((copy) => copy.id !== id));
@@ -166,14 +174,18 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
   async function tickOffUnscored(module: string): Promise<void> {
     const owner = getCurrentUser();
     if (!owner) return;
-    const [id, endedAt] = [newId(), new Date(now())];
-    dueTicks.add(id, owner.id, module, endedAt);
-    await tickOffPlan(owner, module, endedAt, id);
+    dueTicks.add(newId(), owner.id, module, new Date(now()));
+    await sendUnsentTrainings();
   }
 
-  /** Whether this device has saved a training already, though the page was perhaps killed right after. */
-  const isSaved = (id: string, owner: TrainingOwner): boolean =>
-    [...outbox.rowsOf(owner.id), ...readLocalHistory()].some((saved) => saved.id === id);
+  /**
+   * Whether this device has saved a training already, with all that was finished by then: the page was perhaps killed right
+   * after.
+   */
+  const isSaved = (id: string, endedAt: string, owner: TrainingOwner): boolean =>
+    [...outbox.rowsOf(owner.id), ...readLocalHistory()].some(
+      (saved) => saved.id === id && saved.date >= endedAt,
+    );
 
   /** Makes room for a room training's new scores. Another tab may have brought them a moment ago: those stay. */
   async function deleteOlderScores(id: string, endedAt: string): Promise<void> {
@@ -226,13 +238,16 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
     const unsent = outbox.rowsOf(user.id).map((row) => toHistoryRecord(row, user.username));
     if (answer) void sendUnsentTrainings();
 
-    const rows = (answer ?? []).map((row) => toHistoryRecord(row, user.username));
     const recent = new Date(now() - LOCAL_HISTORY_MERGE_WINDOW_MS).toISOString();
     const waiting = new Set(unsent.map(keyOf));
     const shownCopies = answer
       ? copies.filter((copy) => copy.date > recent || waiting.has(keyOf(copy)))
       : copies;
     const onDevice = [...shownCopies, ...without(unsent, shownCopies)];
+    const rows = withoutReplaced(
+      (answer ?? []).map((row) => toHistoryRecord(row, user.username)),
+      onDevice,
+    );
 
     const { moduleFilter, dateFrom, dateTo, offset = 0, limit } = options;
     const records = [...rows, ...without(onDevice, rows)]
@@ -249,12 +264,13 @@ export function createTrainingHistory(given: Partial<TrainingHistoryDeps> = {}) 
   /** A learner's history as a guide or a plan sees it: the backend's rows alone. */
   async function getPatientHistory(
     patientUserId: string,
-    options: Pick<HistoryQueryOptions, "moduleFilter" | "limit" | "offset"> = {},
+    options: Omit<HistoryQueryOptions, "dateTo"> = {},
   ): Promise<TrainingHistoryRecord[]> {
     if (!isUuid(patientUserId) || !(await hasValidSession())) return [];
-    const { moduleFilter, offset = 0, limit = PATIENT_HISTORY_PAGE } = options;
+    const { moduleFilter, dateFrom, offset = 0, limit = PATIENT_HISTORY_PAGE } = options;
     let query = client.from(TABLE).select("*").eq("user_id", patientUserId);
     if (moduleFilter) query = query.eq("module", moduleFilter);
+    if (dateFrom) query = query.gte("date", dateFrom);
     const { data } = await query.order("date", { ascending: false }).range(offset, offset + limit - 1);
     return ((data ?? []) as HistoryRow[]).map((row) => toHistoryRecord(row, patientUserId));
   }

@@ -9,7 +9,7 @@ export { Choice, ChoiceField } from "./Choice";
 export { classes } from "./classes";
 export { Dialog } from "./Dialog";
 export { Field, PasswordField, SelectField, TextField } from "./Field";
-export { getAdviceTitle, humanizeAiReport, humanizeText } from "./humanizedCopy";
+export { getAdviceTitle, humanizeAiReport, humanizeText, tellRelative } from "./humanizedCopy";
 export { LazyPage } from "./LazyPage";
 export { type Column, DataTable, PersonList, PersonRow } from "./Lists";
 export { FilterBox, LongTable, SearchBox } from "./ListTools";

@@ -4,7 +4,7 @@ import { afterEach, expect, it, vi } from "vitest";
 import { Button } from "./Button";
 import { Choice } from "./Choice";
 import { Field } from "./Field";
-import { getAdviceTitle, humanizeAiReport, humanizeText } from "./humanizedCopy";
+import { getAdviceTitle, humanizeAiReport, humanizeText, speakOfLearner } from "./humanizedCopy";
 import { ShareButton } from "./ShareButton";
 
 afterEach(() => {
@@ -72,6 +72,14 @@ it.each([
   ["本练习者的目标", "您的目标"],
 ])("a report on the learner speaks to the reader: %s", (text, expected) => {
   expect(humanizeText(text)).toBe(expected);
+});
+
+it.each([
+  ["您好，您这周进步很大！建议您每天读十分钟。", "您好，练习者这周进步很大！建议练习者每天读十分钟。"],
+  ["您可以陪练习者散步，边走边聊。", "您可以陪练习者散步，边走边聊。"],
+  ["你们一起唱歌吧。你好棒！", "你们一起唱歌吧。练习者好棒！"],
+])("a report for a relative speaks of the learner: %s", (text, expected) => {
+  expect(speakOfLearner(text, false)).toBe(expected);
 });
 
 it("an AI report with missing parts comes out whole, and the one passed in is left alone", () => {

@@ -87,6 +87,20 @@ test.each<{ name: string; level: number; answers: Answers; action: string; reaso
 });
 
 test.each([
+  { name: "right from 80 points on", score: 80, latencyMs: 3000, level: 4 },
+  { name: "not yet right below", score: 79, latencyMs: 3000, level: 3 },
+  { name: "slow only above 15 s", score: 80, latencyMs: 15_000, level: 4 },
+  { name: "wrong below 40 points", score: 39, latencyMs: 15_001, level: 2 },
+  { name: "no longer wrong from there on", score: 40, latencyMs: 15_001, level: 3 },
+])("an answer is $name: three of them lead from level 3 to $level", ({ score, latencyMs, level }) => {
+  let state = createAdaptiveState(3);
+  for (const _ of [1, 2, 3]) {
+    state = processAdaptiveResult(state, score, latencyMs).newState;
+  }
+  expect(state.currentLevel).toBe(level);
+});
+
+test.each([
   [0, 1],
   [9, 5],
   [Number.NaN, 1],

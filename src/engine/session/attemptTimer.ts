@@ -131,8 +131,7 @@ export function createAttemptTimer(
       const key = Symbol(what);
       holds.set(key, what);
       return () => {
-        if (!holds.delete(key) || holds.size > 0) return;
-        droppedAtMs = store.getState().itemContext?.timerState.elapsedMs ?? 0;
+        if (holds.delete(key)) droppedAtMs = store.getState().itemContext?.timerState.elapsedMs ?? 0;
       };
     },
     isAnswerHeld: () => holds.size > 0,

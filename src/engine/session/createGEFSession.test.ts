@@ -629,13 +629,27 @@ describe("an answer in hand", () => {
     },
   );
 
-  test("one part of a view lets go, another still holds", async () => {
-    const run = startTestSession({ items });
-    run.session.holdAnswer("work");
-    run.session.holdAnswer("recording")();
-    await pass(120_000);
-    expect(run.results).toEqual([]);
-  });
+  test.each([
+    { dropped: "recording", kept: "work" },
+    { dropped: "work", kept: "work" },
+    { dropped: "work", kept: "recording" },
+    { dropped: "recording", kept: "recording" },
+  ] as const)(
+    "of two, $dropped is dropped and $kept still holds the item open",
+    async ({ dropped, kept }) => {
+      const run = startTestSession({ items, adapter });
+      const drops = [dropped, kept].map((what) => run.session.holdAnswer(what));
+      drops[0]!();
+      await pass(120_000);
+      expect(run.results).toEqual([]);
+      run.session.pause();
+      expect(run.session.getState().isAnswerKept).toBe(true);
+      run.session.resume();
+      drops[1]!();
+      await pass(40_000);
+      expect(run.results).toMatchObject([{ itemId: "a", errorType: "no_response" }]);
+    },
+  );
 });
 
 test("in a room the clock ends no item, and the learner's device waits for the guide", async () => {

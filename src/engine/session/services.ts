@@ -1,3 +1,4 @@
+import { readPracticeClock } from "@/core";
 import { preparePhrases } from "@/core/ui";
 import { speakText, stopSpeech } from "@/speech";
 import { getToneAudioContext, playToneSound } from "../screens";
@@ -33,7 +34,7 @@ export interface GEFSessionServices {
 }
 
 export const REAL_SESSION_SERVICES: GEFSessionServices = {
-  monotonicNow: () => performance.now(),
+  monotonicNow: readPracticeClock,
   every: (ms, callback) => {
     const timer = setInterval(callback, ms);
     return () => clearInterval(timer);

@@ -1,4 +1,4 @@
-import { type DeviceStore, getDeviceStore } from "@/core";
+import { type DeviceStore, getDeviceStore, readPracticeClock } from "@/core";
 import { sha256 } from "@/speech";
 import { buildSessionRollup, summarizeItemResult } from "../rules";
 import type {
@@ -31,7 +31,7 @@ interface OpenSession {
 export interface RecordServices {
   log: GEFEventLog;
   getStore: () => DeviceStore;
-  monotonicNow: () => number;
+  practisedMs: () => number;
   digest: (results: readonly GEFItemResult[]) => Promise<string>;
   /** Calls back when the page is left; returns the way to stop listening. */
   onPageLeft: (callback: () => void) => () => void;
@@ -40,7 +40,7 @@ export interface RecordServices {
 const REAL_SERVICES: RecordServices = {
   log: { logGEFEvent, getGEFEvents, clearGEFEvents },
   getStore: getDeviceStore,
-  monotonicNow: () => performance.now(),
+  practisedMs: readPracticeClock,
   digest: computeIntegrityHash,
   onPageLeft: (callback) => {
     window.addEventListener("pagehide", callback);
@@ -49,7 +49,7 @@ const REAL_SERVICES: RecordServices = {
 };
 
 export function createSessionRecorder(services: Partial<RecordServices> = {}) {
-  const { log, getStore, monotonicNow, digest, onPageLeft } = { ...REAL_SERVICES, ...services };
+  const { log, getStore, practisedMs, digest, onPageLeft } = { ...REAL_SERVICES, ...services };
   const openSessions = new Map<string, OpenSession>();
 
   /** The page may be gone before the digest is ready: the record is then stored without one. */
@@ -62,7 +62,7 @@ export function createSessionRecorder(services: Partial<RecordServices> = {}) {
 
   const measure = ({ config, itemResults, unscored, startedAtMs }: OpenSession): GEFSessionProgress => ({
     difficultyLevel: config.initialLevel,
-    totalDurationMs: Math.round(monotonicNow() - startedAtMs),
+    totalDurationMs: Math.round(practisedMs() - startedAtMs),
     rollup: buildSessionRollup(config.module, itemResults.map(summarizeItemResult)),
     itemResults,
     ...(unscored.length > 0 && { unscored }),
@@ -75,7 +75,7 @@ export function createSessionRecorder(services: Partial<RecordServices> = {}) {
       openSessions.set(sessionId, {
         config,
         startTime: new Date().toISOString(),
-        startedAtMs: monotonicNow(),
+        startedAtMs: practisedMs(),
         itemResults: [],
         unscored: [],
         adaptiveHistory: [],

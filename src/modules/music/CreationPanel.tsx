@@ -1,6 +1,6 @@
 import { Check, Feather, HeartHandshake, Lightbulb } from "lucide-react";
 import { useState } from "react";
-import { useLanguage } from "@/core";
+import { readPracticeClock, useLanguage } from "@/core";
 import { AnswerDock, Button, Card, Notice, ShareButton, TextField, useUnsaved } from "@/core/ui";
 import { type Despair, findDespair } from "@/language";
 import { analyzeLyricsEmotion, getCareNotice, judgeQuietly, suggestLyrics } from "@/speech";
@@ -21,7 +21,7 @@ type CreationPanelProps = {
 /** A place for a few lines of one's own, with ideas and a kind answer from the AI for those who ask. */
 export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
   const { strings, isCantonese } = useLanguage();
-  const [startedAt] = useState(Date.now);
+  const [startedAt] = useState(readPracticeClock);
   const [lyrics, setLyrics] = useState("");
   const [suggestion, setSuggestion] = useState("");
   const [feedback, setFeedback] = useState("");

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from "react";
-import { beginTraining, getLanguagePreference } from "@/core";
+import { beginTraining, getLanguagePreference, readPracticeClock } from "@/core";
 import { createGEFSessionId, logGEFEvent } from "@/engine";
 import { type TrainingPageProps, useTrainingOwner } from "@/modules/shared";
 import { CreationPanel } from "./CreationPanel";
@@ -41,7 +41,7 @@ export default function MusicTherapy({ mode, onBack }: MusicTherapyProps) {
   const [running] = useState(beginTraining);
   const buildRecord = useCallback(
     (word: string, startedAt: number, cry?: string) => {
-      const seconds = Math.round((Date.now() - startedAt) / 1000);
+      const seconds = Math.round((readPracticeClock() - startedAt) / 1000);
       const record = buildMusicRecord(mode, word, { language, sessionId, seconds });
       return cry === undefined ? record : withoutScore(record, cry);
     },

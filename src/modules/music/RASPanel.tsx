@@ -1,6 +1,6 @@
 import { Check, Drum, Play, Square } from "lucide-react";
 import { type Dispatch, type SetStateAction, useEffect, useId, useState } from "react";
-import { useLanguage } from "@/core";
+import { countUnseenPractice, readPracticeClock, useLanguage } from "@/core";
 import { AnswerDock, Button, classes } from "@/core/ui";
 import { MusicBar } from "./MusicBar";
 import { startMetronome } from "./sound/metronome";
@@ -24,29 +24,32 @@ type RASPanelProps = {
 export function RASPanel(props: RASPanelProps) {
   const { sound, bpm, setBpm, beat, setBeat, onWalk, onGiveUp, onFinish, onBack } = props;
   const { strings } = useLanguage();
-  const [startedAt] = useState(Date.now);
+  const [startedAt] = useState(readPracticeClock);
   const [isRunning, setRunning] = useState(false);
+  /** Full minutes since the latest start. */
+  const [minutes, setMinutes] = useState<number>();
   /** Once there was a beat to move to, the way on is to finish. Before that there is nothing to save. */
-  const [hasSounded, setHasSounded] = useState(false);
+  const hasSounded = minutes !== undefined;
   const tempo = useId();
 
   useEffect(() => {
     if (!isRunning) return;
     return startMetronome(sound.getMusicAudioContext(), bpm, (count) => {
-      setHasSounded(true);
+      countUnseenPractice();
+      setMinutes(Math.floor(count / bpm));
       if (count > 0) setBeat((place) => (place + 1) % 4);
     });
   }, [isRunning, bpm, sound, setBeat]);
 
   const word = `BPM: ${bpm}`;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each start and each stop is a moment to look at the time
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each start, stop and minute is a moment to look at the time
   useEffect(() => {
     if (!hasSounded) return;
     const keep = () => onWalk(word, startedAt);
     keep();
     document.addEventListener("visibilitychange", keep);
     return () => document.removeEventListener("visibilitychange", keep);
-  }, [hasSounded, isRunning, word, startedAt, onWalk]);
+  }, [minutes, hasSounded, isRunning, word, startedAt, onWalk]);
   useEffect(() => onGiveUp, [onGiveUp]);
 
   const isAccented = isRunning && beat === 0;

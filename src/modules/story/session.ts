@@ -3,6 +3,7 @@ import {
   createListeners,
   getCurrentUser,
   getTrainingName,
+  readPracticeClock,
   type TrainingLanguage,
   type TrainingOwner,
   type TrainingRecordInput,
@@ -23,7 +24,7 @@ export interface StoryState {
 const LOADING: StoryState = { step: "loading", sentences: [], failure: "", openId: null, seconds: 0 };
 
 const SERVICES = {
-  now: Date.now,
+  now: readPracticeClock,
   getUser: (): TrainingOwner | null => getCurrentUser(),
   write: generateFable,
   evaluate: evaluateSpeech,

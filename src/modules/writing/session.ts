@@ -2,6 +2,7 @@ import {
   beginTraining,
   createListeners,
   getCurrentUser,
+  readPracticeClock,
   type TrainingLanguage,
   type TrainingOwner,
   type TrainingRecordInput,
@@ -41,7 +42,7 @@ export interface WritingState {
 }
 
 const SERVICES = {
-  now: Date.now,
+  now: readPracticeClock,
   getUser: (): TrainingOwner | null => getCurrentUser(),
   buildItems: buildWritingSessionItems,
   judge: judgeWriting,

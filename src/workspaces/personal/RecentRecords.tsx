@@ -3,13 +3,14 @@ import { useState } from "react";
 import { useLanguage } from "@/core";
 import { Button, StateCard } from "@/core/ui";
 import { ConfirmDialog } from "./ConfirmDialog";
+import { centerText } from "./centerTexts";
 import { PersonalHistoryCard } from "./PersonalHistoryCard";
 import type { PersonalCenter } from "./personalCenter";
 import { UnreadRecords } from "./RecordCard";
 
 export function RecentRecords({ center }: { center: PersonalCenter }) {
   const { strings } = useLanguage();
-  const { history, isHistoryUnread } = center.getState();
+  const { history, isHistoryUnread, user } = center.getState();
   const [isAsking, setAsking] = useState(false);
   return (
     <section aria-labelledby="recent-records" className="grid gap-3">
@@ -28,7 +29,11 @@ export function RecentRecords({ center }: { center: PersonalCenter }) {
         (isHistoryUnread ? (
           <UnreadRecords onRetry={center.open} />
         ) : (
-          <StateCard state="empty" icon={ClipboardList} title={strings.noRecordsPrompt} />
+          <StateCard
+            state="empty"
+            icon={ClipboardList}
+            title={user?.role === "family" ? centerText("practiceIsElsewhere") : strings.noRecordsPrompt}
+          />
         ))}
       <ul className="grid gap-3 empty:hidden">
         {history?.map((record, index) => (

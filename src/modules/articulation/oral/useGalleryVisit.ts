@@ -1,5 +1,11 @@
 import { useEffect, useRef, useState } from "react";
-import { beginTraining, getTrainingName, type TrainingLanguage, type TrainingRecordInput } from "@/core";
+import {
+  beginTraining,
+  getTrainingName,
+  readPracticeClock,
+  type TrainingLanguage,
+  type TrainingRecordInput,
+} from "@/core";
 import type { Level } from "@/core/ui";
 import { createGEFSessionId, logGEFEvent } from "@/engine";
 import { useOnLeave, useTrainingOwner } from "@/modules/shared";
@@ -13,7 +19,7 @@ export function useGalleryVisit(level: Level, language: TrainingLanguage) {
   const [sessionId] = useState(createGEFSessionId);
   const owner = useTrainingOwner(sessionId);
   const [running] = useState(beginTraining);
-  const visit = useRef({ openedAt: Date.now(), viewed: new Set<OralMotorExercise>() });
+  const visit = useRef({ openedAt: readPracticeClock(), viewed: new Set<OralMotorExercise>() });
 
   useEffect(() => {
     logGEFEvent(sessionId, "session_start", LOGGED);
@@ -26,7 +32,7 @@ export function useGalleryVisit(level: Level, language: TrainingLanguage) {
       module: getTrainingName("SPEECH_ORAL_MOTOR", language),
       ...DONE,
       difficultyLevel: level,
-      durationSeconds: Math.round((Date.now() - openedAt) / 1000),
+      durationSeconds: Math.round((readPracticeClock() - openedAt) / 1000),
       items: [...viewed].map((exercise) => ({
         word: getExerciseTexts(exercise, language).name,
         pinyin: "",
@@ -39,7 +45,7 @@ export function useGalleryVisit(level: Level, language: TrainingLanguage) {
   useOnLeave(() => {
     if (visit.current.viewed.size === 0) return;
     running.save(buildRecord(), owner);
-    visit.current = { openedAt: Date.now(), viewed: new Set() };
+    visit.current = { openedAt: readPracticeClock(), viewed: new Set() };
   });
 
   return {

@@ -1,4 +1,10 @@
-import type { JudgeTalk, RunningTraining, TrainingLanguage, TrainingOwner } from "@/core";
+import {
+  type JudgeTalk,
+  type RunningTraining,
+  readPracticeClock,
+  type TrainingLanguage,
+  type TrainingOwner,
+} from "@/core";
 import { findDespair, findWorst } from "@/language";
 import { evaluateConversation, getCareNotice } from "@/speech";
 import type { DialogueMessage } from "./messages";
@@ -28,7 +34,7 @@ interface HeldDialogue extends HeldTalk {
 }
 
 const SERVICES = {
-  now: Date.now,
+  now: readPracticeClock,
   evaluate: evaluateConversation,
 };
 

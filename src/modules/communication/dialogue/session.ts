@@ -5,6 +5,7 @@ import {
   errorMessage,
   getCurrentUser,
   type RunningTraining,
+  readPracticeClock,
   type TrainingLanguage,
   type TrainingOwner,
 } from "@/core";
@@ -61,7 +62,7 @@ interface Talk {
 }
 
 const SERVICES = {
-  now: Date.now,
+  now: readPracticeClock,
   isSecurePage: () =>
     window.location.protocol === "https:" || ["localhost", "127.0.0.1"].includes(window.location.hostname),
   ensureConsent: ensureVoiceRecordingConsent,

@@ -1,4 +1,4 @@
-import { formatDuration, type TrainingLanguage } from "@/core";
+import { formatDuration, readPracticeClock, type TrainingLanguage } from "@/core";
 import { Badge, Card, Notice } from "@/core/ui";
 import {
   EndButtons,
@@ -69,7 +69,7 @@ type DescriptionResultsProps = {
 
 /** How the set went, what to work on, and each scene with its score. */
 export function DescriptionResults({ set, language, onBack, onAgain }: DescriptionResultsProps) {
-  const { results, startedAt, finishedAt = Date.now() } = set;
+  const { results, startedAt, finishedAt = readPracticeClock() } = set;
   const texts = TEXTS[language];
   const isCantonese = language === "cantonese";
   const script = isCantonese ? "zhHant" : "zh";

@@ -1,4 +1,4 @@
-import type { TrainingLanguage } from "@/core";
+import { readPracticeClock, type TrainingLanguage } from "@/core";
 import type { DescriptionEvaluation, DescriptionItemResult } from "./evaluation";
 import { resolveScenes } from "./picker";
 import type { PictureScene } from "./scenes";
@@ -33,7 +33,7 @@ export const openSet = (key: string, level: number, itemIds?: readonly string[])
   index: 0,
   visit: 0,
   results: [],
-  startedAt: Date.now(),
+  startedAt: readPracticeClock(),
 });
 
 /** Without an index one scene on; never past the last. */
@@ -44,7 +44,7 @@ export function goToScene(set: DescriptionSet, index = set.index + 1): Descripti
 
 export const endSet = (set: DescriptionSet): DescriptionSet => ({
   ...set,
-  finishedAt: set.finishedAt ?? Date.now(),
+  finishedAt: set.finishedAt ?? readPracticeClock(),
 });
 
 /** On to the next scene; after the last the set is over. */

@@ -1,4 +1,4 @@
-import type { TrainingLanguage, TrainingRecordInput } from "@/core";
+import { readPracticeClock, type TrainingLanguage, type TrainingRecordInput } from "@/core";
 import { clampPracticeScores } from "@/language";
 import type { DescriptionSet } from "./descriptionSet";
 import { type DescriptionItemResult, weighScores } from "./evaluation";
@@ -38,7 +38,7 @@ export function tallyErrors(results: Results): { kind: CountedError; total: numb
 }
 
 export function buildRecord(set: DescriptionSet, language: TrainingLanguage): TrainingRecordInput {
-  const { results, startedAt, finishedAt = Date.now() } = set;
+  const { results, startedAt, finishedAt = readPracticeClock() } = set;
   const scores = clampPracticeScores(getMeanScores(results), true);
   const count = (key: (typeof ERROR_COUNTS)[CountedError]) =>
     sum(results.map(({ evaluation }) => evaluation[key] ?? 0));

@@ -2,6 +2,7 @@ import {
   beginTraining,
   createListeners,
   getCurrentUser,
+  readPracticeClock,
   type TrainingLanguage,
   type TrainingOwner,
 } from "@/core";
@@ -70,7 +71,7 @@ export const getMITText = ({ text, textHK }: MITPhrase, language: TrainingLangua
   language === "cantonese" ? textHK : text;
 
 const SERVICES = {
-  now: Date.now,
+  now: readPracticeClock,
   getUser: (): TrainingOwner | null => getCurrentUser(),
   openRecorder: createAudioRecorder,
   judge: judgeMITStep,
