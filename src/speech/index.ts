@@ -34,7 +34,7 @@ export {
   recognizeHandwriting,
   type ScenarioChat,
   type SpeechEvaluation,
-  saysNothing,
+  readWords,
   suggestLyrics,
   type WritingEvaluation,
 } from "./ai";

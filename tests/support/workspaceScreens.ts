@@ -105,6 +105,7 @@ const phrase = {
   text: "热豆浆",
   textHant: "熱豆漿",
   pinyin: "rè dòu jiāng",
+  jyutping: "jit6 dau6 zoeng1",
   level: 1,
   category: "食物",
 };

@@ -1,8 +1,9 @@
-import type { UiLanguage } from "@/core";
+import { TRAININGS, type UiLanguage } from "@/core";
+import { inOneScript } from "@/language";
 import { AI_GOVERNANCE_PROMPT, FEEDBACK_WORDING_RULES } from "../standard";
 import { LONG_TIMEOUT_MS } from "./aiClient";
 import { parseAiRecord } from "./aiJson";
-import { readWords, saysNothing } from "./answerText";
+import { readAppraisal } from "./answerText";
 import { type AiDeps, ask, chooseScript, orElse, STRICT_JSON } from "./prompting";
 
 export interface PracticeReportRequest {
@@ -77,8 +78,33 @@ const REPORT_TEMPLATE = `{
     "modules": ["推荐训练模块名称1", "推荐训练模块名称2", "推荐训练模块名称3"],
     "frequency": "建议的练习频率"
   },
-  "suggestion": "一段温暖的结语建议"
+  "suggestion": "一段温暖的结语建议",
+  "basedOn": "从上面的资料里照抄一项：一个训练的名称、一个分数或一个事实"
 }`;
+
+/** What somebody could copy out of a value, in one script and without marks. */
+function listFacts(value: unknown): string[] {
+  if (typeof value === "object" && value !== null) return Object.values(value).flatMap(listFacts);
+  return [inOneScript(String(value ?? "")).replace(/[^\p{L}\p{N}]/gu, "")].filter((fact) => fact.length > 1);
+}
+
+/** Ids and times are none. */
+const listFigures = (facts: readonly string[]): string[] =>
+  facts.filter((fact) => !/^\w{12,}$/.test(fact)).flatMap((fact) => fact.match(/\d{2,}/g) ?? []);
+
+const TRAINING_NAMES = /* @__PURE__ */ listFacts(Object.values(TRAININGS).map(({ name }) => name));
+
+/** Whoever has read what was given can name something of it. Refusals and general advice can't. */
+function isBasedOn(request: PracticeReportRequest, report: object & { basedOn?: unknown }): boolean {
+  const given = listFacts(request);
+  const named = listFacts(report.basedOn);
+  const figures = listFigures(named);
+  return (
+    listFacts(report).some((text) => TRAINING_NAMES.some((name) => text.includes(name))) ||
+    listFigures(given).some((figure) => figures.includes(figure)) ||
+    named.some((fact) => given.some((one) => one.includes(fact) || fact.includes(one)))
+  );
+}
 
 const planRules = (gameIds: string) => `返回格式：
 {"dailyTasks":{"0":[周一],"1":[周二],"2":[周三],"3":[周四],"4":[周五],"5":[周六],"6":[周日]},"aiReport":"用一到两段话说明本周方案"}
@@ -124,8 +150,7 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
       return orElse("Practice report generation failed", FALLBACK_REPORT, async () => {
         const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
         const report = parseAiRecord<Partial<PracticeReport>>(reply, FALLBACK_REPORT);
-        // An empty record, or an apology, would be shown as a report that finds everything fine.
-        return readWords(report.evaluation) ? report : FALLBACK_REPORT;
+        return readAppraisal(report.evaluation) && isBasedOn(request, report) ? report : FALLBACK_REPORT;
       });
     },
 
@@ -154,11 +179,7 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
           await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS),
           { dailyTasks: {}, aiReport: "无法生成方案，请稍后重试。" },
         );
-        const { dailyTasks, aiReport } = plan;
-        // The tasks may be there all the same.
-        return dailyTasks && typeof aiReport === "string" && saysNothing(aiReport)
-          ? { ...plan, aiReport: "" }
-          : plan;
+        return { ...plan, aiReport: readAppraisal(plan.aiReport) };
       } catch (error) {
         console.error("[qwen-text] Weekly plan generation failed", error);
         throw error;
