@@ -31,10 +31,10 @@ export {
   type PracticeReport,
   type PracticeReportRequest,
   type ProsodyEvaluation,
+  readWords,
   recognizeHandwriting,
   type ScenarioChat,
   type SpeechEvaluation,
-  readWords,
   suggestLyrics,
   type WritingEvaluation,
 } from "./ai";

@@ -1,4 +1,4 @@
-import { findTraining, type TrainingCatalogueEntry } from "../trainingCatalogue";
+import { findTraining } from "../trainingCatalogue";
 import type { DailyTasks, PlanTask } from "./types";
 
 /** Models write numbers as texts now and then. */
@@ -7,12 +7,10 @@ const toCount = (value: unknown, fallback: number) => {
   return count > 0 && Number.isFinite(count) ? count : fallback;
 };
 
-function toTask(
-  { gameId, name }: TrainingCatalogueEntry,
-  reply: Record<string, unknown>,
-  position: number,
-  newId: () => string,
-): PlanTask {
+const findPlanned = (task: unknown) => findTraining(String(Object(task).gameId).trim());
+
+function toTask(reply: Record<string, unknown>, position: number, newId: () => string): PlanTask {
+  const { gameId, name } = findPlanned(reply)!;
   return {
     id: newId(),
     gameId,
@@ -30,15 +28,11 @@ export function toDailyTasks(reply: unknown, newId: () => string): DailyTasks {
     (day): day is [string, unknown[]] => /^\d+$/.test(day[0]) && Array.isArray(day[1]),
   );
   return Object.fromEntries(
-    days.map(([day, tasks]) => {
-      const planned = tasks.flatMap((task) => {
-        const training = findTraining(String((task as { gameId?: unknown } | null)?.gameId).trim());
-        return training ? [{ training, task: task as Record<string, unknown> }] : [];
-      });
-      return [
-        Number(day),
-        planned.map(({ training, task }, place) => toTask(training, task, place + 1, newId)),
-      ];
-    }),
+    days.map(([day, tasks]) => [
+      Number(day),
+      (tasks.filter(findPlanned) as Record<string, unknown>[]).map((task, index) =>
+        toTask(task, index + 1, newId),
+      ),
+    ]),
   );
 }

@@ -49,7 +49,7 @@ export function readAppraisal(words: unknown): string {
 
 /** A story is told in several sentences, and its teller speaks of nobody present. */
 export function readStory(text: string): string {
-  const told = text.replace(/[“「"][^”」"]*[”」"]/g, "");
+  const told = text.replace(/[“「『"][^”」』"]*[”」』"]|：[^。！？]*/g, "");
   const isStory =
     /[。！？][^。！？]+[。！？]/.test(text) && text.length >= 20 && !/我(?![们們哋])|您/.test(told);
   return isStory ? readWords(text) : "";
@@ -60,15 +60,15 @@ const LONGEST_VERSE = 14;
 /** Two verses at least, none of them long. */
 export function readVerses(text: string): string {
   const verses = text.match(/\p{L}+/gu) ?? [];
-  const isSong = verses.length > 1 && verses.every((verse) => verse.length <= LONGEST_VERSE);
-  return isSong && !/您|抱歉|[？：]/.test(text) ? readWords(text) : "";
+  return verses.length > 1 && verses.every((verse) => verse.length <= LONGEST_VERSE) ? readWords(text) : "";
 }
 
-const speaksOfFeelings = inEitherScript("心|感受|情|歌词|诗|写|想|温暖|开心|难过|陪|听[见到]|慢慢|告诉");
+const speaksOfFeelings = inEitherScript(
+  "心|感|情|歌|诗|写|想|念|希望|美|[温暖]|开心|难过|陪|听[见到]|慢慢|告诉",
+);
 
-/** An answer to what somebody feels speaks to them, and of that. */
-export const readSympathy = (text: string): string =>
-  /[您你]/.test(text) && speaksOfFeelings(text) ? readWords(text) : "";
+/** An answer to what somebody feels speaks of that. */
+export const readSympathy = (text: string): string => (speaksOfFeelings(text) ? readWords(text) : "");
 
 const speaksOfReading = inEitherScript("(?:未|无|没有|不能|看不清).{0,6}(?:识别|辨认|文字|字迹|手写)");
 

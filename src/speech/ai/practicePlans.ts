@@ -82,27 +82,35 @@ const REPORT_TEMPLATE = `{
   "basedOn": "从上面的资料里照抄一项：一个训练的名称、一个分数或一个事实"
 }`;
 
-/** What somebody could copy out of a value, in one script and without marks. */
-function listFacts(value: unknown): string[] {
-  if (typeof value === "object" && value !== null) return Object.values(value).flatMap(listFacts);
-  return [inOneScript(String(value ?? "")).replace(/[^\p{L}\p{N}]/gu, "")].filter((fact) => fact.length > 1);
-}
+const listTexts = (value: unknown): string[] =>
+  typeof value === "object" && value !== null
+    ? Object.values(value).flatMap(listTexts)
+    : [String(value ?? "")];
 
-/** Ids and times are none. */
-const listFigures = (facts: readonly string[]): string[] =>
-  facts.filter((fact) => !/^\w{12,}$/.test(fact)).flatMap((fact) => fact.match(/\d{2,}/g) ?? []);
+/** Chinese words in one script, whatever stands between them. */
+const listWords = (value: unknown): string[] =>
+  listTexts(value)
+    .map((text) => inOneScript(text).replace(/\P{Script=Han}/gu, ""))
+    .filter((words) => words.length > 1);
 
-const TRAINING_NAMES = /* @__PURE__ */ listFacts(Object.values(TRAININGS).map(({ name }) => name));
+/** Ids, times and pictures hold none. */
+const listFigures = (value: unknown): string[] =>
+  listTexts(value)
+    .filter((text) => text.length < 12 || /[\s\p{Script=Han}]/u.test(text))
+    .flatMap((text) => text.match(/\d{2,}/g) ?? []);
 
-/** Whoever has read what was given can name something of it. Refusals and general advice can't. */
-function isBasedOn(request: PracticeReportRequest, report: object & { basedOn?: unknown }): boolean {
-  const given = listFacts(request);
-  const named = listFacts(report.basedOn);
-  const figures = listFigures(named);
+const TRAINING_NAMES = /* @__PURE__ */ listWords(Object.values(TRAININGS).map(({ name }) => name));
+
+/** Whoever has read what was given can name something of it: a training, a fact or a figure. */
+function isBasedOn(request: PracticeReportRequest, report: { basedOn?: unknown }): boolean {
+  const given = listWords(request);
+  const figures = listFigures(request);
   return (
-    listFacts(report).some((text) => TRAINING_NAMES.some((name) => text.includes(name))) ||
-    listFigures(given).some((figure) => figures.includes(figure)) ||
-    named.some((fact) => given.some((one) => one.includes(fact) || fact.includes(one)))
+    listWords(report).some((words) => TRAINING_NAMES.some((name) => words.includes(name))) ||
+    listWords(report.basedOn).some((words) =>
+      given.some((fact) => fact.includes(words) || words.includes(fact)),
+    ) ||
+    listFigures(report.basedOn).some((figure) => figures.includes(figure))
   );
 }
 
@@ -149,7 +157,7 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
       );
       return orElse("Practice report generation failed", FALLBACK_REPORT, async () => {
         const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
-        const report = parseAiRecord<Partial<PracticeReport>>(reply, FALLBACK_REPORT);
+        const report = parseAiRecord<Partial<PracticeReport> & { basedOn?: unknown }>(reply, {});
         return readAppraisal(report.evaluation) && isBasedOn(request, report) ? report : FALLBACK_REPORT;
       });
     },
@@ -175,10 +183,8 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
         ],
       );
       try {
-        const plan = parseAiRecord<Partial<AiWeeklyPlan>>(
-          await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS),
-          { dailyTasks: {}, aiReport: "无法生成方案，请稍后重试。" },
-        );
+        const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
+        const plan = parseAiRecord<Partial<AiWeeklyPlan>>(reply, {});
         return { ...plan, aiReport: readAppraisal(plan.aiReport) };
       } catch (error) {
         console.error("[qwen-text] Weekly plan generation failed", error);

@@ -27,7 +27,7 @@ type Ai = ReturnType<typeof open>;
 const PRACTICE = {
   profile: { age: 68 },
   medicalRecord: { education: "大学", dialect: "四川话" },
-  trainingLog: [{ module: "图片命名", score: 83 }],
+  trainingLog: [{ id: "3f429a71-429b-4290", module: "图片命名", score: 83 }],
 };
 const CALLS: Record<string, (ai: Ai) => Promise<unknown>> = {
   "a story": (ai) => ai.generateFable("mandarin"),
@@ -172,7 +172,7 @@ test.each([
   ["a fact in the other script", { basedOn: "大學" }, true],
   ["a training anywhere", { plan: { modules: ["圖片命名"] } }, true],
   ["nothing that was given", { basedOn: "练习者的资料", strengths: ["坚持练习"] }, false],
-  ["another figure", { basedOn: "429" }, false],
+  ["a part of an id", { basedOn: "错误码 429" }, false],
 ])(
   "a report that names %s has been written by whoever read the practice: %o",
   async (_, report, isReport) => {

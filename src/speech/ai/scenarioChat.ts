@@ -17,7 +17,8 @@ const NO_SERVICE = "抱歉，网络连接有问题，请检查网络连接。";
 /** Is this what stands in for the partner's words when the model gave none? */
 export const isPartnerAway = (reply: string): boolean => [NO_REPLY, NO_SERVICE].includes(reply);
 
-const PRIMED_REPLY = "好的，我明白了。我是这个场景中的角色，我会用中文与您对话，并保持回复简短。";
+/** Its tags show the form and hold nothing that a model could say again. */
+const PRIMED_REPLY = `好的，我明白了。我是这个场景中的角色，我会用中文与您对话，并保持回复简短。${toTagged("……")}`;
 
 const PARTNER_RULES = [
   "只说角色当面会说的一到三句短话：不写动作、表情和角色名，不用Markdown。",
