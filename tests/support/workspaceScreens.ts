@@ -128,6 +128,7 @@ const administration: Workspace = {
     await page.route("**/api/ai/text", (route) =>
       route.fulfill({ json: { choices: [{ message: { content: JSON.stringify([phrase, phrase]) } }] } }),
     );
+    await page.getByLabel("模块").first().selectOption("复述训练");
     await press(button(page, "AI 生成"));
     await press(button(page, "编辑").first());
     await look("generated items");
