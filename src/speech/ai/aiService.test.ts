@@ -182,8 +182,18 @@ test.each([
   },
   {
     name: "an apology for its score",
-    reply: { score: 0, hint: "抱歉，我无法评估这段内容。" },
+    reply: { score: 60, hint: "抱歉，我无法评估这段内容。" },
     result: NO_SCORE,
+  },
+  {
+    name: "no points, since the service was too busy",
+    reply: { score: 0, hint: "当前访问人数过多。" },
+    result: NO_SCORE,
+  },
+  {
+    name: "no points, and why",
+    reply: { score: 0, hint: "再看看题目。" },
+    result: { score: 0, hint: "再看看题目。" },
   },
   { name: "a hint that is no text", reply: { score: 0, hint: { text: "好" } }, result: { score: 0 } },
   { name: "no score", reply: { hint: "写得好" }, result: NO_SCORE },

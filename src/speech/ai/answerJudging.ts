@@ -9,7 +9,7 @@ import {
 } from "@/language";
 import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } from "../standard";
 import { mayCountToTen, parseAiRecord, readNumber } from "./aiJson";
-import { isRefusal, readAppraisal, readComment, readWord, readWords } from "./answerText";
+import { isExcuse, isRefusal, readComment, readWord, readWords } from "./answerText";
 import { careRule, readCare } from "./care";
 import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
 
@@ -192,9 +192,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         const said = { care: judged.care, scores: [score], words: readWords(judged.hint) };
         const kindWords = taskType === "FREE" && readCare(said, script);
         if (kindWords) return { score: null, hint: kindWords };
-        // Whoever can't judge gives no points, either, and explains that.
-        const isExcuse = score === 0 && typeof judged.hint === "string" && !readAppraisal(judged.hint);
-        if (!isScore(score) || isExcuse || isRefusal(judged.hint))
+        if (!isScore(score) || isRefusal(judged.hint) || (score === 0 && isExcuse(judged.hint)))
           throw new Error("The judgement of the writing came without a score");
         const hint = readComment(judged.hint);
         return { score, ...(hint && { hint }) };
@@ -242,7 +240,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         const scores = [judged.accuracy, judged.fluency, judged.completeness].map(readNumber);
         const kindWords = readCare({ care, scores, words: readWords(feedback) }, script);
         if (kindWords) return { ...fallback, isCare: true, feedback: kindWords };
-        // Likewise: somebody who took part has more than 0.
+        // Somebody who took part has more than 0: who can't judge gives that.
         const isScored = scores.every(isScore) && Math.max(...scores) > 0 && !mayCountToTen(...scores);
         if (!isScored || isRefusal(feedback)) return fallback;
         const [accuracy, fluency, completeness] = scores as [number, number, number];
@@ -271,8 +269,8 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         {},
       );
       const primaryType = String(reply.primaryType).trim().toLowerCase();
-      const isExcuse = primaryType === "unclassified" && !readAppraisal(reply.feedback);
-      if (!ERROR_TYPES.some((type) => type === primaryType) || isExcuse)
+      const isUnknown = primaryType === "unclassified" && isExcuse(reply.feedback);
+      if (!ERROR_TYPES.some((type) => type === primaryType) || isUnknown)
         throw new Error("The reply names no error type");
       const { confidence, similarity } = reply;
       return parseErrorAnalysis(

@@ -5,16 +5,17 @@ const KANA = /[\u3040-\u30ff]/;
 /** Nobody here practises in another language. */
 const isChinese = (text: string): boolean => /\p{Script=Han}/u.test(text) && !KANA.test(text);
 
-const CANNOT = "(?:无法|不能|没法|没办法|未能|不便|不方便|不支持|拒绝|[做帮答][不唔])";
+export const speaksOfService = inEitherScript(
+  "人工智能|助手|模型|\\bai\\b|\\bhttp\\b|我的(?:知识|能力|训练数据)|\\bsorry\\b|[{<]|伺服器|重试|超时|接口|字段",
+);
 const refuses = inEitherScript(
-  "人工智能|助手|\\bai\\b|我的(?:知识|能力|训练数据)|\\bsorry\\b|[{<]",
-  `${CANNOT}.{0,8}(?:回答|生成|创作|识别|处理|完成|满足|讨论|继续|评估|请求|要求|话题|内容)`,
-  // Nobody speaks so to a learner.
-  "生成|上传|加载|重试|超时|违规|附件|参数|权限|接口|会话|模型|[您你该此]的?请求|请求[过已被]|稍[后候]再试",
+  "(?:无法|不能|没法|没办法|未能|不便|不方便|不支持|拒绝|[做帮答][不唔]).{0,8}(?:回答|创作|识别|处理|完成|满足|讨论|继续|评估|请求|要求|话题|内容)",
+  "生成|上传|加载|违规|附件|参数|权限|[您你该此]的?请求|请求[过已被]|稍[后候]再试",
 );
 
 /** The form decides what is an answer. This is for a refusal that came in the right form all the same. */
-export const isRefusal = (words: unknown): boolean => typeof words === "string" && refuses(words);
+export const isRefusal = (words: unknown): boolean =>
+  typeof words === "string" && (speaksOfService(words) || refuses(words));
 
 /** What a model says where words were asked for; empty when it refuses, or writes in another language. */
 export const readWords = (words: unknown): string =>
@@ -31,21 +32,19 @@ const isAside = inEitherScript(
   "(?:^|[^“「])我(?![们哋看觉相很为])|：$|请(?:问|提供|重|输入|联系|检查)|照片|张图|材料|识别|检测|手写",
 );
 
-const tellsOfPractice = inEitherScript(
-  "写|说|讲|读|听|词|句|字(?![迹段数])|标点|练习|表达|对话|棒|加油|得[很好真更几清]|[^不唔]清|[真很好]好|^好[^的嘅]|不错|对了|啱|礼貌|自然|通顺|流利|接近|进步|慢慢|[唔别][使着]急|再想|试[一下着]",
-);
-
 /** What stands beside a judgement, for the learner. */
 export function readComment(words: unknown): string {
   const comment = readWords(words);
   return isAside(comment) ? "" : comment;
 }
 
-/** Words that judge by themselves have to speak of the practice. */
-export function readAppraisal(words: unknown): string {
-  const appraisal = readComment(words);
-  return tellsOfPractice(appraisal) ? appraisal : "";
-}
+const tellsOfTrying = inEitherScript(
+  "[说讲读写词句字听练题]|试[一下着试]|再[想看]|加油|急|不对|唔啱|错|接近",
+);
+
+/** Who has no points gets a word about the answer. Who can't judge gives none either, and excuses that. */
+export const isExcuse = (words: unknown): boolean =>
+  typeof words === "string" && words !== "" && !tellsOfTrying(readComment(words));
 
 /** A story is told in several sentences, and its teller speaks of nobody present. */
 export function readStory(text: string): string {
@@ -62,13 +61,6 @@ export function readVerses(text: string): string {
   const verses = text.match(/\p{L}+/gu) ?? [];
   return verses.length > 1 && verses.every((verse) => verse.length <= LONGEST_VERSE) ? readWords(text) : "";
 }
-
-const speaksOfFeelings = inEitherScript(
-  "心|感|情|歌|诗|写|想|念|希望|美|[温暖]|开心|难过|陪|听[见到]|慢慢|告诉",
-);
-
-/** An answer to what somebody feels speaks of that. */
-export const readSympathy = (text: string): string => (speaksOfFeelings(text) ? readWords(text) : "");
 
 const speaksOfReading = inEitherScript("(?:未|无|没有|不能|看不清).{0,6}(?:识别|辨认|文字|字迹|手写)");
 

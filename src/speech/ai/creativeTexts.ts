@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { speaksOfDespair } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
-import { readStory, readSympathy, readVerses } from "./answerText";
+import { readStory, readVerses, readWords } from "./answerText";
 import { careRule, getCareNotice, getUnreadNotice, withTrueNumbers } from "./care";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
 import { IN_TAGS } from "./taggedAnswer";
@@ -81,7 +81,7 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
         "Lyrics emotion analysis failed",
         unread,
         async () =>
-          withTrueNumbers(readSympathy(await callAiForAnswer(messages)), isTraditional, true) || unread,
+          withTrueNumbers(readWords(await callAiForAnswer(messages)), isTraditional, true) || unread,
       );
     },
   };

@@ -1,4 +1,5 @@
 import { inEitherScript } from "../eitherScript";
+import { speaksOfService } from "./answerText";
 
 /** Notes about a learner speak to nobody. Apologies, questions and remarks do. */
 const speaksToReader = inEitherScript("[我您你]|抱歉|对[不唔]起|不好意思|唔该|[？！?!…]|：$");
@@ -13,26 +14,33 @@ const isInEnglish = (text: string): boolean =>
 
 const withoutAsides = (text: string): string => text.replace(/[（(“「][^）)”」]*[）)”」]/g, "").trim();
 
-/** Words that stand in for a fact. "高血压（用药情况未提供）" is one: what is in brackets only adds to it. */
-export const isNoFact = (text: string): boolean => {
-  const plain = withoutAsides(text);
-  return speaksToReader(plain) || isNotThere(plain) || isInEnglish(plain);
-};
+const isRemark = (plain: string): boolean =>
+  speaksToReader(plain) || speaksOfService(plain) || isInEnglish(plain);
 
+/** Words that stand in for a fact. "高血压（用药情况未提供）" is one: what is in brackets only adds to it. */
+export function isNoFact(text: string): boolean {
+  const plain = withoutAsides(text);
+  return isRemark(plain) || isNotThere(plain);
+}
+
+/** A score, or anything that people do with words. */
 const tellsOfAbilities = inEitherScript(
-  "\\d\\s*(?:分|%|级|/\\s*\\d|\\.\\d)",
-  "语言|言语|命名|复述|理解|表达|阅读|朗读|书写|抄写|发音|单音|构音|吞咽|流利|失语|单词|词语|字母|说话|认知|记忆|测验|量表",
-  "(?:^|[^未])[能会].{0,2}[说讲叫听读写]",
+  "[说讲读写答词语句音字口舌算听唱]|对话|数[到数]|记[住得忆不]|命名|复述|理解|认[知出]|指令|沟通|交流|发[出音声]",
+  "\\d\\s*(?:分|%|级|/)|分\\s*\\d|[a-z]{2,}\\W*\\d",
 );
+/** Of the paper instead. */
+const tellsOfPaper = inEitherScript("没有文字|手写|书写$|字数|话题|照片|张[图纸]|图上|答案|请|档案|意义");
 const tellsOfSomebody = inEitherScript(
-  "^\\d+$|\\d[年月岁期-]|学|[初高]中|[本专]科|大专|话$|[^英]语$",
-  "病|症|梗|血|伤|手术|炎|瘤|瘫|肢|[左右双]侧|麻木|痛|呛|舌|障碍|困难|药|自己|家[人里住]|喜欢",
+  "^\\d+$|\\d[年月岁期-]|学|[初高]中|[本专]科|文盲|病|症|梗|血|伤|术|炎|瘤|瘫|肢|[左右双]|麻|痛|呛|障碍|困难|药|自己|家[人里中住属]|女|儿|喜欢|爱",
 );
 
 /** Whether a text tells how somebody did: a score, or what they can do. */
-export const isFinding = (text: string): boolean =>
-  tellsOfAbilities(text) && !speaksToReader(withoutAsides(text)) && !isInEnglish(text);
+export function isFinding(text: string): boolean {
+  const plain = withoutAsides(text);
+  const sentences = plain.split(/[。；\n]/);
+  return !isRemark(plain) && sentences.some((one) => tellsOfAbilities(one) && !tellsOfPaper(one));
+}
 
 /** Whether any of the facts is one of somebody: without one, nobody has read the document. */
 export const showsReading = (facts: readonly string[]): boolean =>
-  facts.some((fact) => tellsOfAbilities(fact) || tellsOfSomebody(fact));
+  facts.some((fact) => isFinding(fact) || tellsOfSomebody(withoutAsides(fact)));
