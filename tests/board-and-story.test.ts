@@ -56,7 +56,7 @@ test.concurrent("a story counts sentence by sentence, even if the page is closed
   const { page, readSessions, readTicked } = await visitAsNewcomer(application);
   services.set("/api/ai/text", [
     { status: 400, body: { error: "not today" } },
-    { body: { choices: [{ message: { content: FABLE.join("") } }] } },
+    { body: { choices: [{ message: { content: `好的：\n<answer>${FABLE.join("")}</answer>` } }] } },
   ]);
   await openFromMenu(page, "STORY");
   await page.getByText("网络连接错误，请检查您的设置。").waitFor();

@@ -15,7 +15,7 @@ beforeAll(() => {
     const isAway = /收銀員|超市畀錢/.test(asked) && !(isEvaluation && isJudgeThere);
     if (isAway) return "";
     if (isEvaluation) return JSON.stringify(EVALUATION);
-    return asked.includes("小碗") ? "好的，要喝热茶吗？" : "好的。大碗还是小碗？";
+    return `<answer>${asked.includes("小碗") ? "好的，要喝热茶吗？" : "好的。大碗还是小碗？"}</answer>`;
   };
   application.services.set("/api/ai/text", {
     body: ({ messages, response_format }: Record<string, unknown>) => ({

@@ -10,7 +10,7 @@ let handwriting = "";
 
 beforeAll(() => {
   const answer = ({ capability, messages }: Record<string, unknown>) => {
-    if (capability === "vision") return handwriting;
+    if (capability === "vision") return `<answer>${handwriting}</answer>`;
     return JSON.stringify(messages).includes("FREE") ? "我不知道" : '{ "score": 90, "hint": "很清楚" }';
   };
   application.services.set("/api/ai/text", {

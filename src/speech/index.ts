@@ -36,10 +36,10 @@ export {
   type PracticeReportRequest,
   type ProsodyEvaluation,
   type QuietVerdict,
+  readWords,
   recognizeHandwriting,
   type ScenarioChat,
   type SpeechEvaluation,
-  saysNothing,
   suggestLyrics,
   type WritingEvaluation,
 } from "./ai";

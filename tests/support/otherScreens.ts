@@ -137,12 +137,13 @@ export const showBoard: Tour = async ({ page, look }) => {
 };
 
 export const showStory: Tour = async ({ page, look }) => {
-  const fable = "水滴石穿。";
-  say(page, fable);
-  const tell = { choices: [{ message: { content: fable } }] };
+  const sentence = "水滴石穿。";
+  say(page, sentence);
+  const content = `<answer>${sentence}一滴水没有多少力气，天天滴下来，石头也会穿。</answer>`;
+  const tell = { choices: [{ message: { content } }] };
   await page.route("**/api/ai/text", (route) => route.fulfill({ json: tell }));
   await openFromMenu(page, "STORY");
-  await press(button(page, fable));
+  await press(button(page, sentence));
   await look("story");
   await press(button(page, /^[录錄]音跟[读讀]$/));
   await press(button(page, /^停止[录錄]音$/));

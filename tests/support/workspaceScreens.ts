@@ -105,6 +105,7 @@ const phrase = {
   text: "热豆浆",
   textHant: "熱豆漿",
   pinyin: "rè dòu jiāng",
+  jyutping: "jit6 dau6 zoeng1",
   level: 1,
   category: "食物",
 };
@@ -127,6 +128,7 @@ const administration: Workspace = {
     await page.route("**/api/ai/text", (route) =>
       route.fulfill({ json: { choices: [{ message: { content: JSON.stringify([phrase, phrase]) } }] } }),
     );
+    await page.getByLabel("模块").first().selectOption("复述训练");
     await press(button(page, "AI 生成"));
     await press(button(page, "编辑").first());
     await look("generated items");

@@ -1,20 +1,20 @@
 import { findTraining } from "../trainingCatalogue";
 import type { DailyTasks, PlanTask } from "./types";
 
-const toText = (value: unknown) => (typeof value === "string" ? value.trim() : "");
-
 /** Models write numbers as texts now and then. */
 const toCount = (value: unknown, fallback: number) => {
   const count = Math.round(Number(value));
   return count > 0 && Number.isFinite(count) ? count : fallback;
 };
 
+const findPlanned = (task: unknown) => findTraining(String(Object(task).gameId).trim());
+
 function toTask(reply: Record<string, unknown>, position: number, newId: () => string): PlanTask {
-  const gameId = toText(reply.gameId);
+  const { gameId, name } = findPlanned(reply)!;
   return {
     id: newId(),
     gameId,
-    name: toText(reply.name) || findTraining(gameId)?.name || gameId,
+    name,
     difficulty: toCount(reply.difficulty, 1),
     duration: toCount(reply.duration, 10),
     priority: toCount(reply.priority, position),
@@ -22,7 +22,7 @@ function toTask(reply: Record<string, unknown>, position: number, newId: () => s
   };
 }
 
-/** The days of the plan writer's reply, which may hold anything: what is no list of tasks is left out. */
+/** The days of the plan writer's reply, which may hold anything: what names no training is left out. */
 export function toDailyTasks(reply: unknown, newId: () => string): DailyTasks {
   const days = Object.entries(reply ?? {}).filter(
     (day): day is [string, unknown[]] => /^\d+$/.test(day[0]) && Array.isArray(day[1]),
@@ -30,9 +30,9 @@ export function toDailyTasks(reply: unknown, newId: () => string): DailyTasks {
   return Object.fromEntries(
     days.map(([day, tasks]) => [
       Number(day),
-      tasks
-        .filter((task): task is Record<string, unknown> => typeof task === "object" && task !== null)
-        .map((task, index) => toTask(task, index + 1, newId)),
+      (tasks.filter(findPlanned) as Record<string, unknown>[]).map((task, index) =>
+        toTask(task, index + 1, newId),
+      ),
     ]),
   );
 }

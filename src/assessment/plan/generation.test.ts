@@ -71,9 +71,9 @@ test.each([
     tasks: [{ difficulty: 9 }],
   },
   {
-    name: "an invented training keeps its id as name",
-    reply: [{ gameId: "YOGA" }],
-    tasks: [{ name: "YOGA" }],
+    name: "an invented training is left out, and an invented name",
+    reply: [{ gameId: "EXPRESSION_REPETITION" }, { gameId: "STORY", name: "抱歉，无法安排。" }],
+    tasks: [{ name: "寓言故事", priority: 1 }],
   },
   {
     name: "what is no task is left out",

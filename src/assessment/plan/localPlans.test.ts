@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { createMemoryStore } from "@/core";
 import { createLocalPlans } from "./localPlans";
+import { toPlan } from "./planRows";
 import type { WeeklyPlan } from "./types";
 
 test("a plan that the device has no room for lasts as long as the page is open", () => {
@@ -18,4 +19,13 @@ test("a plan that the device has no room for lasts as long as the page is open",
   store.setItem = setItem;
   plans.put(plan("2027-01-15"));
   expect(createLocalPlans(store).read()).toHaveLength(3);
+});
+
+test("a plan of an earlier version is read without the trainings that never were", () => {
+  const store = createMemoryStore();
+  const tasks = [{ gameId: "EXPRESSION_REPETITION" }, { gameId: "EXPRESSION_SENTENCE" }];
+  const plan = { userId: "mei", weekStart: "2027-01-01", dailyTasks: { 0: tasks, 1: null } };
+  store.setItem("aphasia_weekly_plans", JSON.stringify([plan]));
+  expect(createLocalPlans(store).read()).toEqual([{ ...plan, dailyTasks: { 0: [tasks[1]], 1: null } }]);
+  expect(toPlan({ plan_data: plan.dailyTasks } as never).dailyTasks).toEqual({ 0: [tasks[1]], 1: null });
 });

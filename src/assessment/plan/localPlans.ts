@@ -1,4 +1,5 @@
 import type { DeviceStore } from "@/core";
+import { withoutInvented } from "./planTasks";
 import type { WeeklyPlan } from "./types";
 
 const KEY = "aphasia_weekly_plans";
@@ -22,9 +23,10 @@ export function createLocalPlans(store: DeviceStore) {
   function read(): WeeklyPlan[] {
     try {
       const plans: unknown = JSON.parse(unkept ?? store.getItem(KEY) ?? "[]");
-      return Array.isArray(plans)
-        ? plans.filter((plan) => plan?.userId && plan.weekStart && plan.dailyTasks)
-        : [];
+      if (!Array.isArray(plans)) return [];
+      return plans
+        .filter((plan) => plan?.userId && plan.weekStart && plan.dailyTasks)
+        .map((plan) => ({ ...plan, dailyTasks: withoutInvented(plan.dailyTasks) }));
     } catch {
       return [];
     }

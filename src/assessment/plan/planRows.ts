@@ -1,4 +1,4 @@
-import { findTask } from "./planTasks";
+import { findTask, withoutInvented } from "./planTasks";
 import type { DailyTasks, PlanApprovalStatus, WeeklyPlan } from "./types";
 
 /** A row of "aphasia_training_plans". */
@@ -29,7 +29,7 @@ export const toPlan = (row: PlanRow): WeeklyPlan => ({
   id: row.id,
   userId: row.user_id,
   weekStart: row.week_start,
-  dailyTasks: row.plan_data ?? {},
+  dailyTasks: withoutInvented(row.plan_data ?? {}),
   aiReport: row.ai_report ?? "",
   cognitiveProfile: row.cognitive_profile ?? null,
   approvalStatus: row.approval_status,

@@ -1,8 +1,18 @@
+import { isTrainingId } from "@/core";
 import type { DailyTasks, PlanTask, WeeklyPlan } from "./types";
 
 /** All tasks, the first day's first: number-like keys come in ascending order by themselves. */
 const listTasks = (dailyTasks: DailyTasks): PlanTask[] =>
   Object.values(dailyTasks).filter(Array.isArray).flat();
+
+/** Earlier versions stored trainings that the plan writer had invented. Nobody could ever finish such a plan. */
+export const withoutInvented = (dailyTasks: DailyTasks): DailyTasks =>
+  Object.fromEntries(
+    Object.entries(dailyTasks).map(([day, tasks]) => [
+      day,
+      Array.isArray(tasks) ? tasks.filter(({ gameId }) => isTrainingId(gameId)) : tasks,
+    ]),
+  );
 
 export const findTask = (dailyTasks: DailyTasks, test: (task: PlanTask) => boolean): PlanTask | undefined =>
   listTasks(dailyTasks).find(test);

@@ -82,12 +82,12 @@ it("takes what nobody could judge for no result", async () => {
   ]);
 });
 
-it("takes an apology for no report, also one that an earlier version kept", async () => {
+it("keeps nothing that only stands in for a report, and makes anew what an earlier version kept", async () => {
   const { store, mei, makePracticeReport, findPracticeReport, generateTherapistReport } = open();
-  const report = { evaluation: "抱歉，目前没有足够的数据，无法生成报告。" };
+  const report = { evaluation: "暂时无法生成完整报告，请稍后重试。" };
   generateTherapistReport.mockResolvedValueOnce(report);
   expect(await makePracticeReport("zh-CN").catch(explainFailure)).toBe("failedToGenerateReport");
-  const kept = { userId: mei.id, report, createdAt: new Date(NOW).toISOString() };
+  const kept = { userId: mei.id, report: { evaluation: "表现不错" }, createdAt: new Date(NOW).toISOString() };
   store.setItem("aphasia_therapist_report", JSON.stringify(kept));
   expect(findPracticeReport()).toBeUndefined();
 });

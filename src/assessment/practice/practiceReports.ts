@@ -15,7 +15,7 @@ import {
 } from "@/core";
 import { generateTherapistReport, isFallbackReport, type PracticeReportRequest } from "@/speech";
 import { withoutUnjudged } from "../reports/unjudged";
-import { type RawReport, readReport } from "./readReport";
+import type { RawReport } from "./readReport";
 
 const STORE_KEY = "aphasia_therapist_report";
 const DAY_MS = 86_400_000;
@@ -30,7 +30,13 @@ export type MadeReport = {
   createdAt: string;
 };
 
-type PracticeReportCacheEntry = { userId: string; report: RawReport; createdAt: string };
+type PracticeReportCacheEntry = {
+  userId: string;
+  report: RawReport;
+  createdAt: string;
+  /** Missing in what earlier versions kept: apologies and general advice were among it. */
+  isProven?: true;
+};
 
 type PracticeReportDeps = {
   store: DeviceStore;
@@ -80,8 +86,7 @@ export function createPracticeReports(given: Partial<PracticeReportDeps> = {}) {
   function loadCachedPracticeReport(userId: string): MadeReport | undefined {
     try {
       const entry = JSON.parse(store.getItem(STORE_KEY) ?? "null") as PracticeReportCacheEntry | null;
-      // Earlier versions kept apologies, too.
-      if (!entry?.report || entry.userId !== userId || !readReport(entry.report).evaluation) return undefined;
+      if (!entry?.report || entry.userId !== userId || !entry.isProven) return undefined;
       const days = (now() - Date.parse(entry.createdAt)) / DAY_MS;
       const { report, createdAt } = entry;
       return days >= 0 && days < KEPT_DAYS ? { report, createdAt } : undefined;
@@ -94,7 +99,7 @@ export function createPracticeReports(given: Partial<PracticeReportDeps> = {}) {
     try {
       store.setItem(
         STORE_KEY,
-        JSON.stringify({ userId, report, createdAt } satisfies PracticeReportCacheEntry),
+        JSON.stringify({ userId, report, createdAt, isProven: true } satisfies PracticeReportCacheEntry),
       );
     } catch {
       // A full store: the next visit makes a new report.
@@ -148,8 +153,7 @@ export function createPracticeReports(given: Partial<PracticeReportDeps> = {}) {
       const user = requireUser();
       const report = await deps.generateTherapistReport(await collectRequest(user), uiLanguage);
       // What stands in for a report says nothing of this learner, whatever strengths it names.
-      if (!report || isFallbackReport(report) || !readReport(report).evaluation)
-        throw new NoReport("failedToGenerateReport");
+      if (isFallbackReport(report)) throw new NoReport("failedToGenerateReport");
       const createdAt = new Date(now()).toISOString();
       // Whoever has signed out meanwhile leaves nothing on the device.
       if (getCurrentUser()?.id === user.id) saveCachedPracticeReport(user.id, report, createdAt);

@@ -1,5 +1,6 @@
 import { withDeadline } from "@/core";
 import type { ServiceAccess } from "../recognition/cloudAsr";
+import { askForTagged } from "./taggedAnswer";
 
 const AI_TEXT_ENDPOINT = "/api/ai/text";
 export const TEXT_MODEL = "qwen-plus";
@@ -49,25 +50,35 @@ export function createAiClient(access: ServiceAccess) {
     return askModel(access, body, describeRefusal, signal);
   };
 
-  async function callAiText(
+  const ask = (
+    messages: readonly AiChatMessage[],
+    temperature: number,
+    json: boolean,
+    signal: AbortSignal,
+  ): Promise<string> => {
+    console.info("Qwen text proxy call to:", AI_TEXT_ENDPOINT);
+    const format = json && { response_format: { type: "json_object" } };
+    return post("Qwen text", { model: TEXT_MODEL, messages, temperature, ...format }, signal);
+  };
+
+  const inTime = (timeoutMs: number, work: (signal: AbortSignal) => Promise<string>): Promise<string> =>
+    withDeadline(timeoutMs, work, () => new Error(`Qwen text API request timed out (${timeoutMs / 1000}s)`));
+
+  const callAiText = (
     messages: readonly AiChatMessage[],
     temperature = 0.7,
     json = false,
     timeoutMs = SHORT_TIMEOUT_MS,
-  ): Promise<string> {
-    const request = {
-      model: TEXT_MODEL,
-      messages,
-      temperature,
-      ...(json && { response_format: { type: "json_object" } }),
-    };
-    console.info("Qwen text proxy call to:", AI_TEXT_ENDPOINT);
-    return withDeadline(
-      timeoutMs,
-      (signal) => post("Qwen text", request, signal),
-      () => new Error(`Qwen text API request timed out (${timeoutMs / 1000}s)`),
+  ): Promise<string> => inTime(timeoutMs, (signal) => ask(messages, temperature, json, signal));
+
+  /** The text that was asked for between tags; empty when there is none. */
+  const callAiForAnswer = (messages: readonly AiChatMessage[], temperature = 0.7): Promise<string> =>
+    inTime(SHORT_TIMEOUT_MS, (signal) =>
+      askForTagged((reminder) => {
+        const reminded = reminder ? [...messages, { role: "user" as const, content: reminder }] : messages;
+        return ask(reminded, temperature, false, signal);
+      }),
     );
-  }
 
   /** Shows the vision model one picture or document. It may take long over it, so nothing cuts it short. */
   async function callAiVision(imageDataUrl: string, promptText: string, temperature = 0.1): Promise<string> {
@@ -79,7 +90,7 @@ export function createAiClient(access: ServiceAccess) {
     return post("Qwen-VL", { capability: "vision", messages: [{ role: "user", content }], temperature });
   }
 
-  return { callAiText, callAiVision };
+  return { callAiText, callAiForAnswer, callAiVision };
 }
 
 export type AiClient = ReturnType<typeof createAiClient>;

@@ -13,10 +13,19 @@ export function cleanAiJsonText(text: string | null | undefined): string {
   return start >= 0 && end > start ? unfenced.slice(start, end + 1) : unfenced;
 }
 
+/** Models break lines within texts, write Chinese signs between them, and set a comma too many. */
+const mendJson = (json: string): string =>
+  json
+    .replace(/("(?:\\.|[^"\\])*")|“([^”]*)”|[：，]/g, (sign, text?: string, wideText?: string) => {
+      if (text !== undefined) return text.replaceAll("\n", "\\n");
+      if (wideText !== undefined) return JSON.stringify(wideText);
+      return sign === "：" ? ":" : ",";
+    })
+    .replace(/("(?:\\.|[^"\\])*")|,(?=\s*[}\]])/g, "$1");
+
 /** Whatever value the reply holds; the fallback when it holds none. An empty reply is an empty record. */
 export function parseAiJson<T>(text: string, fallback: T): T {
-  // A comma too many, outside of texts.
-  const json = cleanAiJsonText(text).replace(/("(?:\\.|[^"\\])*")|,(?=\s*[}\]])/g, "$1");
+  const json = mendJson(cleanAiJsonText(text));
   try {
     return JSON.parse(json);
   } catch {

@@ -9,7 +9,7 @@ import {
 } from "@/language";
 import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } from "../standard";
 import { mayCountToTen, parseAiRecord, readNumber } from "./aiJson";
-import { readWords } from "./answerText";
+import { isExcuse, isRefusal, readComment, readWord, readWords } from "./answerText";
 import { careRule, readCare } from "./care";
 import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
 
@@ -45,9 +45,6 @@ const CONVERSATION_DONE = "对话练习完成，继续加油！";
 
 const isScore = (score: number | undefined): score is number =>
   score !== undefined && score >= 0 && score <= 100;
-
-/** Also "CORRECT。" and "**Correct**". */
-const SAYS_CORRECT = /^\P{L}*correct\P{L}*$/iu;
 
 const NAMING_RULES = `请判断练习者的表达是否正确，或者是否在可以接受的语义范围内。
 
@@ -102,7 +99,7 @@ A participating user should not get 0. Give 100 only for a perfect performance.`
 /** Judgements of a learner's answers. Only that of writing fails: its exercise knows how to go on without a score. */
 export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
   return {
-    /** "CORRECT" when the words mean the target; anything else is a short hint. */
+    /** "CORRECT" when the words mean the target. */
     async checkNamingAnswer(
       targetText: string,
       asrText: string,
@@ -122,12 +119,12 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           "",
           "回复规则：",
           "- 表达正确且语义没有偏移：只回复 CORRECT",
-          `- 语义有偏移或表达不完整：用${name}回复一句鼓励性的简短提示，不超过10个字`,
+          "- 语义有偏移或表达不完整：只回复 WRONG",
         ],
       );
       return orElse("Naming answer check failed", "Error checking answer.", async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE);
-        return SAYS_CORRECT.test(reply) ? "CORRECT" : reply;
+        return readWord(reply, "CORRECT", "WRONG") ?? "";
       });
     },
 
@@ -149,8 +146,8 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       );
       return orElse("Standing answer check failed", undefined, async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE, false, STANDING_ANSWER_TIMEOUT_MS);
-        const word = /^\P{L}*(yes|no)\P{L}*$/iu.exec(reply)?.[1];
-        return word === undefined ? undefined : word.toLowerCase() === "yes";
+        const word = readWord(reply, "YES", "NO");
+        return word && word === "YES";
       });
     },
 
@@ -186,19 +183,20 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           "",
           "Be encouraging.",
           ...(taskType === "FREE"
-            ? [careRule(script), '这时返回 {"score": null, "care": true, "hint": "这几句话"}。']
+            ? [careRule(script), '这时 "score" 写 null，"care" 写 true，"hint" 写这几句话。']
             : []),
         ],
       );
       return logFailure("Writing evaluation failed", async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
         const judged = parseAiRecord<Record<string, unknown>>(reply, {});
-        const hint = readWords(judged.hint);
         const score = readNumber(judged.score);
-        const kindWords =
-          taskType === "FREE" && readCare({ care: judged.care, scores: [score], words: hint }, script);
+        const said = { care: judged.care, scores: [score], words: readWords(judged.hint) };
+        const kindWords = taskType === "FREE" && readCare(said, script);
         if (kindWords) return { score: null, hint: kindWords };
-        if (!isScore(score)) throw new Error("The judgement of the writing came without a score");
+        if (!isScore(score) || isRefusal(judged.hint) || (score === 0 && isExcuse(judged.hint)))
+          throw new Error("The judgement of the writing came without a score");
+        const hint = readComment(judged.hint);
         return { score, ...(hint && { hint }) };
       });
     },
@@ -225,7 +223,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           "",
           CONVERSATION_RULES,
           careRule(script),
-          '这时不要给分数，只返回 {"care": true, "feedback": "这几句话"}。',
+          '这时不要给分数，"care" 写 true，"feedback" 写这几句话。',
         ],
       );
       const fallback: ConversationEvaluation = {
@@ -238,32 +236,20 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       };
       const unanswered = { ...fallback, attentionErrors: 1 };
       return orElse("Conversation evaluation failed", unanswered, async () => {
-        const { care, ...evaluation } = parseAiRecord<ConversationEvaluation & { care?: unknown }>(
-          await callAiText(messages, JUDGING_TEMPERATURE, true),
-          fallback,
-        );
-        const feedback = readWords(evaluation.feedback);
-        const [accuracy, fluency, completeness] = [
-          evaluation.accuracy,
-          evaluation.fluency,
-          evaluation.completeness,
-        ].map(readNumber);
-        const kindWords = readCare(
-          { care, scores: [accuracy, fluency, completeness], words: feedback },
-          script,
-        );
+        const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
+        const judged = parseAiRecord<Partial<ConversationEvaluation> & { care?: unknown }>(reply, {});
+        const { care, feedback, pronunciationErrors, lexicalErrors, attentionErrors } = judged;
+        const scores = [judged.accuracy, judged.fluency, judged.completeness].map(readNumber);
+        const kindWords = readCare({ care, scores, words: readWords(feedback) }, script);
         if (kindWords) return { ...fallback, isCare: true, feedback: kindWords };
-        const isJudged =
-          isScore(accuracy) &&
-          isScore(fluency) &&
-          isScore(completeness) &&
-          !mayCountToTen(accuracy, fluency, completeness);
+        // Somebody who took part has more than 0: who can't judge gives that.
+        const isScored = scores.every(isScore) && Math.max(...scores) > 0 && !mayCountToTen(...scores);
+        if (!isScored || isRefusal(feedback)) return fallback;
+        const [accuracy, fluency, completeness] = scores as [number, number, number];
         return {
-          ...evaluation,
-          ...(isJudged
-            ? clampPracticeScores({ accuracy, fluency, completeness }, true)
-            : { ...NO_JUDGEMENT, isUnjudged: true as const }),
-          feedback: feedback || CONVERSATION_DONE,
+          ...clampPracticeScores({ accuracy, fluency, completeness }, true),
+          ...{ pronunciationErrors, lexicalErrors, attentionErrors },
+          feedback: readComment(feedback) || CONVERSATION_DONE,
         };
       });
     },
@@ -285,15 +271,16 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         {},
       );
       const primaryType = String(reply.primaryType).trim().toLowerCase();
-      if (!ERROR_TYPES.some((type) => type === primaryType)) throw new Error("The reply names no error type");
+      const isUnknown = primaryType === "unclassified" && isExcuse(reply.feedback);
+      if (!ERROR_TYPES.some((type) => type === primaryType) || isUnknown)
+        throw new Error("The reply names no error type");
       const { confidence, similarity } = reply;
       return parseErrorAnalysis(
         {
-          ...reply,
           primaryType,
           confidence: readNumber(confidence),
           similarity: readNumber(similarity),
-          feedback: readWords(reply.feedback),
+          feedback: readComment(reply.feedback),
         },
         targetText,
         actualText,

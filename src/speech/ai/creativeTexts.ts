@@ -1,9 +1,10 @@
 import type { TrainingLanguage } from "@/core";
 import { findDespair } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
-import { IN_TAGS, readAnswer } from "./answerText";
+import { readStory, readVerses, readWords } from "./answerText";
 import { careRule, getCareNotice, getUnreadNotice, judgeQuietly, namesHelp, withTrueNumbers } from "./care";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
+import { IN_TAGS } from "./taggedAnswer";
 
 /** What `generateFable` answers in place of a story, in both scripts. */
 const FABLE_FAILURES = {
@@ -15,7 +16,7 @@ export const isFableFailure = (text: string): boolean =>
   Object.values(FABLE_FAILURES).some((texts) => texts.some((failure) => failure === text));
 
 /** Texts that a model writes for reading aloud and for the learner's own songs. */
-export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
+export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) {
   return {
     /** A very short story to read aloud. */
     async generateFable(trainingLanguage: TrainingLanguage): Promise<string> {
@@ -32,7 +33,7 @@ export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
       return orElse(
         "Fable generation failed",
         script.pick(...FABLE_FAILURES.offline),
-        async () => readAnswer(await callAiText(messages)) || script.pick(...FABLE_FAILURES.nothing),
+        async () => readStory(await callAiForAnswer(messages)) || script.pick(...FABLE_FAILURES.nothing),
       );
     },
 
@@ -52,7 +53,7 @@ export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
       return orElse(
         "Lyrics suggestion failed",
         "阳光照在窗台上，\n心情变得暖洋洋。",
-        async () => readAnswer(await callAiText(messages)) || "春暖花开真美丽，\n我也想要走出去。",
+        async () => readVerses(await callAiForAnswer(messages)) || "春暖花开真美丽，\n我也想要走出去。",
       );
     },
 
@@ -78,7 +79,7 @@ export function createCreativeTexts({ callAiText, getUiLanguage }: AiDeps) {
         ],
       );
       return orElse("Lyrics emotion analysis failed", unread, async () => {
-        const reply = withTrueNumbers(readAnswer(await callAiText(messages)), isTraditional, true);
+        const reply = withTrueNumbers(readWords(await callAiForAnswer(messages)), isTraditional, true);
         // Where a theme may mean despair, a model may say where help is, but not how fine the lines are.
         const isCheer = despair === "quiet" && reply !== "" && !namesHelp(reply);
         return (isCheer ? judgeQuietly("free", isTraditional) : reply) || unread;

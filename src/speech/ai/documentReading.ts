@@ -1,29 +1,24 @@
 import type { MedicalRecord } from "@/core";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import { parseAiJson, parseAiRecord } from "./aiJson";
-import {
-  holdsFinding,
-  isNotMentioned,
-  NO_TEXT,
-  readAnswer,
-  readPlainAnswer,
-  saysNothing,
-} from "./answerText";
+import { readWritten } from "./answerText";
+import { isFinding, isNoFact, showsReading } from "./documentFacts";
 import { type AiDeps, ask, chooseScript, logFailure, STRICT_JSON } from "./prompting";
+import { askForTagged, IN_TAGS } from "./taggedAnswer";
 
-/** A text that the source doesn't mention is empty; a model may leave fields out. */
-export type PracticeBackgroundExtract = Partial<
-  Record<
-    | "education"
-    | "dialect"
-    | "communicationNeeds"
-    | "practiceFocus"
-    | "practicePreferences"
-    | "supportNeeds"
-    | "otherInfo",
-    string
-  >
->;
+/** What is asked of a text. */
+const TEXT_FIELDS = [
+  ["education", "教育程度"],
+  ["dialect", "方言或母语"],
+  ["communicationNeeds", "日常沟通需求"],
+  ["practiceFocus", "值得关注的练习方向"],
+  ["practicePreferences", "练习偏好、时间或场景"],
+  ["supportNeeds", "协助练习者的人需要留意的支持事项（中性表述）"],
+  ["otherInfo", "其他与安排练习有关的背景"],
+] as const;
+
+/** A text that the source doesn't mention is empty. */
+export type PracticeBackgroundExtract = Partial<Record<(typeof TEXT_FIELDS)[number][0], string>>;
 
 export type MedicalRecordExtract = Omit<MedicalRecord, "id" | "createdAt">;
 
@@ -51,32 +46,27 @@ const BACKGROUND_FIELDS: readonly (readonly [
 /** People look for the words that their doctor wrote. */
 const AS_IT_STANDS = "材料里的词照原文写，不要改写，也不要解释。";
 
+/** Not as JSON: a model that sends the question back would have answered it. */
+const listFields = (fields: readonly (readonly [key: string, meaning: string])[]): string =>
+  fields.map(([key, meaning]) => `"${key}"：${meaning}`).join("\n");
+
 const PRACTICE_BACKGROUND_TEXT_PROMPT = `你是练习背景整理助手。请分析提供的内容，尽可能完整地提取与语言练习有关的背景信息。
 内容中没有的项目请保留空字符串，不得编造。
 ${AS_IT_STANDS}
 请返回严格的 JSON，包含以下字段：
-{
-  "education": "教育程度",
-  "dialect": "方言或母语",
-  "communicationNeeds": "日常沟通需求",
-  "practiceFocus": "值得关注的练习方向",
-  "practicePreferences": "练习偏好、时间或场景",
-  "supportNeeds": "协助练习者的人需要留意的支持事项（中性表述）",
-  "otherInfo": "其他与安排练习有关的背景"
-}`;
+${listFields(TEXT_FIELDS)}`;
 
 const PRACTICE_BACKGROUND_VISION_PROMPT = `${AI_GOVERNANCE_PROMPT}
 你是非医疗的语言与认知练习背景整理助手。请分析提供的图片、PDF或文字，只提取材料中确实存在的信息。
 没有的项目请保留空字符串，不得编造。
 ${AS_IT_STANDS}
 只返回一个有效的 JSON 对象，包含以下字段：
-{
-${BACKGROUND_FIELDS.map(([, key, meaning]) => `  "${key}": "${meaning}"`).join(",\n")}
-}`;
+${listFields(BACKGROUND_FIELDS.map(([, key, meaning]) => [key, meaning]))}`;
 
 /** Asked only for a summary, a model sums up that there is nothing. */
-const AS_FOUND = `请返回严格的 JSON：{"found": true, "summary": "一段简明、客观的中文陈述"}。
-材料里没有任何练习表现、分数或相关事实时，返回 {"found": false, "summary": ""}。`;
+const AS_FOUND = `请返回严格的 JSON，包含以下字段：
+"found"：材料里有没有练习表现、分数或相关事实，true 或 false
+"summary"：一段简明、客观的中文陈述；材料里没有时为空字符串`;
 
 const ASSESSMENT_VISION_PROMPT = `${AI_GOVERNANCE_PROMPT}
 请分析这张练习表现记录、评分量表或文件的图片。
@@ -86,8 +76,9 @@ ${AS_FOUND}`;
 
 const HANDWRITING_PROMPT = `${AI_GOVERNANCE_PROMPT}
 请识别图片中手写的中文。
-只返回识别出的文字，不要解释，不要标点。${AS_IT_STANDS}
-如果无法识别或图片是空白的，只返回 ${NO_TEXT}。`;
+标签里只写识别出的文字，不要解释，不要标点。${AS_IT_STANDS}
+${IN_TAGS}
+`;
 
 const toDataUrl = (data: string, mimeType: string): string =>
   data.startsWith("data:") ? data : `data:${mimeType};base64,${data}`;
@@ -115,30 +106,27 @@ function toText(value: unknown): string {
     return named.flatMap(([name, text]) => (text ? `${name}：${text}` : [])).join("、");
   }
   const text = String(value).trim();
-  return isNotMentioned(text) ? "" : text;
+  return isNoFact(text) ? "" : text;
 }
 
-/** What an assessment says; empty when it says nothing. A reply that isn't as asked for has to hold a finding. */
+/** What an assessment says, whatever the model calls it; empty when it tells nothing of how somebody did. */
 function readSummary(reply: string): string {
-  const { found, summary, ...others } = parseAiRecord<Record<string, unknown>>(reply, {});
-  if (/^(?:false|no|否|没有|沒有|0)$/i.test(String(found))) return "";
-  if (found !== undefined && summary) {
-    const text = toText(summary);
-    return saysNothing(text) ? "" : text;
-  }
-  const text = toText(summary ?? others) || readAnswer(reply);
-  return holdsFinding(text) ? text : "";
+  const summary = toText(parseAiRecord<{ summary?: unknown }>(reply, {}).summary);
+  return isFinding(summary) ? summary : "";
 }
 
-const toTexts = (reply: object): Record<string, string> =>
-  Object.fromEntries(Object.entries(reply).map(([name, value]) => [name, toText(value)]));
+const readFacts = (facts: readonly (readonly [field: string, value: unknown])[]): Record<string, string> => {
+  const texts = facts.map(([field, value]) => [field, toText(value)] as const);
+  const isRead = showsReading(texts.map(([, text]) => text));
+  return Object.fromEntries(texts.map(([field, text]) => [field, isRead ? text : ""]));
+};
 
 /** The model's neutral names turned into the record's own, which it may also have used itself. */
 export function mapMedicalRecordExtract(value: unknown): Partial<MedicalRecordExtract> {
   if (typeof value !== "object" || value === null) return {};
   const reply = value as Record<string, unknown>;
-  return Object.fromEntries(
-    BACKGROUND_FIELDS.map(([field, neutralKey]) => [field, toText(reply[neutralKey] ?? reply[field] ?? "")]),
+  return readFacts(
+    BACKGROUND_FIELDS.map(([field, neutralKey]) => [field, reply[neutralKey] ?? reply[field]]),
   );
 }
 
@@ -155,9 +143,10 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
         [AI_GOVERNANCE_PROMPT, "你是练习背景文本的结构化信息提取助手。", STRICT_JSON],
         [inReadersScript(PRACTICE_BACKGROUND_TEXT_PROMPT), inMarks(text)],
       );
-      return logFailure("Practice background text extraction failed", async () =>
-        toTexts(parseAiRecord<PracticeBackgroundExtract>(await callAiText(messages, 0.1, true), {})),
-      );
+      return logFailure("Practice background text extraction failed", async () => {
+        const reply = parseAiRecord<Record<string, unknown>>(await callAiText(messages, 0.1, true), {});
+        return readFacts(TEXT_FIELDS.map(([field]) => [field, reply[field]]));
+      });
     },
 
     extractAssessmentInfoFromText(text: string): Promise<string> {
@@ -201,8 +190,10 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
 
     /** The image is a PNG, as Base64 or a data URL. Nothing readable is the empty text. */
     recognizeHandwriting(image: string): Promise<string> {
+      const read = (reminder: string) =>
+        callAiVision(toDataUrl(image, "image/png"), HANDWRITING_PROMPT + reminder, 0.1);
       return logFailure("Qwen-VL handwriting recognition failed", async () =>
-        readPlainAnswer(await callAiVision(toDataUrl(image, "image/png"), HANDWRITING_PROMPT, 0.1)),
+        readWritten(await askForTagged(read)),
       );
     },
   };

@@ -12,7 +12,7 @@ export type {
   ConversationTurn,
   WritingEvaluation,
 } from "./answerJudging";
-export { saysNothing } from "./answerText";
+export { readWords } from "./answerText";
 export {
   findKindWords,
   getCareNotice,

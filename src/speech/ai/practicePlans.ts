@@ -1,8 +1,9 @@
-import type { UiLanguage } from "@/core";
+import { TRAININGS, type UiLanguage } from "@/core";
+import { inOneScript } from "@/language";
 import { AI_GOVERNANCE_PROMPT, FEEDBACK_WORDING_RULES } from "../standard";
 import { LONG_TIMEOUT_MS } from "./aiClient";
 import { parseAiRecord } from "./aiJson";
-import { readWords, saysNothing } from "./answerText";
+import { readComment } from "./answerText";
 import { type AiDeps, ask, chooseScript, orElse, STRICT_JSON } from "./prompting";
 
 export interface PracticeReportRequest {
@@ -77,8 +78,41 @@ const REPORT_TEMPLATE = `{
     "modules": ["推荐训练模块名称1", "推荐训练模块名称2", "推荐训练模块名称3"],
     "frequency": "建议的练习频率"
   },
-  "suggestion": "一段温暖的结语建议"
+  "suggestion": "一段温暖的结语建议",
+  "basedOn": "从上面的资料里照抄一项：一个训练的名称、一个分数或一个事实"
 }`;
+
+const listTexts = (value: unknown): string[] =>
+  typeof value === "object" && value !== null
+    ? Object.values(value).flatMap(listTexts)
+    : [String(value ?? "")];
+
+/** Chinese words in one script, whatever stands between them. */
+const listWords = (value: unknown): string[] =>
+  listTexts(value)
+    .map((text) => inOneScript(text).replace(/\P{Script=Han}/gu, ""))
+    .filter((words) => words.length > 1);
+
+/** Ids, times and pictures hold none. */
+const listFigures = (value: unknown): string[] =>
+  listTexts(value)
+    .filter((text) => text.length < 12 || /[\s\p{Script=Han}]/u.test(text))
+    .flatMap((text) => text.match(/\d{2,}/g) ?? []);
+
+const TRAINING_NAMES = /* @__PURE__ */ listWords(Object.values(TRAININGS).map(({ name }) => name));
+
+/** Whoever has read what was given can name something of it: a training, a fact or a figure. */
+function isBasedOn(request: PracticeReportRequest, report: { basedOn?: unknown }): boolean {
+  const given = listWords(request);
+  const figures = listFigures(request);
+  return (
+    listWords(report).some((words) => TRAINING_NAMES.some((name) => words.includes(name))) ||
+    listWords(report.basedOn).some((words) =>
+      given.some((fact) => fact.includes(words) || words.includes(fact)),
+    ) ||
+    listFigures(report.basedOn).some((figure) => figures.includes(figure))
+  );
+}
 
 const planRules = (gameIds: string) => `返回格式：
 {"dailyTasks":{"0":[周一],"1":[周二],"2":[周三],"3":[周四],"4":[周五],"5":[周六],"6":[周日]},"aiReport":"用一到两段话说明本周方案"}
@@ -123,9 +157,8 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
       );
       return orElse("Practice report generation failed", FALLBACK_REPORT, async () => {
         const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
-        const report = parseAiRecord<Partial<PracticeReport>>(reply, FALLBACK_REPORT);
-        // An empty record, or an apology, would be shown as a report that finds everything fine.
-        return readWords(report.evaluation) ? report : FALLBACK_REPORT;
+        const report = parseAiRecord<Partial<PracticeReport> & { basedOn?: unknown }>(reply, {});
+        return readComment(report.evaluation) && isBasedOn(request, report) ? report : FALLBACK_REPORT;
       });
     },
 
@@ -150,15 +183,9 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
         ],
       );
       try {
-        const plan = parseAiRecord<Partial<AiWeeklyPlan>>(
-          await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS),
-          { dailyTasks: {}, aiReport: "无法生成方案，请稍后重试。" },
-        );
-        const { dailyTasks, aiReport } = plan;
-        // The tasks may be there all the same.
-        return dailyTasks && typeof aiReport === "string" && saysNothing(aiReport)
-          ? { ...plan, aiReport: "" }
-          : plan;
+        const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
+        const plan = parseAiRecord<Partial<AiWeeklyPlan>>(reply, {});
+        return { ...plan, aiReport: readComment(plan.aiReport) };
       } catch (error) {
         console.error("[qwen-text] Weekly plan generation failed", error);
         throw error;

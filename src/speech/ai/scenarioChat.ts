@@ -4,6 +4,7 @@ import type { AiChatMessage, AiClient } from "./aiClient";
 import { careRule, withTrueNumbers } from "./care";
 import { chooseScript, orElse } from "./prompting";
 import { toSpokenReply } from "./spokenReply";
+import { IN_TAGS, toTagged } from "./taggedAnswer";
 
 export interface ScenarioChat {
   /** Answers with what the partner says; never fails. */
@@ -16,16 +17,18 @@ const NO_SERVICE = "抱歉，网络连接有问题，请检查网络连接。";
 /** Is this what stands in for the partner's words when the model gave none? */
 export const isPartnerAway = (reply: string): boolean => [NO_REPLY, NO_SERVICE].includes(reply);
 
-const PRIMED_REPLY = "好的，我明白了。我是这个场景中的角色，我会用中文与您对话，并保持回复简短。";
+/** Its tags show the form and hold nothing that a model could say again. */
+const PRIMED_REPLY = `好的，我明白了。我是这个场景中的角色，我会用中文与您对话，并保持回复简短。${toTagged("……")}`;
 
 const PARTNER_RULES = [
   "只说角色当面会说的一到三句短话：不写动作、表情和角色名，不用Markdown。",
   "药店、医院里的人照平常的说法说话，“处方”“治疗”这类词不用改写。",
+  IN_TAGS,
 ].join("\n");
 
 /** A conversation with a partner who plays a part; it lasts as long as its holder keeps it. */
 export const createScenarioChats =
-  ({ callAiText }: Pick<AiClient, "callAiText">) =>
+  ({ callAiForAnswer }: Pick<AiClient, "callAiForAnswer">) =>
   (systemPrompt: string, language: TrainingLanguage = "mandarin"): ScenarioChat => {
     const rule = careRule(chooseScript("zh-CN", language));
     const history: AiChatMessage[] = [
@@ -39,10 +42,10 @@ export const createScenarioChats =
       async sendMessage(text) {
         history.push({ role: "user", content: text });
         return orElse("Scenario chat failed", NO_SERVICE, async () => {
-          const spoken = toSpokenReply(await callAiText([...history], 0.9));
-          const reply = withTrueNumbers(spoken, language === "cantonese") || NO_REPLY;
-          history.push({ role: "assistant", content: reply });
-          return reply;
+          const spoken = toSpokenReply(await callAiForAnswer([...history], 0.9));
+          const reply = withTrueNumbers(spoken, language === "cantonese");
+          if (reply) history.push({ role: "assistant", content: toTagged(reply) });
+          return reply || NO_REPLY;
         });
       },
     };

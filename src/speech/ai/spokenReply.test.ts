@@ -36,7 +36,6 @@ test.each([
   { name: "that is only about itself", reply: "我是一个人工智能助手，不能扮演店员。", said: "" },
   { name: "that refuses", reply: "很抱歉，我无法完成这个请求。", said: "" },
   { name: "in JSON", reply: '{"error": "服务繁忙"}', said: "" },
-  { name: "that is the marker for nothing", reply: "NO_TEXT", said: "" },
   { name: "in another language", reply: "I'm sorry, but I can't help with that.", said: "" },
   { name: "without words", reply: "（沉默）", said: "" },
 ])("a partner's reply $name", ({ reply, said }) => expect(toSpokenReply(reply)).toBe(said));

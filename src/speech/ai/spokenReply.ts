@@ -1,5 +1,5 @@
 import { inEitherScript } from "../eitherScript";
-import { isChinese, NO_TEXT } from "./answerText";
+import { isRefusal, readWords } from "./answerText";
 
 const LONGEST = 90;
 const MOST_SENTENCES = 3;
@@ -19,11 +19,6 @@ const isLearner = inEitherScript(
 const TURN = /([。！？!?”」])\s*(?=[【（([]?\p{L}{1,9}[】）)\]]?\s*[：:])/gu;
 
 const findSpeaker = (line: string): string | undefined => SPEAKER.exec(line)?.[1];
-
-/** "作为AI语言模型，……" No shop assistant says so. */
-const isOutOfPart = inEitherScript(
-  `^[{[]|人工智能|(?:无法|不能).{0,6}请求|语言模型|(?:作为|我是|身为).{0,6}ai|as an ai|${NO_TEXT}`,
-);
 
 /** Some models play both parts: only the partner's first turn was asked for. */
 function takeFirstTurn(text: string): string {
@@ -47,12 +42,12 @@ export function toSpokenReply(reply: string): string {
     .replace(/\s*\n\s*/g, " ")
     .trim();
   const sentences = (plain.match(/[^。！？!?]+[。！？!?]*["”」』]*/gu) ?? []).filter(
-    (sentence) => !isOutOfPart(sentence),
+    (sentence) => !isRefusal(sentence),
   );
   let said = "";
   for (const sentence of sentences.slice(0, MOST_SENTENCES)) {
     if (said && said.length + sentence.length > LONGEST) break;
     said += sentence;
   }
-  return isChinese(said) || /^\W*ok\W*$/i.test(said) ? said.trim() : "";
+  return /^\W*ok\W*$/i.test(said) ? said : readWords(said);
 }

@@ -52,6 +52,8 @@ const EMPTY_UPLOAD = {
   isReading: false,
   /** The document that is being read, or that could not be: it can be sent again. */
   file: null as File | null,
+  /** What documents have written into the practice background. */
+  filled: {} as Partial<Background>,
 };
 
 type Upload = typeof EMPTY_UPLOAD;

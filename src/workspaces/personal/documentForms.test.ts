@@ -40,26 +40,24 @@ test.each(["", " \n", "无法提取评估内容", "无法识别练习表现内�
   },
 );
 
-test("a document fills the fields that it speaks of, and leaves the others as typed", async () => {
-  const { center } = openWithAi({
-    extractMedicalRecordFromText: async () => ({
-      education: "初中",
-      dialect: "",
-      practiceFocus: "命名",
-      otherInfo: "喜欢下棋",
-    }),
-  });
-  center.setForm("background", { dialect: "四川话", education: "小学" });
-  center.setUpload("BACKGROUND", { text: "初中毕业，喜欢下棋，想多练命名。" });
-  await center.recognizeBackgroundText();
-  const { success, forms, uploads } = center.getState();
-  expect(forms.background).toEqual({
-    ...EMPTY_BACKGROUND,
-    dialect: "四川话",
-    education: "初中",
-    otherInfo: "喜欢下棋\n练习方向：命名",
-  });
-  expect({ success, text: uploads.BACKGROUND.text }).toEqual({ success: "识别成功！", text: "" });
+test("a document fills what is empty, or what another one has filled; what was typed stays", async () => {
+  const read = { education: "初中", dialect: "", practiceFocus: "命名", otherInfo: "喜欢下棋" };
+  const { center } = openWithAi({ extractMedicalRecordFromText: async () => ({ ...read }) });
+  center.setForm("background", { dialect: "四川话", pastHistory: "高血压" });
+  const readText = async () => {
+    center.setUpload("BACKGROUND", { text: "初中毕业，喜欢下棋，想多练命名。" });
+    await center.recognizeBackgroundText();
+    const { success, forms, uploads } = center.getState();
+    expect({ success, text: uploads.BACKGROUND.text }).toEqual({ success: "识别成功！", text: "" });
+    return forms.background;
+  };
+  const typed = { ...EMPTY_BACKGROUND, dialect: "四川话", pastHistory: "高血压" };
+  const otherInfo = "喜欢下棋\n练习方向：命名";
+  expect(await readText()).toEqual({ ...typed, education: "初中", otherInfo });
+
+  Object.assign(read, { education: "高中", dialect: "上海话", otherInfo: "喜欢唱歌" });
+  center.setForm("background", { otherInfo: `${otherInfo}，也喜欢唱歌` });
+  expect(await readText()).toEqual({ ...typed, education: "高中", otherInfo: `${otherInfo}，也喜欢唱歌` });
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { CONNECTION_FAILURE, errorMessage, getUiStrings, type UiStringKey } from "@/core";
-import { toBackground } from "./backgroundFields";
+import { type BackgroundField, toBackground } from "./backgroundFields";
 import type { CenterServices } from "./centerDeps";
 import type { CenterPage, UploadTarget } from "./centerState";
 import { centerText } from "./centerTexts";
@@ -58,10 +58,18 @@ export function createDocumentForms(
     if ("text" in document && ai.isDocumentCut(document.text)) report({ warning: centerText("documentCut") });
   }
 
+  /** What somebody typed stays as it is, whatever a document says. */
   function fillBackground(found: object): void {
     const background = toBackground(found);
     if (Object.keys(background).length === 0) throw new Error("The AI read nothing out of the document.");
-    page.setForm("background", background);
+    const { forms, uploads } = getState();
+    const { filled } = uploads.BACKGROUND;
+    const isOpen = (field: BackgroundField) =>
+      !forms.background[field].trim() || forms.background[field] === filled[field];
+    const fields = (Object.keys(background) as BackgroundField[]).filter(isOpen);
+    const fitting = Object.fromEntries(fields.map((field) => [field, background[field]]));
+    page.setForm("background", fitting);
+    setUpload("BACKGROUND", { filled: { ...filled, ...fitting } });
   }
 
   function checkSummary(summary: string): string {

@@ -50,8 +50,9 @@ function setUp(reply: string | ((messages: readonly AiChatMessage[]) => string),
 
 const UNREADABLE = "AI 输出格式错误，无法解析";
 const EMPTY = "AI 返回了空数组";
-const one = { id: 1, text: "喝水" };
-const two = { id: 2, text: "关门" };
+const one = { id: 1, text: "喝水", textHant: "飲水", pinyin: "hē shuǐ", jyutping: "jam2 seoi2" };
+const two = { id: 2, text: "关门", textHant: "閂門", pinyin: "guān mén", jyutping: "saan1 mun4" };
+const REMARK = "练习次数太少，还写不出题目。";
 
 test.each([
   {
@@ -70,6 +71,16 @@ test.each([
   { name: "null", reply: "null", fault: UNREADABLE },
   { name: "an excuse in JSON", reply: '{"error": "内容太长"}', fault: UNREADABLE },
   { name: "a text for a list", reply: '{"items": "喝水"}', fault: UNREADABLE },
+  {
+    name: "a remark in an item",
+    reply: JSON.stringify([{ ...one, text: REMARK, pinyin: "" }]),
+    fault: UNREADABLE,
+  },
+  {
+    name: "a remark in every field",
+    reply: JSON.stringify([{ id: 1, text: REMARK, textHant: REMARK, pinyin: REMARK, jyutping: REMARK }]),
+    fault: UNREADABLE,
+  },
 ])("the model answers with $name", async ({ reply, items, fault }) => {
   const { service, rows } = setUp(reply);
   const generated = service.generateContent("repetition", 2, 5);
@@ -149,11 +160,13 @@ const TRAININGS: Partial<
     buildFunctionalListeningItems(readApprovedInstructions(items), "cantonese", level, 9).gefItems,
 };
 
-/** Does exactly as it is told: answers with the item that the request gives as its format. */
-const obey = (messages: readonly AiChatMessage[]) => {
+/** Answers with the item that the request gives as its format. */
+const repeat = (messages: readonly AiChatMessage[]) => {
   const format = messages[1]!.content.split("\n")[2]!;
   return `[${format.slice(format.indexOf("{")).replace('"id":N', '"id":7')}]`;
 };
+/** Does exactly as it is told: such an item with texts of its own. */
+const obey = (messages: readonly AiChatMessage[]) => repeat(messages).replace(/(\p{Script=Han})"/gu, '$1啊"');
 
 const LEVELS = [1, 2, 3, 4, 5] as const;
 test.each(
@@ -161,6 +174,7 @@ test.each(
     LEVELS.map((level) => ({ module, level })),
   ),
 )("an item written as asked can be practised: $module, level $level", async ({ module, level }) => {
+  await expect(setUp(repeat).service.generateContent(module, level, 1, 7)).rejects.toThrow(UNREADABLE);
   const { service, client, rows } = setUp(obey);
   await service.generateContent(module, level, 1, 7);
   expect(rows).toHaveLength(1);

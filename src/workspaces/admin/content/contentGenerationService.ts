@@ -1,7 +1,8 @@
 import type { AiContentModuleId } from "@/content";
 import { type BackendClient, backendClient, IS_BACKEND_CONFIGURED } from "@/core";
 import { callContentGenerationModel, cleanAiJsonText } from "@/speech";
-import { CONTENT_GENERATION_SYSTEM_PROMPT, CONTENT_PROMPT_TEMPLATES, getItemFields } from "./prompts";
+import { isItem } from "./itemForm";
+import { CONTENT_GENERATION_SYSTEM_PROMPT, CONTENT_PROMPT_TEMPLATES, getExample } from "./prompts";
 import {
   type AiGeneratedContentRow,
   CONTENT_STATUSES,
@@ -37,13 +38,12 @@ interface GeneratedContent {
 export const extractJsonPayload = (text?: string | null): string =>
   text ? cleanAiJsonText(text.replace(/```javascript/gi, "")) : "[]";
 
-const isRecord = (value: unknown): value is ContentItem =>
-  typeof value === "object" && value !== null && !Array.isArray(value);
-
 /** The backend sorts an item's fields by length; a reviewer compares both scripts side by side. */
 function withFieldsInOrder(row: AiGeneratedContentRow): AiGeneratedContentRow {
   const { module, level, content } = row;
-  const fields = getItemFields(module, level).filter((field) => content && Object.hasOwn(content, field));
+  const fields = Object.keys(getExample(module, level)).filter(
+    (field) => content && Object.hasOwn(content, field),
+  );
   return {
     ...row,
     content: { ...Object.fromEntries(fields.map((field) => [field, content[field]])), ...content },
@@ -51,7 +51,7 @@ function withFieldsInOrder(row: AiGeneratedContentRow): AiGeneratedContentRow {
 }
 
 /** Throws the text to show when the reply holds nothing that could be reviewed. */
-function readItems(reply: string, fields: readonly string[]): ContentItem[] {
+function readItems(reply: string, module: AiContentModuleId, level: number): ContentItem[] {
   const unreadable = new Error("AI 输出格式错误，无法解析");
   let value: { items?: unknown; data?: unknown } | unknown[] | null;
   try {
@@ -63,7 +63,7 @@ function readItems(reply: string, fields: readonly string[]): ContentItem[] {
   const list = Array.isArray(value) ? value : value.items || value.data || [value];
   if (!Array.isArray(list)) throw unreadable;
   if (list.length === 0) throw new Error("AI 返回了空数组");
-  const items = list.filter(isRecord).filter((item) => fields.some((field) => field in item));
+  const items = list.filter((item): item is ContentItem => isItem(module, level, item));
   if (items.length === 0) throw unreadable;
   return items;
 }
@@ -90,7 +90,7 @@ export function createContentGenerationService(given: Partial<ContentServiceDeps
       { role: "system", content: CONTENT_GENERATION_SYSTEM_PROMPT },
       { role: "user", content: CONTENT_PROMPT_TEMPLATES[module](level, count, startId) },
     ]);
-    const items = readItems(reply, getItemFields(module, level));
+    const items = readItems(reply, module, level);
     if (!isBackendConfigured) return { items, savedCount: 0 };
     const { error } = await table().insert(
       items.map((content) => ({ module, level, content, status: "pending" })),

@@ -28,7 +28,7 @@ const OPTIONS = [
 ];
 
 const SENTENCE_TASKS = {
-  match: {},
+  match: { options: OPTIONS },
   sequence: {
     correctSequence: ["句中第一个动作", "句中第二个动作"],
     correctSequenceHant: ["句中第一個動作", "句中第二個動作"],
@@ -111,7 +111,6 @@ const TEMPLATES: Readonly<Record<AiContentModuleId, Template>> = {
         sentenceHant: "聽到嘅句子",
         type,
         level,
-        options: OPTIONS,
         ...SENTENCE_TASKS[type],
       };
     },
@@ -162,9 +161,6 @@ export const CONTENT_PROMPT_TEMPLATES = Object.fromEntries(
   Object.entries(TEMPLATES).map(([module, template]) => [module, writePrompt(template)]),
 ) as Record<AiContentModuleId, PromptTemplate>;
 
-/**
- * The fields by which an item of a training is known: a reply with none of them holds no item. Stored rows may be of a
- * training for which nothing is written any more.
- */
-export const getItemFields = (module: AiContentModuleId, level: number): string[] =>
-  Object.keys(TEMPLATES[module]?.example(level, 1) ?? {});
+/** Stored rows may be of a training for which nothing is written any more. */
+export const getExample = (module: AiContentModuleId, level: number): Record<string, unknown> =>
+  TEMPLATES[module]?.example(level, 1) ?? {};
