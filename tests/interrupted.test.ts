@@ -2,15 +2,7 @@ import type { Page } from "playwright-core";
 import { beforeAll, test } from "vitest";
 import { getSemanticItems } from "../src/modules/listening/semantic/items";
 import { OTHER_DEVICE_HOST } from "./support/browser";
-import {
-  button,
-  chooseTraining,
-  openFromMenu,
-  openTraining,
-  press,
-  stringsOf,
-  visitAsNewcomer,
-} from "./support/journey";
+import { button, openFromMenu, openTraining, press, visitAsNewcomer } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
 
 const application = provideApplication();
@@ -62,12 +54,6 @@ const talkForHalfAnHour = (page: Page) =>
     turn(false);
   });
 
-async function walkToTheBeat(page: Page) {
-  await chooseTraining(page, "MUSIC_RAS");
-  await press(button(page, stringsOf("mandarin").startBeat));
-  await button(page, stringsOf("mandarin").stopBeat).waitFor();
-}
-
 async function talk(page: Page) {
   await openTraining(page, "AAC_SCENARIO");
   await press(button(page, "开始对话"));
@@ -85,7 +71,6 @@ test.concurrent.for([
     practise: answerTwoWords,
     items: 2,
   },
-  { view: "MUSIC_RAS", module: "节奏刺激", practise: walkToTheBeat, items: 1 },
   { view: "AAC_SCENARIO", module: "情景对话", practise: talk, items: 1 },
 ])(
   "$view: what was finished on a page that is killed is filed once, but not while it goes on",

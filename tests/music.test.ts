@@ -93,9 +93,13 @@ test.concurrent("whoever goes on to another music practice takes no open microph
   await press(button(page, "完成训练"));
   await chooseTraining(page, "MUSIC_CREATION");
   await press(button(page, "完成创作"));
+  // Nor of a beat that somebody walked away from.
   await chooseTraining(page, "MUSIC_RAS");
   await press(button(page, strings.startBeat));
   expect(await countOpenMicrophones()).toBe(0);
+  await press(button(page, "返回"));
+  await chooseTraining(page, "MUSIC_RAS");
+  await press(button(page, strings.startBeat));
   await page.getByRole("slider").press("End");
   await press(button(page, "完成训练"));
   const details = [{ word: "BPM: 120", pinyin: "", score: 100 }];

@@ -1,10 +1,10 @@
-import { Check, Feather, HeartHandshake, Lightbulb } from "lucide-react";
+import { Check, HeartHandshake, Lightbulb } from "lucide-react";
 import { useState } from "react";
 import { readPracticeClock, useLanguage } from "@/core";
 import { AnswerDock, Button, Card, Notice, ShareButton, TextField, useUnsaved } from "@/core/ui";
+import { TrainingHeader } from "@/engine";
 import { type Despair, findDespair } from "@/language";
 import { analyzeLyricsEmotion, getCareNotice, judgeQuietly, suggestLyrics } from "@/speech";
-import { MusicBar } from "./MusicBar";
 
 const UNFINISHED = {
   mandarin: "您写的诗词还没有完成。\n现在离开，写好的句子会丢失。确定要离开吗？",
@@ -61,12 +61,9 @@ export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
   ].filter(([, text]) => text);
   return (
     <>
-      <MusicBar icon={Feather} title={strings.creationTitle} />
+      <TrainingHeader title={strings.creationTitle} onBack={onLeave} />
       <div className="mx-auto grid w-full max-w-3xl gap-4 px-4 py-5">
-        <div>
-          <h1 className="text-lead md:text-title">{strings.creationTitle}</h1>
-          <p className="mt-1 text-muted">{strings.creationDesc}</p>
-        </div>
+        <p className="text-muted">{strings.creationDesc}</p>
         <TextField
           label={isCantonese ? "我嘅詩詞" : "我的诗词"}
           rows={5}

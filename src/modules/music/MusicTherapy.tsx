@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from "react";
+import { useEffect, useState } from "react";
 import { beginTraining, getLanguagePreference, readPracticeClock } from "@/core";
 import { createGEFSessionId, logGEFEvent } from "@/engine";
 import { type TrainingPageProps, useTrainingOwner } from "@/modules/shared";
@@ -39,22 +39,12 @@ export default function MusicTherapy({ mode, onBack }: MusicTherapyProps) {
   }, [opening]);
 
   const [running] = useState(beginTraining);
-  const buildRecord = useCallback(
-    (word: string, startedAt: number, cry?: string) => {
-      const seconds = Math.round((readPracticeClock() - startedAt) / 1000);
-      const record = buildMusicRecord(mode, word, { language, sessionId, seconds });
-      return cry === undefined ? record : withoutScore(record, cry);
-    },
-    [mode, language, sessionId],
-  );
   const finish = (word: string, startedAt: number, cry?: string) => {
-    running.save(buildRecord(word, startedAt, cry), owner);
+    const seconds = Math.round((readPracticeClock() - startedAt) / 1000);
+    const record = buildMusicRecord(mode, word, { language, sessionId, seconds });
+    running.save(cry === undefined ? record : withoutScore(record, cry), owner);
     onBack();
   };
-  const keepWalk = useCallback(
-    (word: string, startedAt: number) => running.keep({ record: buildRecord(word, startedAt) }, owner),
-    [running, buildRecord, owner],
-  );
 
   return (
     <div className="relative flex min-h-full flex-col">
@@ -63,14 +53,7 @@ export default function MusicTherapy({ mode, onBack }: MusicTherapyProps) {
         className="absolute top-1.5 right-[calc(var(--corner,0px)+0.375rem)] z-10 size-2 animate-pulse rounded-full bg-teal"
       />
       {mode === "MIT" && <MITPanel {...{ sessionId, language, sound, bpm, onBack }} />}
-      {mode === "RAS" && (
-        <RASPanel
-          {...{ sound, bpm, beat, setBpm, setBeat, onBack }}
-          onWalk={keepWalk}
-          onGiveUp={running.drop}
-          onFinish={finish}
-        />
-      )}
+      {mode === "RAS" && <RASPanel {...{ sound, bpm, beat, setBpm, setBeat, onBack }} onFinish={finish} />}
       {mode === "CREATION" && <CreationPanel onFinish={finish} onLeave={onBack} />}
     </div>
   );

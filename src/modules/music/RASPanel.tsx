@@ -1,8 +1,8 @@
-import { Check, Drum, Play, Square } from "lucide-react";
+import { Check, Play, Square } from "lucide-react";
 import { type Dispatch, type SetStateAction, useEffect, useId, useState } from "react";
 import { countUnseenPractice, readPracticeClock, useLanguage } from "@/core";
 import { AnswerDock, Button, classes } from "@/core/ui";
-import { MusicBar } from "./MusicBar";
+import { TrainingHeader } from "@/engine";
 import { startMetronome } from "./sound/metronome";
 import type { MusicSound } from "./sound/musicSound";
 import "./music.css";
@@ -13,54 +13,35 @@ type RASPanelProps = {
   setBpm: (bpm: number) => void;
   beat: number;
   setBeat: Dispatch<SetStateAction<number>>;
-  /** So far: whoever walks has the phone in a pocket, where its browser may be ended. */
-  onWalk: (word: string, startedAt: number) => void;
-  onGiveUp: () => void;
   onFinish: (word: string, startedAt: number) => void;
   onBack: () => void;
 };
 
 /** A metronome to walk or clap to. */
 export function RASPanel(props: RASPanelProps) {
-  const { sound, bpm, setBpm, beat, setBeat, onWalk, onGiveUp, onFinish, onBack } = props;
+  const { sound, bpm, setBpm, beat, setBeat, onFinish, onBack } = props;
   const { strings } = useLanguage();
   const [startedAt] = useState(readPracticeClock);
   const [isRunning, setRunning] = useState(false);
-  /** Full minutes since the latest start. */
-  const [minutes, setMinutes] = useState<number>();
   /** Once there was a beat to move to, the way on is to finish. Before that there is nothing to save. */
-  const hasSounded = minutes !== undefined;
+  const [hasSounded, setHasSounded] = useState(false);
   const tempo = useId();
 
   useEffect(() => {
     if (!isRunning) return;
     return startMetronome(sound.getMusicAudioContext(), bpm, (count) => {
       countUnseenPractice();
-      setMinutes(Math.floor(count / bpm));
+      setHasSounded(true);
       if (count > 0) setBeat((place) => (place + 1) % 4);
     });
   }, [isRunning, bpm, sound, setBeat]);
 
-  const word = `BPM: ${bpm}`;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each start, stop and minute is a moment to look at the time
-  useEffect(() => {
-    if (!hasSounded) return;
-    const keep = () => onWalk(word, startedAt);
-    keep();
-    document.addEventListener("visibilitychange", keep);
-    return () => document.removeEventListener("visibilitychange", keep);
-  }, [minutes, hasSounded, isRunning, word, startedAt, onWalk]);
-  useEffect(() => onGiveUp, [onGiveUp]);
-
   const isAccented = isRunning && beat === 0;
   return (
     <>
-      <MusicBar icon={Drum} title={strings.rasTitle} />
+      <TrainingHeader title={strings.rasTitle} onBack={onBack} />
       <div className="mx-auto grid w-full max-w-2xl justify-items-center gap-5 px-4 py-5 low:gap-3 low:py-3 sideways:max-w-none sideways:gap-y-1 sideways:py-2 sideways:grid-cols-2 sideways:items-center sideways:gap-x-8 sideways:px-8">
-        <div className="text-center sideways:text-left">
-          <h1 className="text-lead md:text-title sideways:sr-only">{strings.rasTitle}</h1>
-          <p className="mt-1 text-muted">{strings.rasDesc}</p>
-        </div>
+        <p className="text-center text-muted sideways:text-left">{strings.rasDesc}</p>
         <div className="relative grid size-56 place-items-center low:size-44 sideways:row-span-2">
           <span
             aria-hidden
@@ -113,7 +94,7 @@ export function RASPanel(props: RASPanelProps) {
             look={hasSounded ? "primary" : "quiet"}
             icon={Check}
             className="px-2.5!"
-            onClick={() => (hasSounded ? onFinish(word, startedAt) : onBack())}
+            onClick={() => (hasSounded ? onFinish(`BPM: ${bpm}`, startedAt) : onBack())}
           >
             <span lang="zh-CN">完成训练</span>
           </Button>
