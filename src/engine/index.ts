@@ -19,6 +19,7 @@ export {
   AnimatedSpeakerIcon,
   Confetti,
   EndButtons,
+  getErrorLabel,
   getVerdict,
   NoSoundBanner,
   NothingJudged,

@@ -1,6 +1,6 @@
 import { createId, type TrainingLanguage, wait } from "@/core";
 import { evaluateSpeechResponse, type GEFErrorType, type GEFEvaluationResult } from "@/engine";
-import { isPartOfTarget, speaksOfDespair } from "@/language";
+import { isPartOfTarget, saysNotKnown, speaksOfDespair } from "@/language";
 import { retypeError } from "@/modules/shared";
 import {
   ASR_COOLDOWN_MS,
@@ -12,16 +12,18 @@ import {
   wasAnswered,
 } from "@/speech";
 import { type AssessmentProtocolItem, getItemTexts } from "./protocol";
+import { compareRepetition } from "./repeatedPhrase";
 import { toPercentage } from "./results";
 import { scoreDescriptionKius } from "./scoring";
 import type { AssessmentItemResult, AssessmentResponseStatus } from "./types";
+import { findNameError } from "./wrongName";
 
 export interface AssessmentAnswer {
   responseStatus: AssessmentResponseStatus;
   errorType: GEFErrorType;
   transcript: string;
-  /** What of it was judged. */
-  meant?: string;
+  /** How much of a phrase was said, from 0 to 1; all of it where missing. */
+  share?: number;
   extras?: Partial<AssessmentItemResult>;
   /** A cry for help, which is answered and not scored. */
   isCare?: true;
@@ -52,7 +54,7 @@ const SERVICES = { recognizeSpeech, evaluateSpeechResponse, saveSpeechRecording,
 export type AssessmentJudgeServices = typeof SERVICES;
 
 type SoundingAnswer = RecordedAnswer & { audio: string; mimeType: string };
-type Judged = AssessmentAnswer & { sample: Pick<SpeechOutcome, "asrEngine" | "isCorrect"> };
+type Judged = AssessmentAnswer & { sample: Pick<SpeechOutcome, "asrEngine" | "isCorrect" | "isNoResponse"> };
 
 /** Only what the result keeps: the evaluator tells more. */
 function toExtras(judged: GEFEvaluationResult): Partial<AssessmentItemResult> {
@@ -85,20 +87,44 @@ function toDetail(
   };
 }
 
-/** A known name of what is shown, however short, leaves nothing out. */
-const WHOLE_NAMES: readonly (string | undefined)[] = ["exact", "variant", "dialect"];
-
-/** A training lets pass what is nearly whole. Here every part that was said has its points. */
-function countWhatIsMissing(
+/**
+ * The evaluator says whether an answer is right. What was wrong is found here, since points depend on it: a training may take
+ * nonsense for another word, and lets pass what is nearly whole.
+ */
+function judgeAgain(
   target: string,
-  { subtest }: AssessmentProtocolItem,
+  { subtest, conceptId = "" }: AssessmentProtocolItem,
   judged: GEFEvaluationResult,
   language: TrainingLanguage,
-): GEFEvaluationResult {
-  const { isCorrect, matchType, actual, meant = actual } = judged;
-  const isWhole = subtest === "naming" && WHOLE_NAMES.includes(matchType);
-  if (!isCorrect || isWhole || !isPartOfTarget(target, meant, language)) return judged;
-  return retypeError({ ...judged, isCorrect: false, matchType: "no_match" }, "partial_response");
+): GEFEvaluationResult & Pick<AssessmentAnswer, "share"> {
+  const { isCorrect, actual: heard, meant = heard, errorType, aiScores } = judged;
+  const retype = (error: GEFErrorType) => {
+    const isRight = error === "correct";
+    if (isRight && isCorrect) return judged;
+    const { errorAnalysis, ...rest } = retypeError(judged, error);
+    // What was said to another kind of error isn't so.
+    const analysis = errorAnalysis && {
+      ...errorAnalysis,
+      feedback: errorType === error ? errorAnalysis.feedback : "",
+    };
+    return {
+      ...rest,
+      isCorrect: isRight,
+      matchType: isRight ? "exact" : "no_match",
+      ...(analysis && { errorAnalysis: analysis }),
+    } as const;
+  };
+  // Nobody heard the words: how they were pronounced is all that is known.
+  if (!heard) {
+    const share = (aiScores?.completeness ?? 0) / 100;
+    return { ...(isCorrect || errorType === "no_response" ? judged : retype("unclassified")), share };
+  }
+  if (subtest === "naming") return retype(findNameError(conceptId, target, { ...judged, heard }, language));
+  if (errorType === "no_response" || saysNotKnown(heard, language)) return retype("no_response");
+  const repeated = compareRepetition(target, heard, language);
+  if (isCorrect && !isPartOfTarget(target, meant, language)) return { ...judged, share: repeated.share };
+  const isSameAgain = errorType === "perseveration" && repeated.share === 0;
+  return { ...retype(isSameAgain ? errorType : repeated.errorType), share: repeated.share };
 }
 
 /** Judges spoken answers. Rejects when no service could: that is no answer of the learner's. */
@@ -125,16 +151,16 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
     const { item, language } = answer;
     const { target } = getItemTexts(item, language === "cantonese");
     const heard = await evaluate(answer, target, true, item.conceptId);
-    const judged = countWhatIsMissing(target, item, heard, language);
-    const { isCorrect = false, actual: transcript = "", meant, errorType = "unclassified" } = judged;
-    const wrong = transcript && errorType !== "no_response" ? "incorrect" : "no_response";
+    const judged = judgeAgain(target, item, heard, language);
+    const { isCorrect = false, actual: transcript = "", errorType = "unclassified", share } = judged;
+    const isSilent = errorType === "no_response";
     return {
-      responseStatus: isCorrect ? "correct" : wrong,
+      responseStatus: isCorrect ? "correct" : isSilent ? "no_response" : "incorrect",
       errorType,
       transcript,
-      meant,
+      ...(share !== undefined && { share }),
       extras: toExtras(judged),
-      sample: { asrEngine: "hybrid", isCorrect },
+      sample: { asrEngine: "hybrid", isCorrect, isNoResponse: isSilent },
     };
   }
 
@@ -161,7 +187,7 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
         ...(errorDimensions && { errorDimensions }),
         descriptionKIU,
       },
-      sample: { asrEngine: tier, isCorrect: true },
+      sample: { asrEngine: tier, isCorrect: true, isNoResponse: !transcript },
     };
   }
 
@@ -208,7 +234,6 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
       .completeSpeechRecording(recordId, {
         ...sample,
         asrTranscript: transcript,
-        isNoResponse: !transcript || errorType === "no_response",
         errorType,
         responseTimeMs,
         hintUsed: false,

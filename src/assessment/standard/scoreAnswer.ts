@@ -1,5 +1,5 @@
 import type { AssessmentAnswer } from "./judging";
-import { type AssessmentProtocolItem, getItemTexts } from "./protocol";
+import type { AssessmentProtocolItem } from "./protocol";
 import {
   scoreComprehensionResponse,
   scoreDescriptionKius,
@@ -9,14 +9,12 @@ import {
 import type { AssessmentItemResult } from "./types";
 
 function getScore(item: AssessmentProtocolItem, answer: AssessmentAnswer, isCantonese: boolean): number {
-  const { responseStatus, errorType, transcript, meant = transcript, extras } = answer;
+  const { responseStatus, errorType, transcript, extras } = answer;
   switch (item.subtest) {
     case "naming":
       return scoreNamingResponse(responseStatus, errorType);
-    case "repetition": {
-      const { target } = getItemTexts(item, isCantonese);
-      return scoreRepetitionResponse(responseStatus, errorType, target.length, meant.length);
-    }
+    case "repetition":
+      return scoreRepetitionResponse(responseStatus, errorType, answer.share);
     case "comprehension":
       return scoreComprehensionResponse(responseStatus);
     case "description":
