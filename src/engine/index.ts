@@ -48,6 +48,7 @@ export {
   setResearchMode,
   useIsItemHeard,
   useIsPaused,
+  useSpokenHint,
 } from "./session";
 export type {
   AdaptiveState,
