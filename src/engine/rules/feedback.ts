@@ -45,6 +45,13 @@ const OTHER_NUMBER: Readonly<Record<TrainingLanguage, string>> = {
 /** "很棒！", "說得真好！" */
 const PRAISE = /[很真好太超最]棒|好叻|厉害|厲害|完美|[说說讲講读讀写寫答]得(真|很|非常|好|太)?好(?![像似])/;
 
+/** "说得很好，但是少了主语" still has something to tell. */
+const withoutPraise = (feedback: string): string =>
+  (feedback.match(/[^，。！,!；]+[，。！,!；]*/g) ?? [])
+    .filter((clause) => !PRAISE.test(clause))
+    .join("")
+    .replace(/^(但是|但係|但|不过|不過)，?/, "");
+
 /** What a judge says of an answer that is refused, as far as it may stand there: another judge may have liked it. */
 export function readAdvice(
   { target, actual, meant = actual, errorAnalysis }: GEFEvaluationResult,
@@ -54,7 +61,7 @@ export function readAdvice(
   const isOther = primaryType !== "partial_response" && getWrongChoiceType(target, meant) === "unclassified";
   // A number has no meaning that could be nearly right.
   if (feedback && isOther) return OTHER_NUMBER[lang];
-  return feedback && !PRAISE.test(feedback) ? feedback : undefined;
+  return (feedback && withoutPraise(feedback)) || undefined;
 }
 
 export function buildFeedbackConfig(

@@ -268,7 +268,7 @@ test.each([
     advice: "数字不一样，再对一对",
   },
   { target: "苹果", said: "梨", feedback: "很棒！说得真好！", advice: undefined },
-  { target: "苹果", said: "梨", feedback: "說得很好，繼續加油", advice: undefined },
+  { target: "苹果", said: "梨", feedback: "说得很好，但是少了颜色", advice: "少了颜色" },
   { target: "我吃饭", said: "饭我吃", feedback: "内容很好！注意一下语序", advice: "内容很好！注意一下语序" },
   { target: "苹果", said: "梨", feedback: "再想想，它是红色的", advice: "再想想，它是红色的" },
 ])("under a refused $said for $target, $feedback becomes $advice", ({ target, said, feedback, advice }) => {
