@@ -1,6 +1,6 @@
 import { createId, type TrainingLanguage, wait } from "@/core";
 import { evaluateSpeechResponse, type GEFErrorType, type GEFEvaluationResult } from "@/engine";
-import { isPartOfTarget, saysNotKnown, speaksOfDespair } from "@/language";
+import { saysNotKnown, speaksOfDespair } from "@/language";
 import { retypeError } from "@/modules/shared";
 import {
   ASR_COOLDOWN_MS,
@@ -97,7 +97,7 @@ function judgeAgain(
   judged: GEFEvaluationResult,
   language: TrainingLanguage,
 ): GEFEvaluationResult & Pick<AssessmentAnswer, "share"> {
-  const { isCorrect, actual: heard, meant = heard, errorType, aiScores } = judged;
+  const { isCorrect, actual: heard, errorType, aiScores } = judged;
   const retype = (error: GEFErrorType) => {
     const isRight = error === "correct";
     if (isRight && isCorrect) return judged;
@@ -114,17 +114,21 @@ function judgeAgain(
       ...(analysis && { errorAnalysis: analysis }),
     } as const;
   };
+  const isSilent = errorType === "no_response";
+  const count = (share: number, error: GEFErrorType) => {
+    // A training lets pass what is nearly whole. Here every part that was said has its points.
+    const isWhole = isCorrect && share > 0.94;
+    return isWhole ? judged : { ...retype(isCorrect ? "partial_response" : error), share };
+  };
   // Nobody heard the words: how they were pronounced is all that is known.
   if (!heard) {
-    const share = (aiScores?.completeness ?? 0) / 100;
-    return { ...(isCorrect || errorType === "no_response" ? judged : retype("unclassified")), share };
+    if (isSilent || (isCorrect && subtest === "naming")) return judged;
+    return count((aiScores?.completeness ?? 0) / 100, "unclassified");
   }
   if (subtest === "naming") return retype(findNameError(conceptId, target, { ...judged, heard }, language));
-  if (errorType === "no_response" || saysNotKnown(heard, language)) return retype("no_response");
-  const repeated = compareRepetition(target, heard, language);
-  if (isCorrect && !isPartOfTarget(target, meant, language)) return { ...judged, share: repeated.share };
-  const isSameAgain = errorType === "perseveration" && repeated.share === 0;
-  return { ...retype(isSameAgain ? errorType : repeated.errorType), share: repeated.share };
+  if (isSilent || saysNotKnown(heard, language)) return retype("no_response");
+  const { share, errorType: error } = compareRepetition(target, heard, language);
+  return count(share, errorType === "perseveration" && share === 0 ? errorType : error);
 }
 
 /** Judges spoken answers. Rejects when no service could: that is no answer of the learner's. */

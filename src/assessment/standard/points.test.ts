@@ -56,7 +56,7 @@ const ANSWERS: Readonly<Record<TrainingLanguage, string>> = {
 灭火器
 2 消防器材 / 灭火的东西 / 失火了拿来喷的
 1 灭火……嗯……灭火 / 面火器
-0 点火用的 / 明天出太阳
+0 点火用的 / 明天出太阳 / 灭火器？不是 / 不是灭火器吧
 牛奶
 10 牛，嗯，奶 / 牛奶牛奶
 8 牛海
@@ -190,7 +190,7 @@ test.each(["mandarin", "cantonese"] as const)("each answer in %s earns what it d
 test.each([
   { said: "西瓜", total: 90, complete: 95, points: 3, status: "correct" },
   { said: "我每天早上去公园散步", total: 90, complete: 100, points: 10, status: "correct" },
-  { said: "我每天早上去公园散步", total: 80, complete: 70, points: 7, status: "correct" },
+  { said: "我每天早上去公园散步", total: 80, complete: 70, points: 7, status: "incorrect" },
   { said: "西瓜", total: 20, complete: 10, points: 0, status: "incorrect" },
 ])(
   "with recognition away, $said pronounced at $total earns $points",

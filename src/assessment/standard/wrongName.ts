@@ -12,13 +12,14 @@ import { NEAR_THINGS, type NearThings, OTHER_TRAITS } from "./nearThings.table";
 import { withoutPauses } from "./pauses";
 
 const MARKS = /[\s\p{P}]+/u;
+const PAUSE = "[\\s\\p{P}嗯呃]*";
 const list = (words: string): string[] => words.split(" ").filter(Boolean).map(inOneScript);
 
 /** Whoever speaks of themselves, the day or the ward: "I want to go home", "it rained yesterday". */
 const IS_TALK =
-  /我(?!觉得|想是|想系|谂|认为|看是|睇系|估|猜|说是|话系)|咱|(今|昨|明|听|寻|琴)[天日晚晨]|医生|护士|姑娘|老师|谢谢|多谢|唔该/;
+  /我(?!觉得|想是|想系|谂|认为|看是|睇系|估|猜|说是|话系)|咱|(今|昨|明|听|寻|琴)[天日晚晨]|医生|大夫|护士|姑娘|老师|谢谢|多谢|唔该/;
 const IS_DENIAL = /^(这|呢|那|嗰)?个?[不唔](是|系|像|似)/;
-const IS_TAKEN_BACK = /[不唔](是|系|对|啱)|错/;
+const IS_TAKEN_BACK = /[不唔](是|系|对|啱)|错|玩笑|讲笑/;
 /** "The one that …", "it's for …" */
 const IS_DESCRIBING = /[的嘅]|用|把|将|可以|能|会|识|那个$|嗰个$/;
 /** Something that has happened, or is so now; not "turn it, and the door opens". */
@@ -101,14 +102,6 @@ function findError(conceptId: string, name: string, answer: Answer, lang: Traini
   const { heard, meant = heard } = answer;
   const near = NEAR_THINGS[conceptId]!;
   const target = withoutPauses(name);
-  const clauses = listAnswers(heard, lang);
-  const [core, whole] = [withoutPauses(meant), withoutPauses(heard)];
-
-  // "The knee, it hurts": what is true of a thing is no other answer.
-  const others = clauses.filter((clause) => clause !== target);
-  const isNamed = others.length < clauses.length && !IS_TAKEN_BACK.test(whole);
-  if (isNamed && describes(others.join(""), near)) return "correct";
-
   const things = listWords(lang, (id) => id !== conceptId && !NO_THING.test(id));
   const kinds = list(near.concepts);
   const names = [
@@ -116,9 +109,22 @@ function findError(conceptId: string, name: string, answer: Answer, lang: Traini
     ...listWords(lang, (id) => id !== conceptId && kinds.some((kind) => id.startsWith(kind))),
   ];
   const isListed = (text: string) => names.includes(text);
+  if (isListed(withoutPauses(heard))) return "semantic";
+
+  // What is left of an answer that denies the name: 火 in "no 灭火器" describes nothing.
+  const rest = inOneScript(heard).replace(new RegExp([...target].join(PAUSE), "gu"), "，");
+  const isSaid = rest !== inOneScript(heard);
+  const clauses = listAnswers(rest, lang);
+  const [core, whole] = (isSaid ? [rest, rest] : [meant, heard]).map(withoutPauses) as [string, string];
+
+  // "The knee, it hurts": what is true of a thing is no other answer.
+  const isNamed = isSaid && listAnswers(heard, lang).includes(target) && !IS_TAKEN_BACK.test(whole);
+  if (isNamed && describes(clauses.join(""), near)) return "correct";
+
   // 苹……苹……果 is 苹果.
   if ([...clauses, whole, whole.replace(/(.)\1+/g, "$1")].some(isListed)) return "semantic";
-  if ([core, whole].some((text) => soundsLike(text, target, lang))) return "phonemic";
+  const isUnknown = saysNotKnown(heard, lang);
+  if (!isUnknown && [core, whole].some((text) => soundsLike(text, target, lang))) return "phonemic";
   if (clauses.some((clause) => names.some((one) => isName(clause, one, lang)))) return "semantic";
 
   const isPlain = clauses.length > 0 && !clauses.some((clause) => IS_DESCRIBING.test(clause));
@@ -137,8 +143,8 @@ function findError(conceptId: string, name: string, answer: Answer, lang: Traini
   const isFitting = describes(descriptions.join(""), near);
   if (isFitting && !isPlain) return "circumlocution";
   if ([core, whole].some((text) => isPiece(text, target))) return "partial_response";
-  if (isFitting) return "circumlocution";
-  return saysNotKnown(heard, lang) ? "no_response" : "unclassified";
+  if (isFitting && !isSaid) return "circumlocution";
+  return isUnknown ? "no_response" : "unclassified";
 }
 
 /**
@@ -157,12 +163,15 @@ export function findNameError(
   const kinds = list(NEAR_THINGS[conceptId]!.names);
   const isKind = said.some((text) => kinds.includes(text));
   const isBeginning = said.some((text) => text !== target && target.startsWith(text));
-  const isNearly = matchType === "fuzzy" || matchType === "aphasia_tolerance";
+  const isPronounced = matchType === "ise_confirmed";
+  const isNearly = isPronounced || matchType === "fuzzy" || matchType === "aphasia_tolerance";
   if (isCorrect && !isKind && !isBeginning && !(isNearly && !said[1]!.includes(target))) return "correct";
   const error = findError(conceptId, name, answer, lang);
   const isRight =
     error === "unclassified" ||
     error === "no_response" ||
+    // A word that was pronounced well was only misheard, as one is whose tones alone are others.
+    (isPronounced && error === "phonemic") ||
     (isNearly && soundAlikeButForTone(meant, name, lang));
   if (isCorrect && isRight) return "correct";
   // Whoever says the name of another picture again is stuck at it; "an animal" may fit them both.
