@@ -63,6 +63,7 @@ const ANSWERS: Readonly<Record<TrainingLanguage, string>> = {
 5 牛…… / 牛肉
 0 昨天下大雨了 / 苹果 / 咕咚
 热牛奶
+10 我说热牛奶 / 热水，不对，热牛奶
 7 牛奶 / 冰牛奶
 3 热咖啡 / 热……嗯……
 爷爷在看报
@@ -74,6 +75,7 @@ const ANSWERS: Readonly<Record<TrainingLanguage, string>> = {
 0 外面有人 / 巴拉巴拉
 我每天早上去公园散步
 10 我每天……嗯……早上……去公园……散步
+10 我每天晚上，不对，早上去公园散步
 8 我每天去公园散步
 7 我每天早上去公园唱歌
 5 我，每，天，早，上 / 嗯，我，嗯，每天，嗯，早上 / 我每天早上

@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import type { GEFErrorType } from "@/engine";
-import { getHomophones, hasOtherMeaning, soundNearlyAlike } from "@/language";
-import { withoutPauses } from "./pauses";
+import { getHomophones, hasOtherMeaning, inOneScript, soundNearlyAlike } from "@/language";
+import { IS_TAKEN_BACK, PAUSE, withoutPauses } from "./pauses";
 
 /** Syllables that were said as they stand in the phrase, one after the other. */
 interface Run {
@@ -75,9 +75,15 @@ export function compareRepetition(
   const isAllOfIt = sum(found) === phrase.length;
   // Who begins again says a syllable twice.
   const isOnlyPart = sum(found) === said.length || said.every((one) => phrase.includes(one));
+  const isNearly = found.some(({ right, length }) => right < length);
+  // "I say: hot milk", "hot milk, isn't it?"
+  const isSaidAtOnce = new RegExp(`${phrase.join(PAUSE)}(?=[吧呀啊嘛啩]|\\P{L}|$)`, "u").test(
+    inOneScript(answer),
+  );
+  const isMended = isAllOfIt && !isMixedUp && !isNearly && IS_TAKEN_BACK.test(said.join(""));
   const findError = (): GEFErrorType => {
+    if (isSaidAtOnce || isMended) return "correct";
     if (isMixedUp) return "agrammatism";
-    const isNearly = found.some(({ right, length }) => right < length);
     if (isNearly && (isAllOfIt || isOnlyPart)) return "phonemic";
     if (isOnlyPart) return "partial_response";
     return hasOtherMeaning(target, answer, lang) ? "semantic" : "unclassified";

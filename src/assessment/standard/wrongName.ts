@@ -9,17 +9,15 @@ import {
   soundNearlyAlike,
 } from "@/language";
 import { NEAR_THINGS, type NearThings, OTHER_TRAITS } from "./nearThings.table";
-import { withoutPauses } from "./pauses";
+import { IS_TAKEN_BACK, PAUSE, withoutPauses } from "./pauses";
 
 const MARKS = /[\s\p{P}]+/u;
-const PAUSE = "[\\s\\p{P}嗯呃]*";
 const list = (words: string): string[] => words.split(" ").filter(Boolean).map(inOneScript);
 
 /** Whoever speaks of themselves, the day or the ward: "I want to go home", "it rained yesterday". */
 const IS_TALK =
   /我(?!觉得|想是|想系|谂|认为|看是|睇系|估|猜|说是|话系)|咱|(今|昨|明|听|寻|琴)[天日晚晨]|医生|大夫|护士|姑娘|老师|谢谢|多谢|唔该/;
 const IS_DENIAL = /^(这|呢|那|嗰)?个?[不唔](是|系|像|似)/;
-const IS_TAKEN_BACK = /[不唔](是|系|对|啱)|错|玩笑|讲笑/;
 /** "The one that …", "it's for …" */
 const IS_DESCRIBING = /[的嘅]|用|把|将|可以|能|会|识|那个$|嗰个$/;
 /** Something that has happened, or is so now; not "turn it, and the door opens". */
