@@ -42,7 +42,9 @@ const QUALITIES = /[大小细红黄绿黑白花老野]|颜?色|[的嘅仔子儿]
 /** Whether a clause is this name, and nothing but small words around it. */
 function isName(clause: string, name: string, lang: TrainingLanguage): boolean {
   if (clause === name) return true;
-  if (!clause.includes(name) || findMeant(clause, name, lang).kind !== "target") return false;
+  // "With teeth in it" names no teeth.
+  if (!clause.includes(name) || /面有/.test(clause)) return false;
+  if (findMeant(clause, name, lang).kind !== "target") return false;
   const rest = clause.replaceAll(name, "").replace(QUALITIES, "");
   return rest === "" || findMeant(rest, name, lang).kind === "nothing";
 }
@@ -102,10 +104,9 @@ function findError(conceptId: string, name: string, answer: Answer, lang: Traini
   const target = withoutPauses(name);
   const things = listWords(lang, (id) => id !== conceptId && !NO_THING.test(id));
   const kinds = list(near.concepts);
-  const names = [
-    ...list(near.names),
-    ...listWords(lang, (id) => id !== conceptId && kinds.some((kind) => id.startsWith(kind))),
-  ];
+  const isNear = (id: string) => id !== conceptId && kinds.some((kind) => id.startsWith(kind));
+  // Many people use words of both languages.
+  const names = [...list(near.names), ...listWords("mandarin", isNear), ...listWords("cantonese", isNear)];
   const isListed = (text: string) => names.includes(text);
   if (isListed(withoutPauses(heard))) return "semantic";
 
