@@ -118,7 +118,9 @@ function judgeAgain(
   const count = (share: number, error: GEFErrorType) => {
     // A training lets pass what is nearly whole. Here every part that was said has its points.
     const isWhole = isCorrect && share > 0.94;
-    return isWhole ? judged : { ...retype(isCorrect ? "partial_response" : error), share };
+    return isWhole
+      ? judged
+      : { ...retype(isCorrect && error !== "semantic" ? "partial_response" : error), share };
   };
   // Nobody heard the words: how they were pronounced is all that is known.
   if (!heard) {
