@@ -1,18 +1,8 @@
 import type { TrainingLanguage } from "@/core";
 import type { GEFErrorType, GEFEvaluationResult } from "@/engine";
-import {
-  findMeant,
-  getLexicon,
-  inOneScript,
-  saysNotKnown,
-  soundAlikeButForTone,
-  soundNearlyAlike,
-} from "@/language";
-import { NEAR_THINGS, type NearThings, OTHER_TRAITS } from "./nearThings.table";
+import { inOneScript, saysNotKnown, soundAlikeButForTone, soundNearlyAlike } from "@/language";
+import { getNearness, isOfAnyPicture } from "./nearName";
 import { IS_TAKEN_BACK, PAUSE, withoutPauses } from "./pauses";
-
-const MARKS = /[\s\p{P}]+/u;
-const list = (words: string): string[] => words.split(" ").filter(Boolean).map(inOneScript);
 
 /** Whoever speaks of themselves, the day or the ward: "I want to go home", "it rained yesterday". */
 const IS_TALK =
@@ -26,7 +16,7 @@ const IS_EVENT = /^[^就会]*[了喇啦]$/;
 /** The clauses that may answer what is to be seen. */
 const listAnswers = (heard: string, lang: TrainingLanguage): string[] =>
   heard
-    .split(MARKS)
+    .split(/[\s\p{P}]+/u)
     .map(withoutPauses)
     .filter(
       (clause) =>
@@ -36,54 +26,45 @@ const listAnswers = (heard: string, lang: TrainingLanguage): string[] =>
         !saysNotKnown(clause, lang),
     );
 
-/** What may stand beside a name: 大, 小, 红色的. */
-const QUALITIES = /[大小细红黄绿黑白花老野]|颜?色|[的嘅仔子儿]$/g;
+type Answer = Pick<GEFEvaluationResult, "isCorrect" | "matchType" | "meant" | "errorType"> & {
+  heard: string;
+};
 
-/** Whether a clause is this name, and nothing but small words around it. */
-function isName(clause: string, name: string, lang: TrainingLanguage): boolean {
-  if (clause === name) return true;
-  // "With teeth in it" names no teeth.
-  if (!clause.includes(name) || /面有/.test(clause)) return false;
-  if (findMeant(clause, name, lang).kind !== "target") return false;
-  const rest = clause.replaceAll(name, "").replace(QUALITIES, "");
-  return rest === "" || findMeant(rest, name, lang).kind === "nothing";
-}
-
-/** What a thing is like, how somebody is and what they do: neither is a thing. */
-const NO_THING = /^(adj|color|emotion|weather|number|action|sport)_/;
-
-const listWords = (lang: TrainingLanguage, isMeant: (conceptId: string) => boolean): string[] =>
-  getLexicon(lang).flatMap(({ conceptId, word }) => (isMeant(conceptId) ? inOneScript(word) : []));
-
-const isOtherPicture = (name: string, lang: TrainingLanguage) => listWords(lang, () => true).includes(name);
-
-const TRAITS_OF_OTHERS = new Set(list(OTHER_TRAITS));
-const LONGEST_KIND = 4;
-
-/** Whether more of what was said is true of the thing than isn't. A longer word tells more. */
-function describes(said: string, { isTrue, names }: NearThings): boolean {
-  const own = new Set(list(isTrue));
-  // "An animal that …" tells nothing by itself.
-  const neutral = new Set(list(names));
-  const weigh = (word: string) => {
-    if (own.has(word)) return word.length;
-    return neutral.has(word) ? 0 : TRAITS_OF_OTHERS.has(word) ? -word.length : undefined;
+/** All that the tests below ask about an answer. */
+function readAnswer(
+  conceptId: string,
+  name: string,
+  { heard, meant = heard }: Answer,
+  lang: TrainingLanguage,
+) {
+  const near = getNearness(conceptId, lang);
+  const target = withoutPauses(name);
+  const text = inOneScript(heard);
+  // What is left of an answer that denies the name: 火 in "no 灭火器" describes nothing.
+  const rest = text.replace(new RegExp([...target].join(PAUSE), "gu"), "，");
+  const isSaid = rest !== text;
+  const clauses = listAnswers(rest, lang);
+  const isPlain = clauses.length > 0 && !clauses.some((clause) => IS_DESCRIBING.test(clause));
+  const describesSomething = (clause: string) =>
+    IS_DESCRIBING.test(clause) ||
+    !(IS_EVENT.test(clause) || (clauses.length === 1 && near.namesOther(clause)));
+  return {
+    ...{ near, target, lang, isSaid, clauses, isPlain },
+    all: withoutPauses(heard),
+    whole: withoutPauses(rest),
+    /** What the evaluator took for the answer in it. */
+    core: withoutPauses(isSaid ? rest : meant),
+    isAlone: isSaid && listAnswers(heard, lang).includes(target),
+    isUnknown: saysNotKnown(heard, lang),
+    isFitting: near.describes(clauses.filter(describesSomething).join("")),
   };
-  const longest = Math.max(...[...own, ...neutral, ...TRAITS_OF_OTHERS].map((word) => word.length));
-  const weights = new Map<string, number>();
-  for (let at = 0; at < said.length; ) {
-    let length = longest;
-    while (length > 1 && weigh(said.slice(at, at + length)) === undefined) length--;
-    const word = said.slice(at, at + length);
-    weights.set(word, weigh(word) ?? 0);
-    at += length;
-  }
-  return [...weights.values()].reduce((sum, weight) => sum + weight, 0) > 0;
 }
+
+type ReadAnswer = ReturnType<typeof readAnswer>;
 
 /** Whether one text sounds like the other, or nearly so. */
-function soundsLike(said: string, name: string, lang: TrainingLanguage): boolean {
-  const [these, those] = [[...said], [...name]];
+function soundsLike(said: string, { target, lang }: ReadAnswer): boolean {
+  const [these, those] = [[...said], [...target]];
   return (
     these.length === those.length &&
     these.every((one, at) => soundNearlyAlike(one, those[at]!, lang)) &&
@@ -91,60 +72,42 @@ function soundsLike(said: string, name: string, lang: TrainingLanguage): boolean
   );
 }
 
-const isPiece = (said: string, name: string): boolean =>
-  said !== "" && [...said].every((character) => name.includes(character));
+/** A longer name with one syllable that is quite another. */
+const isAllButOne = (said: string, target: string): boolean =>
+  target.length > 2 &&
+  said.length === target.length &&
+  [...said].filter((one, at) => one !== target[at]).length === 1;
 
-type Answer = Pick<GEFEvaluationResult, "isCorrect" | "matchType" | "meant" | "errorType"> & {
-  heard: string;
-};
+const isPiece = (said: string, target: string): boolean =>
+  said !== "" && [...said].every((character) => target.includes(character));
 
-function findError(conceptId: string, name: string, answer: Answer, lang: TrainingLanguage): GEFErrorType {
-  const { heard, meant = heard } = answer;
-  const near = NEAR_THINGS[conceptId]!;
-  const target = withoutPauses(name);
-  const things = listWords(lang, (id) => id !== conceptId && !NO_THING.test(id));
-  const kinds = list(near.concepts);
-  const isNear = (id: string) => id !== conceptId && kinds.some((kind) => id.startsWith(kind));
-  // Many people use words of both languages.
-  const names = [...list(near.names), ...listWords("mandarin", isNear), ...listWords("cantonese", isNear)];
-  const isListed = (text: string) => names.includes(text);
-  if (isListed(withoutPauses(heard))) return "semantic";
-
-  // What is left of an answer that denies the name: 火 in "no 灭火器" describes nothing.
-  const rest = inOneScript(heard).replace(new RegExp([...target].join(PAUSE), "gu"), "，");
-  const isSaid = rest !== inOneScript(heard);
-  const clauses = listAnswers(rest, lang);
-  const [core, whole] = (isSaid ? [rest, rest] : [meant, heard]).map(withoutPauses) as [string, string];
-
+/** The first test that holds names the error. */
+const TESTS: readonly (readonly [GEFErrorType, (answer: ReadAnswer) => boolean])[] = [
+  ["semantic", ({ near, all }) => near.isNear(all)],
   // "The knee, it hurts": what is true of a thing is no other answer.
-  const isNamed = isSaid && listAnswers(heard, lang).includes(target) && !IS_TAKEN_BACK.test(whole);
-  if (isNamed && describes(clauses.join(""), near)) return "correct";
-
+  [
+    "correct",
+    ({ near, clauses, isAlone, whole }) =>
+      isAlone && !IS_TAKEN_BACK.test(whole) && near.describes(clauses.join("")),
+  ],
   // 苹……苹……果 is 苹果.
-  if ([...clauses, whole, whole.replace(/(.)\1+/g, "$1")].some(isListed)) return "semantic";
-  const isUnknown = saysNotKnown(heard, lang);
-  if (!isUnknown && [core, whole].some((text) => soundsLike(text, target, lang))) return "phonemic";
-  if (clauses.some((clause) => names.some((one) => isName(clause, one, lang)))) return "semantic";
-
-  const isPlain = clauses.length > 0 && !clauses.some((clause) => IS_DESCRIBING.test(clause));
-  const isOfKind =
-    core.length <= LONGEST_KIND &&
-    names.some((one) => one[0] === "-" && core.endsWith(one.slice(1))) &&
-    !/[了咗吃食]/.test(core) &&
-    !things.includes(core);
-  if (isPlain && core !== target && (isListed(core) || isOfKind)) return "semantic";
-
-  const namesThing = (clause: string) => things.some((one) => isName(clause, one, lang));
-  const descriptions = clauses.filter(
-    (clause) =>
-      IS_DESCRIBING.test(clause) || !(IS_EVENT.test(clause) || (clauses.length === 1 && namesThing(clause))),
-  );
-  const isFitting = describes(descriptions.join(""), near);
-  if (isFitting && !isPlain) return "circumlocution";
-  if ([core, whole].some((text) => isPiece(text, target))) return "partial_response";
-  if (isFitting && !isSaid) return "circumlocution";
-  return isUnknown ? "no_response" : "unclassified";
-}
+  [
+    "semantic",
+    ({ near, clauses, whole }) => [...clauses, whole, whole.replace(/(.)\1+/g, "$1")].some(near.isNear),
+  ],
+  [
+    "phonemic",
+    (answer) => !answer.isUnknown && [answer.core, answer.whole].some((one) => soundsLike(one, answer)),
+  ],
+  ["semantic", ({ near, clauses }) => clauses.some(near.namesNear)],
+  ["semantic", ({ near, core, isPlain }) => isPlain && (near.isNear(core) || near.isOfKind(core))],
+  ["phonemic", ({ whole, target }) => isAllButOne(whole, target)],
+  ["circumlocution", ({ isFitting, isPlain }) => isFitting && !isPlain],
+  ["partial_response", ({ whole, target }) => isPiece(whole, target)],
+  ["circumlocution", ({ isFitting, isSaid }) => isFitting && !isSaid],
+  ["partial_response", ({ core, target }) => isPiece(core, target)],
+  ["no_response", ({ isUnknown }) => isUnknown],
+];
 
 /**
  * What was wrong about a name, for the points that it earns; "correct" if nothing was. A training takes more for right: 箱子, which
@@ -156,16 +119,18 @@ export function findNameError(
   answer: Answer,
   lang: TrainingLanguage,
 ): GEFErrorType {
-  const { isCorrect, matchType, heard, meant = heard } = answer;
-  const target = withoutPauses(name);
-  const said = [meant, heard].map(withoutPauses);
-  const kinds = list(NEAR_THINGS[conceptId]!.names);
-  const isKind = said.some((text) => kinds.includes(text));
-  const isBeginning = said.some((text) => text !== target && target.startsWith(text));
+  const { isCorrect, matchType, errorType, heard, meant = heard } = answer;
+  const read = readAnswer(conceptId, name, answer, lang);
+  const { near, target, all } = read;
+  const said = [withoutPauses(meant), all];
   const isPronounced = matchType === "ise_confirmed";
   const isNearly = isPronounced || matchType === "fuzzy" || matchType === "aphasia_tolerance";
-  if (isCorrect && !isKind && !isBeginning && !(isNearly && !said[1]!.includes(target))) return "correct";
-  const error = findError(conceptId, name, answer, lang);
+  const isDoubtful =
+    said.some((text) => near.isListed(text) || (text !== target && target.startsWith(text))) ||
+    (isNearly && !all.includes(target));
+  if (isCorrect && !isDoubtful) return "correct";
+
+  const error = TESTS.find(([, holds]) => holds(read))?.[0] ?? "unclassified";
   const isRight =
     error === "unclassified" ||
     error === "no_response" ||
@@ -174,6 +139,6 @@ export function findNameError(
     (isNearly && soundAlikeButForTone(meant, name, lang));
   if (isCorrect && isRight) return "correct";
   // Whoever says the name of another picture again is stuck at it; "an animal" may fit them both.
-  const isStuck = error === "unclassified" || (error === "semantic" && isOtherPicture(said[0]!, lang));
-  return answer.errorType === "perseveration" && isStuck ? "perseveration" : error;
+  const isStuck = error === "unclassified" || (error === "semantic" && isOfAnyPicture(said[0]!, lang));
+  return errorType === "perseveration" && isStuck ? errorType : error;
 }
