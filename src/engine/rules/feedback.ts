@@ -54,11 +54,12 @@ const withoutPraise = (feedback: string): string =>
 
 /** What a judge says of an answer that is refused, as far as it may stand there: another judge may have liked it. */
 export function readAdvice(
-  { target, actual, meant = actual, errorAnalysis }: GEFEvaluationResult,
+  { target, actual, meant = actual, errorType = "", errorAnalysis }: GEFEvaluationResult,
   lang: TrainingLanguage,
 ): string | undefined {
-  const { primaryType, feedback } = errorAnalysis ?? {};
-  const isOther = primaryType !== "partial_response" && getWrongChoiceType(target, meant) === "unclassified";
+  const { feedback } = errorAnalysis ?? {};
+  const isRightSoFar = errorType === "partial_response" || errorType === "phonemic";
+  const isOther = !isRightSoFar && getWrongChoiceType(target, meant) === "unclassified";
   // A number has no meaning that could be nearly right.
   if (feedback && isOther) return OTHER_NUMBER[lang];
   return (feedback && withoutPraise(feedback)) || undefined;
