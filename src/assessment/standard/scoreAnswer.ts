@@ -1,5 +1,6 @@
 import type { AssessmentAnswer } from "./judging";
-import type { AssessmentProtocolItem } from "./protocol";
+import { withoutPauses } from "./pauses";
+import { type AssessmentProtocolItem, getItemTexts } from "./protocol";
 import {
   scoreComprehensionResponse,
   scoreDescriptionKius,
@@ -13,8 +14,10 @@ function getScore(item: AssessmentProtocolItem, answer: AssessmentAnswer, isCant
   switch (item.subtest) {
     case "naming":
       return scoreNamingResponse(responseStatus, errorType);
-    case "repetition":
-      return scoreRepetitionResponse(responseStatus, errorType, answer.share);
+    case "repetition": {
+      const { length } = withoutPauses(getItemTexts(item, isCantonese).target);
+      return scoreRepetitionResponse(responseStatus, errorType, length, length * (answer.share ?? 1));
+    }
     case "comprehension":
       return scoreComprehensionResponse(responseStatus);
     case "description":

@@ -21,18 +21,21 @@ test.each([
 });
 
 test.each([
-  { status: "no_response", errorType: "phonemic", share: 0, score: 0 },
-  { status: "correct", errorType: "perseveration", share: 1, score: 10 },
-  { status: "correct", errorType: "correct", share: 0.9, score: 9 },
-  { status: "incorrect", errorType: "phonemic", share: 1, score: 8 },
-  { status: "incorrect", errorType: "agrammatism", share: 1, score: 5 },
-  { status: "incorrect", errorType: "perseveration", share: 0.5, score: 1 },
-  { status: "incorrect", errorType: "unclassified", share: 0.8, score: 7 },
-  { status: "incorrect", errorType: "unclassified", share: 0, score: 0 },
-  { status: "incorrect", errorType: "partial_response", share: 9 / 18, score: 5 },
-] as const)("repetition: $status, $errorType, of which $share was said, earns $score", (answer) => {
-  const { status, errorType, share, score } = answer;
-  expect(scoreRepetitionResponse(status, errorType, share)).toBe(score);
+  { status: "no_response", errorType: "phonemic", target: 5, said: 0, score: 0 },
+  { status: "correct", errorType: "perseveration", target: 5, said: 5, score: 10 },
+  { status: "correct", errorType: "correct", target: 10, said: 9, score: 9 },
+  { status: "incorrect", errorType: "phonemic", target: 5, said: 5, score: 8 },
+  { status: "incorrect", errorType: "agrammatism", target: 5, said: 5, score: 5 },
+  { status: "incorrect", errorType: "perseveration", target: 5, said: 5, score: 1 },
+  { status: "incorrect", errorType: "unclassified", target: 5, said: 5, score: 7 },
+  { status: "incorrect", errorType: "unclassified", target: 5, said: 2, score: 4 },
+  { status: "incorrect", errorType: "unclassified", target: 5, said: 0, score: 0 },
+  { status: "incorrect", errorType: "partial_response", target: 18, said: 9, score: 5 },
+  { status: "incorrect", errorType: "partial_response", target: 18, said: 30, score: 10 },
+  { status: "incorrect", errorType: "partial_response", target: 0, said: 3, score: 2 },
+] as const)("repetition: $status, $errorType, $said of $target syllables earns $score", (answer) => {
+  const { status, errorType, target, said, score } = answer;
+  expect(scoreRepetitionResponse(status, errorType, target, said)).toBe(score);
 });
 
 const told = (transcript: string, isCantonese = false) => {

@@ -28,18 +28,20 @@ const REPETITION_SCORES: Partial<Record<GEFErrorType, number>> = {
 };
 const OTHER_REPETITION_SCORE = 7;
 
-/** The points of the kind of error, but never more than the share of the phrase that was said. */
+/** The points of the kind of error, but never more than the share that was said. Lengths in syllables. */
 export function scoreRepetitionResponse(
   status: AssessmentResponseStatus,
   errorType: GEFErrorType | undefined,
-  share = 1,
+  targetLength: number,
+  saidLength: number,
 ): number {
   if (status === "no_response") return 0;
   const isOnlyShort = status === "correct" || errorType === "partial_response";
   const points = isOnlyShort
     ? REPETITION_MAX_SCORE
     : ((errorType && REPETITION_SCORES[errorType]) ?? OTHER_REPETITION_SCORE);
-  return Math.min(points, Math.round(REPETITION_MAX_SCORE * share));
+  const share = targetLength > 0 ? Math.round((REPETITION_MAX_SCORE * saidLength) / targetLength) : 2;
+  return Math.min(points, share);
 }
 
 export const scoreComprehensionResponse = (status: AssessmentResponseStatus): 0 | 1 =>
