@@ -1,4 +1,4 @@
-import { getErrorLabel } from "@/engine";
+import { getErrorWords } from "../reports/unjudged";
 import { NO_FIGURE } from "../reports/wording";
 import { ASSESSMENT_SUBTEST_LABELS } from "./subtestLabels";
 import { SUMMARY_TEXTS } from "./texts";
@@ -27,7 +27,7 @@ export function formatAssessmentSummaryText(result: AssessmentResult, isCantones
     ...(errorPatterns.length > 0
       ? [
           "",
-          `${texts.errors}：${errorPatterns.map(({ type, count }) => `${getErrorLabel(type)[isCantonese ? "zhHant" : "zh"]}: ${count}次`).join("、")}`,
+          `${texts.errors}：${errorPatterns.map(({ type, count }) => `${getErrorWords(type, isCantonese)}: ${count}次`).join("、")}`,
         ]
       : []),
     ...(avgAiScores ? ["", texts.speech(avgAiScores)] : []),
