@@ -1,7 +1,7 @@
 export { findArea } from "./home/findArea";
 export { addDays, getDayIndex } from "./plan/dates";
 export { toPlanRow } from "./plan/planRows";
-export { hideUnjudged } from "./reports/unjudged";
+export { renewSummary } from "./reports/unjudged";
 export { findGameId } from "./trainingCatalogue";
 export {
   AVAILABLE_TRAININGS,

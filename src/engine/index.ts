@@ -19,6 +19,7 @@ export {
   AnimatedSpeakerIcon,
   Confetti,
   EndButtons,
+  getErrorLabel,
   getVerdict,
   NoSoundBanner,
   NothingJudged,
@@ -47,6 +48,7 @@ export {
   setResearchMode,
   useIsItemHeard,
   useIsPaused,
+  useSpokenHint,
 } from "./session";
 export type {
   AdaptiveState,

@@ -35,6 +35,7 @@ export {
   parseErrorAnalysis,
   saysNotKnown,
   soundAlikeButForTone,
+  soundNearlyAlike,
 } from "./matching";
 export {
   AI_GOVERNANCE_PROMPT,

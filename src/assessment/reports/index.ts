@@ -1,3 +1,4 @@
 export type { AssessmentResult } from "../standard/types";
 export { LearnerAssessmentReport } from "./LearnerAssessmentReport";
 export { TherapistAssessmentReport } from "./TherapistAssessmentReport";
+export { renewSummary } from "./unjudged";

@@ -9,7 +9,7 @@ afterEach(() => void vi.useRealTimers());
 const errorDimensions = { pronunciationErrors: 1, lexicalErrors: 0, attentionErrors: 0 };
 const judged = {
   isCorrect: false,
-  actual: "猫",
+  actual: "背囊",
   errorType: "semantic",
   aiScores: { accuracy: 40, fluency: 70, completeness: 90 },
   errorDimensions,
@@ -58,7 +58,7 @@ test("a spoken word is judged strictly by its own language's target, and keeps o
   const evaluateSpeechResponse = vi.fn(async () => judged);
   const { answer, completed } = open({ evaluateSpeechResponse });
   const { extras, ...rest } = await answer("naming_08", "cantonese");
-  expect(rest).toEqual({ responseStatus: "incorrect", errorType: "semantic", transcript: "猫" });
+  expect(rest).toEqual({ responseStatus: "incorrect", errorType: "semantic", transcript: "背囊" });
   expect(extras?.errorAnalysis).toEqual({
     primaryType: "semantic",
     confidence: 0.8,
@@ -67,7 +67,7 @@ test("a spoken word is judged strictly by its own language's target, and keeps o
   });
   const [target, , , language, , , conceptId, strict] = evaluateSpeechResponse.mock.calls[0] as unknown[];
   expect([target, language, conceptId, strict]).toEqual(["行李喼", "cantonese", "object_suitcase", true]);
-  expect(completed).toMatchObject([{ asrTranscript: "猫", isCorrect: false, isNoResponse: false }]);
+  expect(completed).toMatchObject([{ asrTranscript: "背囊", isCorrect: false, isNoResponse: false }]);
 });
 
 test("whoever says that they don't know has given no answer", async () => {
@@ -131,5 +131,5 @@ test("after a failure the next answer waits until recognition takes one again", 
   await vi.advanceTimersByTimeAsync(4900);
   expect(evaluateSpeechResponse).toHaveBeenCalledTimes(1);
   await vi.advanceTimersByTimeAsync(200);
-  expect((await second).transcript).toBe("猫");
+  expect((await second).transcript).toBe("背囊");
 });

@@ -1,6 +1,6 @@
 import { createId, type TrainingLanguage, wait } from "@/core";
 import { evaluateSpeechResponse, type GEFErrorType, type GEFEvaluationResult } from "@/engine";
-import { findDespair, isPartOfTarget } from "@/language";
+import { findDespair, saysNotKnown } from "@/language";
 import { retypeError } from "@/modules/shared";
 import {
   ASR_COOLDOWN_MS,
@@ -12,16 +12,18 @@ import {
   wasAnswered,
 } from "@/speech";
 import { type AssessmentProtocolItem, getItemTexts } from "./protocol";
+import { compareRepetition } from "./repeatedPhrase";
 import { toPercentage } from "./results";
 import { scoreDescriptionKius } from "./scoring";
 import type { AssessmentItemResult, AssessmentResponseStatus } from "./types";
+import { findNameError } from "./wrongName";
 
 export interface AssessmentAnswer {
   responseStatus: AssessmentResponseStatus;
   errorType: GEFErrorType;
   transcript: string;
-  /** What of it was judged. */
-  meant?: string;
+  /** How much of a phrase was said, from 0 to 1; all of it where missing. */
+  share?: number;
   extras?: Partial<AssessmentItemResult>;
   /** A cry for help, which is answered and not scored. */
   isCare?: true;
@@ -52,7 +54,7 @@ const SERVICES = { recognizeSpeech, evaluateSpeechResponse, saveSpeechRecording,
 export type AssessmentJudgeServices = typeof SERVICES;
 
 type SoundingAnswer = RecordedAnswer & { audio: string; mimeType: string };
-type Judged = AssessmentAnswer & { sample: Pick<SpeechOutcome, "asrEngine" | "isCorrect"> };
+type Judged = AssessmentAnswer & { sample: Pick<SpeechOutcome, "asrEngine" | "isCorrect" | "isNoResponse"> };
 
 /** Only what the result keeps: the evaluator tells more. */
 function toExtras(judged: GEFEvaluationResult): Partial<AssessmentItemResult> {
@@ -85,20 +87,50 @@ function toDetail(
   };
 }
 
-/** A known name of what is shown, however short, leaves nothing out. */
-const WHOLE_NAMES: readonly (string | undefined)[] = ["exact", "variant", "dialect"];
-
-/** A training lets pass what is nearly whole. Here every part that was said has its points. */
-function countWhatIsMissing(
+/**
+ * The evaluator says whether an answer is right. What was wrong is found here, since points depend on it: a training may take
+ * nonsense for another word, and lets pass what is nearly whole.
+ */
+function judgeAgain(
   target: string,
-  { subtest }: AssessmentProtocolItem,
+  { subtest, conceptId = "" }: AssessmentProtocolItem,
   judged: GEFEvaluationResult,
   language: TrainingLanguage,
-): GEFEvaluationResult {
-  const { isCorrect, matchType, actual, meant = actual } = judged;
-  const isWhole = subtest === "naming" && WHOLE_NAMES.includes(matchType);
-  if (!isCorrect || isWhole || !isPartOfTarget(target, meant, language)) return judged;
-  return retypeError({ ...judged, isCorrect: false, matchType: "no_match" }, "partial_response");
+): GEFEvaluationResult & Pick<AssessmentAnswer, "share"> {
+  const { isCorrect, actual: heard, errorType, aiScores } = judged;
+  const retype = (error: GEFErrorType) => {
+    const isRight = error === "correct";
+    if (isRight && isCorrect) return judged;
+    const { errorAnalysis, ...rest } = retypeError(judged, error);
+    // What was said to another kind of error isn't so.
+    const analysis = errorAnalysis && {
+      ...errorAnalysis,
+      feedback: errorType === error ? errorAnalysis.feedback : "",
+    };
+    return {
+      ...rest,
+      isCorrect: isRight,
+      matchType: isRight ? "exact" : "no_match",
+      ...(analysis && { errorAnalysis: analysis }),
+    } as const;
+  };
+  const isSilent = errorType === "no_response";
+  const count = (share: number, error: GEFErrorType) => {
+    // A training lets pass what is nearly whole. Here every part that was said has its points.
+    const isWhole = isCorrect && share > 0.94;
+    return isWhole
+      ? judged
+      : { ...retype(isCorrect && error !== "semantic" ? "partial_response" : error), share };
+  };
+  // Nobody heard the words: how they were pronounced is all that is known.
+  if (!heard) {
+    if (isSilent || (isCorrect && subtest === "naming")) return judged;
+    return count((aiScores?.completeness ?? 0) / 100, "unclassified");
+  }
+  if (subtest === "naming") return retype(findNameError(conceptId, target, { ...judged, heard }, language));
+  if (isSilent || saysNotKnown(heard, language)) return retype("no_response");
+  const { share, errorType: error } = compareRepetition(target, heard, language);
+  return count(share, errorType === "perseveration" && share === 0 ? errorType : error);
 }
 
 /** Judges spoken answers. Rejects when no service could: that is no answer of the learner's. */
@@ -125,16 +157,16 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
     const { item, language } = answer;
     const { target } = getItemTexts(item, language === "cantonese");
     const heard = await evaluate(answer, target, true, item.conceptId);
-    const judged = countWhatIsMissing(target, item, heard, language);
-    const { isCorrect = false, actual: transcript = "", meant, errorType = "unclassified" } = judged;
-    const wrong = transcript && errorType !== "no_response" ? "incorrect" : "no_response";
+    const judged = judgeAgain(target, item, heard, language);
+    const { isCorrect = false, actual: transcript = "", errorType = "unclassified", share } = judged;
+    const isSilent = errorType === "no_response";
     return {
-      responseStatus: isCorrect ? "correct" : wrong,
+      responseStatus: isCorrect ? "correct" : isSilent ? "no_response" : "incorrect",
       errorType,
       transcript,
-      meant,
+      ...(share !== undefined && { share }),
       extras: toExtras(judged),
-      sample: { asrEngine: "hybrid", isCorrect },
+      sample: { asrEngine: "hybrid", isCorrect, isNoResponse: isSilent },
     };
   }
 
@@ -161,7 +193,7 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
         ...(errorDimensions && { errorDimensions }),
         descriptionKIU,
       },
-      sample: { asrEngine: tier, isCorrect: true },
+      sample: { asrEngine: tier, isCorrect: true, isNoResponse: !transcript },
     };
   }
 
@@ -208,7 +240,6 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
       .completeSpeechRecording(recordId, {
         ...sample,
         asrTranscript: transcript,
-        isNoResponse: !transcript || errorType === "no_response",
         errorType,
         responseTimeMs,
         hintUsed: false,

@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import type { GEFScores } from "@/engine";
+import { renewSummary } from "../reports/unjudged";
 import { finishAssessment } from "./finishAssessment";
 import { buildAssessmentResult } from "./results";
 import { formatAssessmentSummaryText } from "./summaryText";
@@ -109,13 +110,19 @@ test("the summary tells it in twelve lines", () => {
     "聽覺理解: 1/3 (33%)",
     "圖片描述: —",
     "",
-    "錯誤模式：semantic: 2次、no_response: 1次、phonemic: 1次",
+    "錯誤模式：語義混淆: 2次、未作答: 1次、發音偏差: 1次",
     "",
     "語音評分：準確度 76/100、流暢度 50/100、完整度 100/100",
   ]);
   expect(
     formatAssessmentSummaryText({ ...build(), errorPatterns: [], avgAiScores: undefined }, false),
   ).toMatch(/^标准化练习评估.*图片描述: —$/s);
+});
+
+test("a summary that was stored earlier is shown in words", () => {
+  expect(renewSummary("命名: 0/0 (0%)\n錯誤模式：semantic: 6次、no_response: 1次")).toBe(
+    "命名: —\n錯誤模式：語義混淆: 6次、未作答: 1次",
+  );
 });
 
 test("a store that fails keeps neither the report nor the other stores from the result", () => {

@@ -1,4 +1,5 @@
 import type { AssessmentAnswer } from "./judging";
+import { withoutPauses } from "./pauses";
 import { type AssessmentProtocolItem, getItemTexts } from "./protocol";
 import {
   scoreComprehensionResponse,
@@ -9,13 +10,13 @@ import {
 import type { AssessmentItemResult } from "./types";
 
 function getScore(item: AssessmentProtocolItem, answer: AssessmentAnswer, isCantonese: boolean): number {
-  const { responseStatus, errorType, transcript, meant = transcript, extras } = answer;
+  const { responseStatus, errorType, transcript, extras } = answer;
   switch (item.subtest) {
     case "naming":
       return scoreNamingResponse(responseStatus, errorType);
     case "repetition": {
-      const { target } = getItemTexts(item, isCantonese);
-      return scoreRepetitionResponse(responseStatus, errorType, target.length, meant.length);
+      const { length } = withoutPauses(getItemTexts(item, isCantonese).target);
+      return scoreRepetitionResponse(responseStatus, errorType, length, length * (answer.share ?? 1));
     }
     case "comprehension":
       return scoreComprehensionResponse(responseStatus);

@@ -23,14 +23,17 @@ test.each([
 test.each([
   { status: "no_response", errorType: "phonemic", target: 5, said: 0, score: 0 },
   { status: "correct", errorType: "perseveration", target: 5, said: 5, score: 10 },
+  { status: "correct", errorType: "correct", target: 10, said: 9, score: 9 },
   { status: "incorrect", errorType: "phonemic", target: 5, said: 5, score: 8 },
   { status: "incorrect", errorType: "agrammatism", target: 5, said: 5, score: 5 },
   { status: "incorrect", errorType: "perseveration", target: 5, said: 5, score: 1 },
   { status: "incorrect", errorType: "unclassified", target: 5, said: 5, score: 7 },
+  { status: "incorrect", errorType: "unclassified", target: 5, said: 2, score: 4 },
+  { status: "incorrect", errorType: "unclassified", target: 5, said: 0, score: 0 },
   { status: "incorrect", errorType: "partial_response", target: 18, said: 9, score: 5 },
   { status: "incorrect", errorType: "partial_response", target: 18, said: 30, score: 10 },
   { status: "incorrect", errorType: "partial_response", target: 0, said: 3, score: 2 },
-] as const)("repetition: $status, $errorType, $said of $target characters earns $score", (answer) => {
+] as const)("repetition: $status, $errorType, $said of $target syllables earns $score", (answer) => {
   const { status, errorType, target, said, score } = answer;
   expect(scoreRepetitionResponse(status, errorType, target, said)).toBe(score);
 });
@@ -54,6 +57,12 @@ test.each([
   { name: "a verb with its object further on", transcript: "有人炒了个菜", ids: ["kiu_03"] },
   { name: "what is being done", transcript: "煮緊飯，炒緊餸", isCantonese: true, ids: ["kiu_03"] },
   { name: "nothing but spaces", transcript: "  ", ids: [] },
+  { name: "with pauses and hums", transcript: "厨……嗯……房，炒，呃，菜", ids: ["kiu_03", "kiu_08"] },
+  {
+    name: "other words for the same",
+    transcript: "一个女的和小孩，桌上有盘子",
+    ids: ["kiu_01", "kiu_02", "kiu_06", "kiu_07"],
+  },
 ])("description: $name", ({ transcript, isCantonese, ids }) => {
   expect(told(transcript, isCantonese)).toEqual(ids);
 });

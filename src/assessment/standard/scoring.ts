@@ -1,6 +1,6 @@
 import type { GEFErrorType } from "@/engine";
-import { toSimplifiedChinese } from "@/language";
-import { DESCRIPTION_KIUS, KIU_SCRIPT_PAIRS } from "./kius";
+import { DESCRIPTION_KIUS } from "./kius";
+import { withoutPauses } from "./pauses";
 import type { AssessmentResponseStatus, AssessmentSubtest, DescriptionKiuScore } from "./types";
 
 export const REPETITION_MAX_SCORE = 10;
@@ -28,45 +28,38 @@ const REPETITION_SCORES: Partial<Record<GEFErrorType, number>> = {
 };
 const OTHER_REPETITION_SCORE = 7;
 
-/** Lengths in characters. */
+/** The points of the kind of error, but never more than the share that was said. Lengths in syllables. */
 export function scoreRepetitionResponse(
   status: AssessmentResponseStatus,
   errorType: GEFErrorType | undefined,
   targetLength: number,
-  transcriptLength: number,
+  saidLength: number,
 ): number {
   if (status === "no_response") return 0;
-  if (status === "correct") return REPETITION_MAX_SCORE;
-  if (errorType === "partial_response") {
-    if (targetLength <= 0) return 2;
-    const share = Math.round((REPETITION_MAX_SCORE * transcriptLength) / targetLength);
-    return Math.min(REPETITION_MAX_SCORE, Math.max(0, share));
-  }
-  return (errorType && REPETITION_SCORES[errorType]) ?? OTHER_REPETITION_SCORE;
+  const isOnlyShort = status === "correct" || errorType === "partial_response";
+  const points = isOnlyShort
+    ? REPETITION_MAX_SCORE
+    : ((errorType && REPETITION_SCORES[errorType]) ?? OTHER_REPETITION_SCORE);
+  const share = targetLength > 0 ? Math.round((REPETITION_MAX_SCORE * saidLength) / targetLength) : 2;
+  return Math.min(points, share);
 }
 
 export const scoreComprehensionResponse = (status: AssessmentResponseStatus): 0 | 1 =>
   status === "correct" ? 1 : 0;
 
-/** Recognition writes Cantonese in either script, so both sides are compared in one. */
-const toComparable = (text: string) =>
-  KIU_SCRIPT_PAIRS.reduce(
-    (simplified, [trad, simp]) => simplified.replaceAll(trad!, simp!),
-    toSimplifiedChinese(text).toLowerCase(),
-  );
-
 /** What stands between a verb and its object: 煮緊飯, 炒了个菜. */
-const BETWEEN = "[着了过好完紧緊咗住埋起一两几个個点點些啲道顿餐早午晚]{0,3}";
+const BETWEEN = "[着了过好完紧咗住埋起一两几个点些啲道顿餐早午晚]{0,3}";
 
 const toPattern = (synonym: string, category: string): RegExp =>
-  new RegExp([...toComparable(synonym)].join(category === "action" ? BETWEEN : ""));
+  new RegExp([...withoutPauses(synonym)].join(category === "action" ? BETWEEN : ""));
 
 export function scoreDescriptionKius(transcript: string, isCantonese: boolean): DescriptionKiuScore {
-  const told = toComparable(transcript);
+  const told = withoutPauses(transcript);
   const matchedKIUs: string[] = [];
   const missedKIUs: string[] = [];
-  for (const { description, descriptionHant, category } of DESCRIPTION_KIUS) {
-    const synonyms = (isCantonese ? descriptionHant : description).split("/");
+  for (const { description, descriptionHant, category, alsoSaid = ["", ""] } of DESCRIPTION_KIUS) {
+    const words = isCantonese ? [descriptionHant, alsoSaid[1]] : [description, alsoSaid[0]];
+    const synonyms = words.join("/").split("/").filter(Boolean);
     const isTold = synonyms.some((synonym) => toPattern(synonym, category).test(told));
     (isTold ? matchedKIUs : missedKIUs).push(description);
   }

@@ -1,3 +1,4 @@
+import { getErrorWords } from "../reports/unjudged";
 import { NO_FIGURE } from "../reports/wording";
 import { ASSESSMENT_SUBTEST_LABELS } from "./subtestLabels";
 import { SUMMARY_TEXTS } from "./texts";
@@ -24,7 +25,10 @@ export function formatAssessmentSummaryText(result: AssessmentResult, isCantones
         `${ASSESSMENT_SUBTEST_LABELS[subtest.subtest][isCantonese ? 1 : 0]}: ${score(subtest)}${subtest.stoppedByRule ? ` [${texts.stopped}]` : ""}`,
     ),
     ...(errorPatterns.length > 0
-      ? ["", `${texts.errors}：${errorPatterns.map(({ type, count }) => `${type}: ${count}次`).join("、")}`]
+      ? [
+          "",
+          `${texts.errors}：${errorPatterns.map(({ type, count }) => `${getErrorWords(type, isCantonese)}: ${count}次`).join("、")}`,
+        ]
       : []),
     ...(avgAiScores ? ["", texts.speech(avgAiScores)] : []),
   ].join("\n");

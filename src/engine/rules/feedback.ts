@@ -1,5 +1,7 @@
+import type { TrainingLanguage } from "@/core";
+import { getWrongChoiceType } from "@/language";
 import { getKindWords, getQuietVerdict, type PerCharScore, type QuietVerdict } from "@/speech";
-import type { GEFDirectiveAction, GEFErrorType, GEFFeedbackConfig } from "../types";
+import type { GEFDirectiveAction, GEFErrorType, GEFEvaluationResult, GEFFeedbackConfig } from "../types";
 import { isPassAction } from "./directive";
 
 type Effect = Pick<GEFFeedbackConfig, "visual" | "sound" | "durationMs">;
@@ -34,6 +36,34 @@ export const ERROR_HINTS: Readonly<Record<string, { zh: string; zhHant: string }
     zhHant: "講得好好！試下諗一個更簡單嘅詞來代替？",
   },
 };
+
+const OTHER_NUMBER: Readonly<Record<TrainingLanguage, string>> = {
+  mandarin: "数字不一样，再对一对",
+  cantonese: "數字唔同，再對一對",
+};
+
+/** "很棒！", "說得真好！" */
+const PRAISE = /[很真好太超最]棒|好叻|厉害|厲害|完美|[说說讲講读讀写寫答]得(真|很|非常|好|太)?好(?![像似])/;
+
+/** "说得很好，但是少了主语" still has something to tell. */
+const withoutPraise = (feedback: string): string =>
+  (feedback.match(/[^，。！,!；]+[，。！,!；]*/g) ?? [])
+    .filter((clause) => !PRAISE.test(clause))
+    .join("")
+    .replace(/^(但是|但係|但|不过|不過)，?/, "");
+
+/** What a judge says of an answer that is refused, as far as it may stand there: another judge may have liked it. */
+export function readAdvice(
+  { target, actual, meant = actual, errorType = "", errorAnalysis }: GEFEvaluationResult,
+  lang: TrainingLanguage,
+): string | undefined {
+  const { feedback } = errorAnalysis ?? {};
+  const isRightSoFar = errorType === "partial_response" || errorType === "phonemic";
+  const isOther = !isRightSoFar && getWrongChoiceType(target, meant) === "unclassified";
+  // A number has no meaning that could be nearly right.
+  if (feedback && isOther) return OTHER_NUMBER[lang];
+  return (feedback && withoutPraise(feedback)) || undefined;
+}
 
 export function buildFeedbackConfig(
   action: GEFDirectiveAction,

@@ -62,6 +62,22 @@ test.each<{ name: string; input: GEFInput; said: string; target?: string; before
     true: "beginning choice",
   },
   {
+    name: "all of it, and more",
+    input: speech,
+    said: "我吃苹果啊梨",
+    target: "我吃苹果",
+    before: ["苹果"],
+    true: "all_words choice",
+  },
+  {
+    name: "the opposite, however alike it sounds",
+    input: speech,
+    said: "我不吃苹果",
+    target: "我要吃苹果",
+    before: ["苹果"],
+    true: "beginning choice",
+  },
+  {
     name: "the end alone",
     input: speech,
     said: "吃苹果",
@@ -116,6 +132,28 @@ test("nobody is told to try again because they were right", () => {
     "说得很清楚",
   ];
   expect(phrases.filter((phrase) => isTruePhrase(phrase, claims))).toEqual(phrases.slice(4));
+});
+
+test("nobody is nearer to the answer with its opposite", () => {
+  const item: GEFItem = {
+    ...apple,
+    conceptId: "adj_big",
+    target: { text: "大", acceptableVariants: [] },
+    options: [
+      { id: "adj_big", text: "大", isCorrect: true },
+      { id: "adj_small", text: "小", isCorrect: false },
+    ],
+  };
+  const evaluation = { target: "大", actual: "adj_small", isCorrect: false, matchType: "no_match" } as const;
+  const answer = {
+    item,
+    input: tap("adj_small"),
+    evaluation,
+    lang: "cantonese",
+    previousOutputs: [],
+  } as const;
+  const claims = findTrueClaims({ ...answer, attemptNumber: 2, offersHint: false });
+  expect(isTruePhrase("離答案近咗喇，再睇下", claims)).toBe(false);
 });
 
 test("whatever doesn't hold, something true is left to say, in both languages", () => {

@@ -2,6 +2,7 @@ import { getConceptById } from "@/content";
 import type { TrainingLanguage } from "@/core";
 import {
   detectPerseveration,
+  hasOtherMeaning,
   inOneSpelling,
   isSameCategorySubstitution,
   toSimplifiedChinese,
@@ -14,7 +15,7 @@ export type TrueClaims = ReadonlySet<GEFFeedbackClaim>;
 
 const PHRASE_CLAIMS: readonly (readonly [GEFFeedbackClaim, RegExp])[] = [
   ["right", /[说說讲講答读讀]得(很|完全|非常|好)?[对對啱]|答[对對啱]|完全正[确確]|[没冇]有?[错錯]/],
-  ["close", /接近|差一点|差了一点|差少少|差啲|快对了|就快啱|有点像|有啲似|弄混|撈亂/],
+  ["close", /接近|答案(更)?近|差一点|差了一点|差少少|差啲|快对了|就快啱|有点像|有啲似|弄混|撈亂/],
   ["beginning", /开头(说|写)?对|開頭(講|寫)?啱|[差把]后面|[差將]後面|接着说完|講埋佢/],
   ["new_item", /新的|新嘅|过去了|過咗|换一个了|轉咗喇/],
   ["all_words", /词(语)?都|詞(語)?都|[内內]容都|顺序|次序|语序|語序/],
@@ -67,7 +68,10 @@ export function findTrueClaims(answer: WrongAnswer): TrueClaims {
   const holds: Readonly<Record<GEFFeedbackClaim, boolean>> = {
     right: false,
     close: isClose(answer),
-    beginning: meant !== "" && inOneSpelling(target).startsWith(inOneSpelling(meant).slice(0, 1)),
+    beginning:
+      meant !== "" &&
+      inOneSpelling(target).startsWith(inOneSpelling(meant).slice(0, 1)) &&
+      !saysAllWords(target, actual),
     new_item:
       toEarlierItems.includes(actual) || detectPerseveration(actual, toEarlierItems, target).isPerseveration,
     all_words: saysAllWords(target, actual),
@@ -86,8 +90,13 @@ export const findTappedOption = ({ options = [] }: GEFItem, { type, value }: GEF
   type === "selection" ? options.find(({ id }) => id === value) : undefined;
 
 function isClose({ item, input, evaluation, lang }: WrongAnswer): boolean {
-  const { conceptId } = item;
-  const { actual, errorType, errorAnalysis, confidence = 0 } = evaluation;
+  const { conceptId, options = [] } = item;
+  const { target, actual, errorType, errorAnalysis, confidence = 0 } = evaluation;
+  const chosen = options.find(({ id }) => id === input.value)?.text;
+  // However alike two sentences are, the opposite is as far away as can be.
+  if (hasOtherMeaning(target, chosen ?? actual, lang)) return false;
+  // Among qualities the others are mostly opposites.
+  if (conceptId?.startsWith("adj_")) return false;
   if (input.type === "selection") {
     const category = conceptId && getConceptById(conceptId)?.category;
     return !!category && getConceptById(input.value)?.category === category;

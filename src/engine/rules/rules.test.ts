@@ -3,7 +3,7 @@ import { getLexicon } from "@/language";
 import type { GEFDecisionContext, GEFEvaluationResult, GEFModuleId, GEFTaskType } from "../types";
 import { COMPANION_PHRASES, type GEFCompanionStage, TASK_COMPANION_PHRASES } from "./companion.phrases";
 import { computeAdaptiveItemScore, decideDirective, guardFalseSpeechPass } from "./directive";
-import { buildFeedbackConfig } from "./feedback";
+import { buildFeedbackConfig, readAdvice } from "./feedback";
 import { FEEDBACK_PHRASES, type GEFFeedbackKey } from "./feedback.phrases";
 import { TRAINING_GUIDANCE } from "./guidance";
 import { buildSpokenHintText, CATEGORY_SPOKEN_LABELS } from "./hints";
@@ -258,6 +258,23 @@ test("placeholders are filled, and a missing first sound leaves no trace", () =>
   expect(line("speech", "蘋")).toBe("跟我一齊講：蘋...");
   expect(line("speech")).toBe("跟我一齊講");
   vi.restoreAllMocks();
+});
+
+test.each([
+  {
+    target: "五点",
+    said: "六点",
+    feedback: "很像了，不过意思不一样，再试一次",
+    advice: "数字不一样，再对一对",
+  },
+  { target: "苹果", said: "梨", feedback: "很棒！说得真好！", advice: undefined },
+  { target: "苹果", said: "梨", feedback: "说得很好，但是少了颜色", advice: "少了颜色" },
+  { target: "我吃饭", said: "饭我吃", feedback: "内容很好！注意一下语序", advice: "内容很好！注意一下语序" },
+  { target: "苹果", said: "梨", feedback: "再想想，它是红色的", advice: "再想想，它是红色的" },
+])("under a refused $said for $target, $feedback becomes $advice", ({ target, said, feedback, advice }) => {
+  const errorAnalysis = { primaryType: "semantic", feedback };
+  const evaluation = { target, actual: said, isCorrect: false, matchType: "no_match", errorAnalysis };
+  expect(readAdvice(evaluation as unknown as GEFEvaluationResult, "mandarin")).toBe(advice);
 });
 
 test("what a raised hint level says", () => {

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { useLanguage } from "@/core";
 import { Card } from "@/core/ui";
 import type { Despair } from "@/language";
+import { nameError, nameErrors } from "../rules/errorNames";
 import { TRAINING_GUIDANCE } from "../rules/guidance";
 import { getShownTarget } from "../rules/phrases";
 import type { GEFItemResult, GEFSessionConfig, GEFSessionRollup } from "../types";
@@ -10,7 +11,7 @@ import { EndButtons } from "./EndButtons";
 import { GuideData } from "./GuideData";
 import { SpeakButton } from "./SpeakButton";
 import { SummaryFrame, SummaryList, SummaryTile } from "./SummaryFrame";
-import { countErrors, getGuidanceKey, getVerdict, nameUnspokenErrors } from "./summaryTexts";
+import { countErrors, getGuidanceKey, getVerdict } from "./summaryTexts";
 
 const NO_SLIPS = { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 };
 
@@ -32,11 +33,11 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
   const isCantonese = config.lang === "cantonese";
   const score = rollup?.adaptiveScore ?? 0;
   const passed = completedItems.filter((result) => result.passed).length;
-  const results = nameUnspokenErrors(config.module, completedItems);
+  const results = nameErrors(config.module, completedItems);
   const errors = countErrors(results);
   const topError = errors[0]?.type;
-  const guidanceKey = getGuidanceKey(topError, rollup?.errorDimensions ?? NO_SLIPS);
-  const guidance = guidanceKey && TRAINING_GUIDANCE[guidanceKey]?.[isCantonese ? "zhHant" : "zh"];
+  const key = getGuidanceKey(topError, rollup?.errorDimensions ?? NO_SLIPS);
+  const guidance = key && TRAINING_GUIDANCE[nameError(config.module, key)]?.[isCantonese ? "zhHant" : "zh"];
   return (
     <SummaryFrame
       score={score}

@@ -12,7 +12,7 @@ export { NoSoundBanner, UnheardPrompt } from "./NoSound";
 export { NothingJudged } from "./NothingJudged";
 export { AnimatedSpeakerIcon, buildArcPath, SpeakButton } from "./SpeakButton";
 export { SummaryFigures, SummaryFrame, SummaryList, SummaryTile } from "./SummaryFrame";
-export { getVerdict } from "./summaryTexts";
+export { getErrorLabel, getVerdict } from "./summaryTexts";
 export { TrainingHeader } from "./TrainingHeader";
 export { TrainingWelcomeModal } from "./TrainingWelcomeModal";
 export { getToneAudioContext, playToneSound, TONE_SOUNDS } from "./toneSounds";

@@ -90,13 +90,18 @@ it("no kind of error is shown by its id", () => {
 });
 
 it.each([
-  ["reading_paragraph", "没来得及作答也没关系。"],
-  ["expression_naming", "一时说不出来没关系。"],
-])("whoever gave no answer in %s reads: %s", (module, advice) => {
+  ["reading_paragraph", "no_response", "没来得及作答也没关系。"],
+  ["expression_naming", "no_response", "一时说不出来没关系。"],
+  ["expression_naming", "semantic", "比如水果和蔬菜"],
+  ["listening_sound_discrimination", "semantic", "想想平时在哪里听到过这个声音"],
+  ["reading_functional", "semantic", "用手指着上面的字和图"],
+  ["reading_functional", "unclassified", "用手指着数字"],
+  ["expression_number_practice", "unclassified", "用手指着数字"],
+])("in %s the advice for %s says: %s", (module, errorType, advice) => {
   render(
     <GEFSessionSummary
       config={{ lang: "mandarin", module } as unknown as GEFSessionConfig}
-      completedItems={[result({ passed: false, errorType: "no_response" })]}
+      completedItems={[result({ passed: false, errorType })]}
     />,
   );
   expect(document.body.textContent).toContain(advice);

@@ -2,7 +2,7 @@ import type { Paper } from "@/core/ui";
 import type { Despair } from "@/language";
 import { getKindWords } from "@/speech";
 import { countErrorTypes } from "../rules/rollup";
-import type { GEFErrorType, GEFItemResult, GEFModuleId } from "../types";
+import type { GEFErrorType, GEFItemResult } from "../types";
 
 type Wording = { zh: string; zhHant: string };
 
@@ -20,6 +20,10 @@ export const ERROR_FOCUS_AREAS: Readonly<Partial<Record<GEFErrorType, Wording>>>
   tonal: { zh: "声调", zhHant: "聲調" },
   omission: { zh: "完整表达", zhHant: "完整表達" },
   misheard: { zh: "分辨读音", zhHant: "分辨讀音" },
+  other_sound: { zh: "分辨声音", zhHant: "分辨聲音" },
+  other_number: { zh: "数字", zhHant: "數字" },
+  misread: { zh: "看清内容", zhHant: "睇清內容" },
+  misunderstood: { zh: "听懂句子", zhHant: "聽明句子" },
 };
 
 export const ERROR_TYPE_LABELS: Readonly<Partial<Record<GEFErrorType, Wording & { paper?: Paper }>>> = {
@@ -33,6 +37,10 @@ export const ERROR_TYPE_LABELS: Readonly<Partial<Record<GEFErrorType, Wording & 
   ordering: { zh: "排序偏差", zhHant: "排序偏差", paper: "indigo" },
   circumlocution: { zh: "试着直接说", zhHant: "試下直接講", paper: "teal" },
   misheard: { zh: "听音混淆", zhHant: "聽音混淆", paper: "orange" },
+  other_sound: { zh: "声音混淆", zhHant: "聲音混淆", paper: "orange" },
+  other_number: { zh: "数字不同", zhHant: "數字唔同", paper: "indigo" },
+  misread: { zh: "内容混淆", zhHant: "內容混淆", paper: "purple" },
+  misunderstood: { zh: "句意混淆", zhHant: "句意混淆", paper: "purple" },
   too_late: { zh: "未作答", zhHant: "未作答" },
   dialect_accent: { zh: "带方言口音", zhHant: "帶方言口音" },
   near_correct: { zh: "接近正确", zhHant: "接近正確" },
@@ -45,28 +53,6 @@ const OTHER_ERROR: Wording = { zh: "其他", zhHant: "其他" };
 /** Never the bare id, which says nothing to anybody here. */
 export const getErrorLabel = (type: GEFErrorType): Wording & { paper?: Paper } =>
   ERROR_TYPE_LABELS[type] ?? OTHER_ERROR;
-
-/** Who only listens mixes sounds up by ear; who reads, too, runs out of time, not of words. */
-const UNSPOKEN_ERRORS: Readonly<Record<string, Partial<Record<GEFErrorType, GEFErrorType>>>> = {
-  listening: { phonemic: "misheard", no_response: "too_late" },
-  reading: { no_response: "too_late" },
-  writing: { no_response: "too_late" },
-};
-
-/** Where nobody speaks, nobody is told how to. */
-export function nameUnspokenErrors(
-  module: GEFModuleId,
-  results: readonly GEFItemResult[],
-): readonly GEFItemResult[] {
-  const names = UNSPOKEN_ERRORS[module.split("_")[0]!];
-  if (!names) return results;
-  const name = (type: GEFErrorType) => names[type] ?? type;
-  return results.map((result) => ({
-    ...result,
-    errorType: name(result.errorType),
-    ...(result.firstErrorType && { firstErrorType: name(result.firstErrorType) }),
-  }));
-}
 
 /** Errors by how often an item first met them; ties keep the order in which they came up. */
 export function countErrors(results: readonly GEFItemResult[]): { type: GEFErrorType; count: number }[] {

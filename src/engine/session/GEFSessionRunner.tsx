@@ -16,7 +16,7 @@ import type { GEFCallbacks, GEFSessionConfig } from "../types";
 import { AnswerView } from "./AnswerView";
 import type { CloudRoomContext } from "./cloudTypes";
 import type { GEFSessionOptions } from "./createGEFSession";
-import { HeardItemContext } from "./heardItem";
+import { HeardItemContext, SpokenHintContext } from "./heardItem";
 import { PauseContext } from "./pause";
 import { canLeaveUnjudged } from "./sessionState";
 import { useCloudBridge } from "./useCloudBridge";
@@ -179,13 +179,15 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
             )}
             <PauseContext value={isPaused}>
               <HeardItemContext value={state.isLeftToGuide}>
-                <AnswerView
-                  config={config}
-                  callbacks={callbacks}
-                  context={itemContext}
-                  session={session}
-                  submitInput={submitInput}
-                />
+                <SpokenHintContext value={state.spokenHint}>
+                  <AnswerView
+                    config={config}
+                    callbacks={callbacks}
+                    context={itemContext}
+                    session={session}
+                    submitInput={submitInput}
+                  />
+                </SpokenHintContext>
               </HeardItemContext>
             </PauseContext>
           </div>

@@ -90,6 +90,7 @@ export function createGEFSession(
     update({
       isRetryPending: false,
       isLeftToGuide: false,
+      spokenHint: undefined,
       judgeFailures: 0,
       itemContext: {
         currentIndex: index,
@@ -113,6 +114,11 @@ export function createGEFSession(
     update({ phase: "AWAITING_INPUT", answerViewId: getState().answerViewId + 1 });
   }
 
+  /** By now nothing is being said any more. */
+  function renewAnswerView(): void {
+    update({ answerViewId: getState().answerViewId + 1, spokenHint: undefined });
+  }
+
   function retry({ currentItem, attemptNumber, hintLevel: fromLevel }: GEFItemContext): void {
     const hintsDisabled = adapter?.timing?.disableHints?.(currentItem) ?? false;
     const hintLevel = hintsDisabled ? fromLevel : (Math.min(3, fromLevel + 1) as GEFHintLevel);
@@ -122,17 +128,16 @@ export function createGEFSession(
     }
     answers.clear();
     const { lastDirective } = getState();
-    update({ isRetryPending: false, isLeftToGuide: false });
+    // A hint that was offered is given.
+    const isOffered = !hintsDisabled && lastDirective?.action === "simplify_retry";
+    const spokenHint = isOffered ? buildSpokenHintText(currentItem, hintLevel, lang) : undefined;
+    update({ isRetryPending: false, isLeftToGuide: false, spokenHint });
     updateItem({
       attemptNumber: attemptNumber + 1,
       hintLevel,
       eliminatedOptionIds: lastDirective?.eliminatedOptionIds ?? [],
     });
-    // A hint that was offered is given.
-    const hint = !hintsDisabled && buildSpokenHintText(currentItem, hintLevel, lang);
-    if (lastDirective?.action === "simplify_retry" && hint) {
-      services.speak(hint, lang === "cantonese" ? "zh-HK" : "zh-CN", 0.75);
-    }
+    if (spokenHint) services.speak(spokenHint, lang === "cantonese" ? "zh-HK" : "zh-CN", 0.75);
     awaitAnswer({
       silentWait: true,
       gentlePrompt: true,
@@ -251,7 +256,7 @@ export function createGEFSession(
       timer.start(getState().isPaused, WITHOUT_PROMPTS);
       services.after(ANSWER_SHOWN_MS, () => {
         const { phase, answerViewId: shownId } = getState();
-        if (phase === "AWAITING_INPUT" && shownId === answerViewId) update({ answerViewId: shownId + 1 });
+        if (phase === "AWAITING_INPUT" && shownId === answerViewId) renewAnswerView();
       });
     },
 
@@ -299,8 +304,7 @@ export function createGEFSession(
       update({ isPaused: false });
       if (!answers.returnHeldAnswer()) {
         timer.unpause();
-        const { phase, answerViewId } = getState();
-        if (phase === "AWAITING_INPUT" && !isAnswerKept) update({ answerViewId: answerViewId + 1 });
+        if (getState().phase === "AWAITING_INPUT" && !isAnswerKept) renewAnswerView();
       }
       log("session_resumed", {});
     },

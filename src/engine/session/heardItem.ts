@@ -8,3 +8,12 @@ export function useIsItemHeard(): boolean {
   const isHeard = useContext(HeardItemContext);
   return useState(isHeard)[0];
 }
+
+/** The hint that is being said as an item comes back for another try. */
+export const SpokenHintContext = createContext<string | undefined>(undefined);
+
+/** For an answer view that says something by itself: there is one voice, so it waits until the hint has been said. */
+export function useSpokenHint(): string | undefined {
+  const hint = useContext(SpokenHintContext);
+  return useState(hint)[0];
+}

@@ -8,6 +8,6 @@ export type {
 } from "./cloudTypes";
 export { createGEFSessionId, logGEFEvent } from "./eventLog";
 export { GEFSessionRunner } from "./GEFSessionRunner";
-export { useIsItemHeard } from "./heardItem";
+export { useIsItemHeard, useSpokenHint } from "./heardItem";
 export { useIsPaused } from "./pause";
 export { isResearchMode, setResearchMode } from "./researchMode";

@@ -10,6 +10,7 @@ import {
   isPassAction,
   isTruePhrase,
   pickCompanionPhrase,
+  readAdvice,
   type TrueClaims,
 } from "../rules";
 import type {
@@ -55,7 +56,9 @@ export function decideAnswerOutcome(
   const tapped = decided.action === "model_then_retry" && findTappedOption(context.currentItem, input);
   const directive = tapped ? { ...decided, eliminatedOptionIds: [tapped.id] } : decided;
   const passed = isPassAction(directive.action);
-  const { errorType, errorAnalysis } = evaluation.isCorrect ? evaluation : withoutPraise(evaluation);
+  const { errorType, advice } = evaluation.isCorrect
+    ? { errorType: evaluation.errorType, advice: evaluation.errorAnalysis?.feedback }
+    : withoutPraise(evaluation, config.lang);
   if (context.currentItem.isAnchor) {
     return {
       directive,
@@ -83,7 +86,7 @@ export function decideAnswerOutcome(
           streak,
           passed && attemptNumber === 1,
           errorType,
-          errorAnalysis?.feedback,
+          advice,
           evaluation.pronunciationDetail?.perCharScores,
         ),
         endsItem,
@@ -97,10 +100,11 @@ export function decideAnswerOutcome(
 }
 
 /** One judge may have liked what another refuses: its kind words don't stand under "not yet". */
-function withoutPraise({ errorType, errorAnalysis }: GEFEvaluationResult) {
+function withoutPraise(evaluation: GEFEvaluationResult, lang: GEFSessionConfig["lang"]) {
+  const { errorType, errorAnalysis } = evaluation;
   return {
     errorType: isError(errorType) ? errorType : undefined,
-    errorAnalysis: isError(errorAnalysis?.primaryType) ? errorAnalysis : undefined,
+    advice: isError(errorAnalysis?.primaryType) ? readAdvice(evaluation, lang) : undefined,
   };
 }
 

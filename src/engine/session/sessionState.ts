@@ -36,6 +36,8 @@ export interface GEFSessionState {
   answerViewId: number;
   /** On the learner's device in a cloud room: the item has been answered, and the guide says what follows. */
   isLeftToGuide: boolean;
+  /** Said as the item came back for another try. */
+  spokenHint?: string;
 }
 
 /** Whether the learner may leave an item that nobody can judge. Who had to leave one needn't try so often. */

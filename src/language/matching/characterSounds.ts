@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import { inOneScript } from "../text";
+import { inOneScript, levenshteinDistance, parseJyutpingSyllable, parsePinyinSyllable } from "../text";
 import { CANTONESE_SOUNDS } from "./sounds.cantonese.table";
 import { MANDARIN_SOUNDS } from "./sounds.mandarin.table";
 
@@ -47,6 +47,21 @@ export function soundAlikeButForTone(a: string, b: string, lang: TrainingLanguag
       const sounds = table.get(other)?.map(({ letters }) => letters);
       return character === other || table.get(character)?.some(({ letters }) => sounds?.includes(letters));
     })
+  );
+}
+
+/** Whether two characters differ by one sound at most, as when a word comes out nearly right: 瓜 and 花. */
+export function soundNearlyAlike(a: string, b: string, lang: TrainingLanguage): boolean {
+  const parse = lang === "cantonese" ? parseJyutpingSyllable : parsePinyinSyllable;
+  const listSounds = (character: string) =>
+    (getReadings(lang).get(character) ?? []).map(({ letters }) => letters.replace("aa", "a"));
+  // What rhymes: hua, fa and jia.
+  const endOf = (letters: string) => parse(letters).final.replace(/^[iu](?=[aeo])/, "");
+  return (
+    a === b ||
+    listSounds(a).some((one) =>
+      listSounds(b).some((other) => endOf(one) === endOf(other) || levenshteinDistance(one, other) <= 1),
+    )
   );
 }
 

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef } from "react";
-import { useIsItemHeard, useOwnSpeech } from "@/engine";
+import { useIsItemHeard, useOwnSpeech, useSpokenHint } from "@/engine";
+import { watchSpeech } from "@/speech";
 
 const AUTO_SPEECH_DELAY_MS = 500;
 const DEFAULT_RATE = 0.85;
@@ -21,7 +22,10 @@ export function usePromptVoice(isCantonese: boolean) {
   return { say, speaking, setRecording };
 }
 
-/** Says a text soon after its item has come up; an empty one not at all. */
+/**
+ * Says a text soon after its item has come up; an empty one not at all. A hint is said to its end first: whoever cuts it off wants
+ * to speak, or to hear something else.
+ */
 export function useAutoSpeech(
   say: (text: string, rate?: number) => void,
   text: string,
@@ -29,9 +33,18 @@ export function useAutoSpeech(
   delayMs = AUTO_SPEECH_DELAY_MS,
 ): void {
   const isHeard = useIsItemHeard();
+  const hint = useSpokenHint();
   useEffect(() => {
     if (isHeard) return;
-    const timer = setTimeout(() => say(text, rate), delayMs);
-    return () => clearTimeout(timer);
-  }, [isHeard, say, text, rate, delayMs]);
+    let timer: ReturnType<typeof setTimeout>;
+    const begin = () => {
+      timer = setTimeout(() => say(text, rate), delayMs);
+    };
+    const stopWatching = hint && watchSpeech((said) => said.text === hint && begin());
+    if (!hint) begin();
+    return () => {
+      clearTimeout(timer);
+      if (stopWatching) stopWatching();
+    };
+  }, [isHeard, hint, say, text, rate, delayMs]);
 }

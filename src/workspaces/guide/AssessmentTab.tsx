@@ -1,6 +1,6 @@
 import { ClipboardCheck } from "lucide-react";
 import { type MouseEvent, useEffect, useState } from "react";
-import { type AssessmentResult, TherapistAssessmentReport } from "@/assessment/reports";
+import { type AssessmentResult, renewSummary, TherapistAssessmentReport } from "@/assessment/reports";
 import { type AssessmentRecord, getPictureAddress, openStep } from "@/core";
 import { Card, StateCard, useFocusOnward } from "@/core/ui";
 import { formatShortDateTime } from "../records";
@@ -84,7 +84,7 @@ function AssessmentCard({ record, title, onReport }: AssessmentCardProps) {
       {content && (
         <div className="rounded-control bg-paper px-4 py-3">
           <h3 className="text-note font-normal">评估结论</h3>
-          <p className="whitespace-pre-line wrap-anywhere">{content}</p>
+          <p className="whitespace-pre-line wrap-anywhere">{renewSummary(content)}</p>
         </div>
       )}
       {Array.isArray(report?.itemResults) && (

@@ -1,6 +1,6 @@
 import { ChevronLeft } from "lucide-react";
 import { lazy, Suspense } from "react";
-import { hideUnjudged } from "@/assessment";
+import { renewSummary } from "@/assessment";
 import { useLanguage } from "@/core";
 import { Badge, Button, StateCard } from "@/core/ui";
 import { centerText } from "./centerTexts";
@@ -55,10 +55,10 @@ export function AssessmentTab({ center }: { center: PersonalCenter }) {
                       onClick={() => center.openAssessmentReport(record)}
                       className="text-left wrap-anywhere whitespace-pre-line after:absolute after:inset-0 after:rounded-card"
                     >
-                      {hideUnjudged(record.content)}
+                      {renewSummary(record.content)}
                     </button>
                   ) : (
-                    <p className="wrap-anywhere whitespace-pre-line">{hideUnjudged(record.content)}</p>
+                    <p className="wrap-anywhere whitespace-pre-line">{renewSummary(record.content)}</p>
                   )}
                 </RecordCard>
               );
