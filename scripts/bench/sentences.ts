@@ -19,7 +19,7 @@ const SAME: Swaps = {
   mandarin: "他/她 她/他 他/它 两/二 没/没有 您/你 你/您",
   cantonese: "佢/渠 兩/二 冇/沒有 你/您",
 };
-const OTHER: Swaps = {
+export const OTHER: Swaps = {
   mandarin:
     "想/不想 要/不要 在/没在 能/不能 不要/要 不认识/认识 没/有 很/不 我/他 你/我 他/你 妈妈/爸爸 爸爸/妈妈 爷爷/奶奶 奶奶/爷爷 儿子/女儿 护士/医生 医生/护士 " +
     "左/右 右/左 太低/太高 开门/关门 开灯/关灯 关灯/开灯 买/卖 热/冷 冷/热 楼下/楼上 前/后 小/大 快/慢 慢/快 多/少 少/多 " +
@@ -80,7 +80,7 @@ const WRONG_WAYS: readonly ((text: string, lang: TrainingLanguage) => string)[] 
   (text) => text.slice(0, text.length > 7 ? half(text) : 1),
 ];
 
-const swap = (text: string, swaps: string): string[] =>
+export const swap = (text: string, swaps: string): string[] =>
   swaps
     .split(" ")
     .map((pair) => pair.split("/") as [string, string])
@@ -92,7 +92,7 @@ const swap = (text: string, swaps: string): string[] =>
 const unspaced = (text: string) => text.replaceAll(" ", "");
 
 /** All that is repeated, read aloud, built or sung. */
-function listSentences(lang: TrainingLanguage): string[] {
+export function listSentences(lang: TrainingLanguage): string[] {
   const pick = (mandarin: string, cantonese: string) => unspaced(lang === "mandarin" ? mandarin : cantonese);
   return [
     ...REPETITION_BANK.map(({ zh, zhHant }) => pick(zh, zhHant)),

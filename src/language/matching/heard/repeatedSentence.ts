@@ -1,14 +1,17 @@
 import { computeTextSimilarity, inOneScript, withoutRestarts, withoutSlips } from "../../text";
-import { inSameWords, type Likeness } from "../sentences";
+import { inSameWords, type Likeness, listWithoutTalk } from "../sentences";
 import type { AnswerWord } from "./answerWords";
 import { findLastTry, listClauses, saysNothing } from "./clauses";
 import { findNumbers } from "./numbers";
-import { isOneOf } from "./roles";
+import { isOneOf, pattern, spell } from "./roles";
 import type { Meant } from "./types";
 
 const isEmpty = isOneOf("end hesitation fillers");
 const isNoWord = isOneOf("end hesitation");
 const isThought = isOneOf("denying mind forgot");
+
+/** What leads to the right words after wrong ones: "no, it's …", "wrong, it should be …" */
+const LEAD = pattern("^({end filler hesitation closing}*{is} | {end hesitation closing}*)");
 
 const CLAUSE_BEGINNING = /(?:^|[\s\p{P}])(?=[^\s\p{P}])/gu;
 
@@ -59,8 +62,15 @@ export function findSentence(
   const said = join(words);
   const withAndWithout = (text: string) => [text, withoutRestarts(inSameWords(text), whole)];
   const readings = [said, withoutSlips(said)].flatMap(withAndWithout);
-  const endings = [heard, said].flatMap(listEndings).flatMap(withAndWithout);
-  for (const text of new Set([...readings, ...endings])) {
+  // The sentence's own words take nothing back.
+  const tryAt = findLastTry(words.map((word) => (isWanted(word) ? { ...word, role: "unknown" } : word)));
+  const lead = tryAt === 0 ? "" : LEAD.exec(spell(words.slice(tryAt)))![0];
+  const start = words[tryAt + lead.length]?.start ?? heard.length;
+  const endings = [heard, said].flatMap(listEndings);
+  const others = [...endings, ...listWithoutTalk(heard.slice(start), target, heard.slice(0, start))].flatMap(
+    withAndWithout,
+  );
+  for (const text of new Set([...readings, ...others])) {
     if (compare(text) === "same") return { text: target, kind: "target" };
   }
 

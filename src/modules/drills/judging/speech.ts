@@ -3,7 +3,7 @@ import type { GEFEvaluationResult, GEFItem } from "@/engine";
 import { computeScriptNeutralSimilarity, inCommonSpelling } from "@/language";
 import { isExactAnswer, judgeCompletion } from "./completion";
 import { FEEDBACK } from "./feedback";
-import { isCount, saysNumbers } from "./numbers";
+import { saysNumbers } from "./numbers";
 import { describeVerdict } from "./writing";
 
 /** Whether a spoken phrase is complete: only what fills its gap counts. */
@@ -98,11 +98,8 @@ export function judgeSpokenNumbers(
   lang: TrainingLanguage = "mandarin",
 ): GEFEvaluationResult {
   // Silence stays what it is.
-  const said = getMeant(result);
-  if (!said) return result;
-  // What was counted is told by the words around the number.
-  const judged = answers.some(isCount) ? result.actual : said;
-  if (saysNumbers(answers, judged, lang)) return accept(result, 0.95, result.errorAnalysis);
+  if (!getMeant(result)) return result;
+  if (saysNumbers(answers, result.actual, lang)) return accept(result, 0.95, result.errorAnalysis);
   return {
     ...result,
     isCorrect: false,
