@@ -3,15 +3,12 @@ import { inSameWords, type Likeness, listWithoutTalk } from "../sentences";
 import type { AnswerWord } from "./answerWords";
 import { findLastTry, listClauses, saysNothing } from "./clauses";
 import { findNumbers } from "./numbers";
-import { isOneOf, pattern, spell } from "./roles";
+import { isOneOf } from "./roles";
 import type { Meant } from "./types";
 
 const isEmpty = isOneOf("end hesitation fillers");
 const isNoWord = isOneOf("end hesitation");
 const isThought = isOneOf("denying mind forgot");
-
-/** What leads to the right words after wrong ones: "no, it's …", "wrong, it should be …" */
-const LEAD = pattern("^({end filler hesitation closing}*{is} | {end hesitation closing}*)");
 
 const CLAUSE_BEGINNING = /(?:^|[\s\p{P}])(?=[^\s\p{P}])/gu;
 
@@ -23,7 +20,11 @@ function findFillers(
   isWanted: (word: AnswerWord) => boolean,
 ): ReadonlySet<AnswerWord> {
   const clauses = listClauses(words).filter(
-    (clause) => clause.every(({ role }) => isFiller(role)) && !clause.every(isWanted),
+    (clause) =>
+      // A single syllable between pauses may be a word of another sentence: 我，听，音乐.
+      clause.at(-1)!.end - clause[0]!.start > 1 &&
+      clause.every(({ role }) => isFiller(role)) &&
+      !clause.every(isWanted),
   );
   return new Set(clauses.flat());
 }
@@ -31,6 +32,19 @@ function findFillers(
 /** From each clause on: who begins anew has said what comes last. */
 const listEndings = (said: string): string[] =>
   [...said.matchAll(CLAUSE_BEGINNING)].map(({ index }) => said.slice(index));
+
+/** Whether a text begins as the sentence does, but for its first syllable perhaps: 他累了 for 我累了. */
+const beginsAlike = (text: string, whole: string): boolean =>
+  text[0] === whole[0] || text.slice(1, 3) === whole.slice(1, 3);
+
+/** Whether the last of several tries says something else, though the first was right: "I'm tired. He's tired." */
+const endsOtherwise = (said: string, whole: string, compare: (said: string) => Likeness): boolean => {
+  const last = listEndings(said)
+    .slice(1)
+    .map(inSameWords)
+    .findLast((text) => beginsAlike(text, whole));
+  return last !== undefined && compare(last) === "opposed";
+};
 
 /** The text as the target is written, so that no comparison takes another script for other words. */
 function inScriptOf(target: string, text: string): string {
@@ -64,13 +78,14 @@ export function findSentence(
   const readings = [said, withoutSlips(said)].flatMap(withAndWithout);
   // The sentence's own words take nothing back.
   const tryAt = findLastTry(words.map((word) => (isWanted(word) ? { ...word, role: "unknown" } : word)));
-  const lead = tryAt === 0 ? "" : LEAD.exec(spell(words.slice(tryAt)))![0];
-  const start = words[tryAt + lead.length]?.start ?? heard.length;
-  const endings = [heard, said].flatMap(listEndings);
+  const start = words[tryAt]?.start ?? heard.length;
+  const endings = [heard, said].flatMap(listEndings).filter((ending) => inSameWords(ending)[0] === whole[0]);
   const others = [...endings, ...listWithoutTalk(heard.slice(start), target, heard.slice(0, start))].flatMap(
     withAndWithout,
   );
-  for (const text of new Set([...readings, ...others])) {
+  for (const text of endsOtherwise(heard.slice(start), whole, compare)
+    ? []
+    : new Set([...readings, ...others])) {
     if (compare(text) === "same") return { text: target, kind: "target" };
   }
 

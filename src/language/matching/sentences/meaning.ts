@@ -108,7 +108,8 @@ function compareWords(target: string, said: string, lang: TrainingLanguage): Lik
     const added = keepLarge(given).filter((word) => !isMoved(word));
     if (isMissing) return added.length > 0 || (given.length > 0 && keepLarge(wanted).length > 0);
     // One character more makes no other word: 雨伞 is 伞.
-    const isHarmless = wanted.length === 0 && countCharacters(added) <= 1;
+    const isHarmless =
+      wanted.length === 0 && countCharacters(added) <= 1 && added.every(({ set }) => set === undefined);
     return !isHarmless && !added.every(isRepeated(whole));
   });
   if (isOther || (more.length > 0 && hasLongerName(target, said, lang))) return "changed";

@@ -5,6 +5,10 @@ const PAUSES = /[\s\p{P}]+/u;
 /** Shorter ones may be a word of another sentence: 我，不，想去. */
 const SHORTEST_TALK = 3;
 
+/** What is left of 错了 */
+const WRONG_ENDING = /^[了咗](?=[\s\p{P}])/u;
+/** "It's tea", "it should be tea" */
+const SAYING = /^(?:应该)?[是系]/;
 /** Coughing and laughing are no words either: 咳咳 */
 const NOISE = /^(.)\1+$/u;
 
@@ -16,7 +20,12 @@ const NOISE = /^(.)\1+$/u;
 export function listWithoutTalk(said: string, target: string, takenBack = ""): string[] {
   const whole = inSameWords(target);
   const isOwn = (piece: string) => whole.includes(withoutRestarts(piece, whole));
-  const pieces = said.split(PAUSES).map(inSameWords).filter(Boolean);
+  const pieces = said
+    .replace(WRONG_ENDING, "")
+    .split(PAUSES)
+    .map(inSameWords)
+    .map((piece) => (isOwn(piece) ? piece : piece.replace(SAYING, "")))
+    .filter(Boolean);
   const isTalk = (piece: string) =>
     NOISE.test(piece) || (piece.length >= SHORTEST_TALK && computeTextSimilarity(piece, whole) < 0.5);
   if (!pieces.every((piece) => isOwn(piece) || isTalk(piece))) return [];
