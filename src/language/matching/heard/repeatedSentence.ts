@@ -60,7 +60,10 @@ export function findSentence(
   compare: (said: string) => Likeness,
 ): Meant {
   const whole = inSameWords(target);
-  const isWanted = ({ text }: AnswerWord) => whole.includes(withoutRestarts(inSameWords(text), whole));
+  const wanted = new Set(
+    words.filter(({ text }) => whole.includes(withoutRestarts(inSameWords(text), whole))),
+  );
+  const isWanted = (word: AnswerWord) => wanted.has(word);
   const hasNumbers = /\d/.test(target);
   // "Four of them" is small words all through.
   const fillers = hasNumbers ? new Set<AnswerWord>() : findFillers(words, isWanted);

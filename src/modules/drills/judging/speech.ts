@@ -1,6 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import type { GEFEvaluationResult, GEFItem } from "@/engine";
 import { computeScriptNeutralSimilarity, inCommonSpelling } from "@/language";
+import { followVerdict } from "@/modules/shared/followVerdict";
 import { isExactAnswer, judgeCompletion } from "./completion";
 import { FEEDBACK } from "./feedback";
 import { saysNumbers } from "./numbers";
@@ -91,19 +92,32 @@ function isPromptAlone(item: GEFItem, { matchType, actual }: GEFEvaluationResult
 /** Of a wrong number these say more than that it is wrong. */
 const KNOWN_ERRORS: readonly (string | undefined)[] = ["partial_response", "perseveration", "no_response"];
 
+const SURE = 0.95;
+
 /** Numbers are right or wrong by their transcript alone. `answers`: the answer in both scripts. */
 export function judgeSpokenNumbers(
   answers: readonly string[],
   result: GEFEvaluationResult,
   lang: TrainingLanguage = "mandarin",
 ): GEFEvaluationResult {
+  if (saysNumbers(answers, result.actual, lang)) {
+    const { aiScores, errorAnalysis } = result;
+    // Characters tell little of numbers: 两点半 is all of 2点30分.
+    return accept(
+      { ...result, ...(aiScores && { aiScores: followVerdict(aiScores, SURE) }) },
+      SURE,
+      errorAnalysis,
+    );
+  }
   // Silence stays what it is.
   if (!getMeant(result)) return result;
-  if (saysNumbers(answers, result.actual, lang)) return accept(result, 0.95, result.errorAnalysis);
+  const errorType = KNOWN_ERRORS.includes(result.errorType) ? result.errorType : "unclassified";
+  // Nor is a number much like another one, "only with another meaning".
+  const { errorAnalysis: _, ...rest } = result;
   return {
-    ...result,
+    ...(errorType === "unclassified" ? rest : result),
     isCorrect: false,
     matchType: "no_match",
-    errorType: KNOWN_ERRORS.includes(result.errorType) ? result.errorType : "unclassified",
+    errorType,
   };
 }
