@@ -10,7 +10,7 @@ interface Progress {
 
 const NUMERAL = new RegExp(`[${NUMERALS}]`, "u");
 /** Between two pauses 十三 is thirteen; without any it may be ten, and three. */
-const ONE_NUMBER = new RegExp(`[二三]?十[一二三四五六七八九](?![${NUMERALS}])`, "uy");
+const ONE_NUMBER = new RegExp(`[二三四五六七八九]?十[一二三四五六七八九](?![${NUMERALS}])`, "uy");
 
 /** "It's three" */
 const SAYING = /[是系]/;
@@ -46,7 +46,8 @@ export function saysSeries(numbers: readonly string[], said: string): boolean {
   reach(0, { place: 0, isLost: false, isFree: true });
   for (let at = 0; at < said.length; at++) {
     const character = said[at]!;
-    const one = NUMERAL.test(said[at - 1] ?? "") ? 0 : findEnd(ONE_NUMBER, said, at);
+    const isWhole = said.includes(PAUSE) && !NUMERAL.test(said[at - 1] ?? "");
+    const one = isWhole ? findEnd(ONE_NUMBER, said, at) : 0;
     const ends = readings
       .map((reading) => findEnd(reading, said, at))
       .map((end) => (one && end !== one ? 0 : end));
