@@ -30,6 +30,13 @@ test.each<[target: string, said: string, likeness: Likeness, lang?: TrainingLang
   ["热牛奶", "牛奶", "part"],
   ["我每天早上去公园散步", "我每天去公园散步", "part"],
   ["唔緊要", "唔", "part", "cantonese"],
+  // A syllable that got lost makes no other word, a lost number or denial does.
+  ["左腿比昨天有力气", "左腿比天有力气", "part"],
+  ["星期六下午孙女来医院看我", "星期六下午女来医院看我", "part"],
+  ["星期六下午孙女来医院看我", "星期下午孙女来医院看我", "changed"],
+  ["我每天认五个新字", "我每天认个新字", "opposed"],
+  ["今天头不晕了", "今天头晕了", "opposed"],
+  ["帮我一下", "帮他我一下", "changed"],
 ])("%s, said as %s, is %s", (target, said, likeness, lang = "mandarin") => {
   expect(compareSentences(target, said, lang)).toBe(likeness);
 });
