@@ -1,6 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import type { GEFEvaluationResult, GEFItem } from "@/engine";
-import { computeScriptNeutralSimilarity, inCommonSpelling } from "@/language";
+import { computeScriptNeutralSimilarity, inCommonSpelling, isSameAnswer } from "@/language";
 import { followVerdict } from "@/modules/shared/followVerdict";
 import { isExactAnswer, judgeCompletion } from "./completion";
 import { FEEDBACK } from "./feedback";
@@ -57,6 +57,13 @@ export function applyAcceptableSpeechVariant(
   // The whole phrase is as right as its missing word.
   const isSaid = [getMeant(result), result.actual].some((said) => !!said && isExactAnswer(item, said));
   return !result.isCorrect && isSaid ? accept(result, 0.95, result.errorAnalysis) : result;
+}
+
+/** Two lines of a poem may differ by one syllable: 问女何所思 isn't read by 问女何所忆. `lines`: the poem's, in both scripts. */
+export function refuseOtherLine(lines: readonly string[], result: GEFEvaluationResult): GEFEvaluationResult {
+  const isSaid = (line: string) => isSameAnswer(line, getMeant(result));
+  if (!result.isCorrect || isSaid(result.target) || !lines.some(isSaid)) return result;
+  return { ...result, isCorrect: false, matchType: "no_match", errorType: "unclassified" };
 }
 
 /**
