@@ -83,13 +83,10 @@ export function findSentence(
   const tryAt = findLastTry(words.map((word) => (isWanted(word) ? { ...word, role: "unknown" } : word)));
   const start = words[tryAt]?.start ?? heard.length;
   const endings = [heard, said].flatMap(listEndings).filter((ending) => inSameWords(ending)[0] === whole[0]);
-  const others = [...endings, ...listWithoutTalk(heard.slice(start), target, heard.slice(0, start))].flatMap(
-    withAndWithout,
-  );
-  for (const text of endsOtherwise(heard.slice(start), whole, compare)
-    ? []
-    : new Set([...readings, ...others])) {
-    if (compare(text) === "same") return { text: target, kind: "target" };
+  const withoutTalk = listWithoutTalk(heard.slice(start), target, heard.slice(0, start));
+  const texts = new Set([...readings, ...[...endings, ...withoutTalk].flatMap(withAndWithout)]);
+  if (!endsOtherwise(heard.slice(start), whole, compare)) {
+    if ([...texts].some((text) => compare(text) === "same")) return { text: target, kind: "target" };
   }
 
   const clauses = listClauses(words);

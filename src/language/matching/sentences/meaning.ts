@@ -18,9 +18,8 @@ type Words = readonly SentenceWord[];
 const isSame = (a: SentenceWord, b: SentenceWord, lang: TrainingLanguage): boolean => {
   if (a.text === b.text) return true;
   if (a.set !== undefined && a.set === b.set) return a.sense === b.sense;
-  const isExact = [a, b].some(({ set }) => set === "number" || set === "denial");
   // A recognizer chooses among the characters of one sound.
-  return !isExact && mayBeMixedUp(a.text, b.text, lang);
+  return mayBeMixedUp(a.text, b.text, lang);
 };
 
 const weigh = ({ isSmall }: SentenceWord): number => (isSmall ? 1 : 3);

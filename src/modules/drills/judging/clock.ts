@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import { BACK, getReadings, NUMERALS } from "./numerals";
+import { getReadings, NUMERALS, withoutTakenBack } from "./numerals";
 
 /**
  * "5点5分" is also said "五点零五分", a full hour "五点整", half past "五点半", a quarter past "五点一刻". In Cantonese people say
@@ -18,9 +18,6 @@ function getMinutes(digits: string, lang: TrainingLanguage): string {
 
 const BETWEEN = `[^${NUMERALS}半]*`;
 
-/** What was taken back: "twenty, no, ten past" is ten past. */
-const CORRECTED = new RegExp(`[${NUMERALS}]+[^${NUMERALS}${BACK}]*${BACK}`, "gu");
-
 /** "Ten to three" for 2:50. */
 function getApproaching(hour: string, minutes: string): string {
   const left = `${60 - Number(minutes)}`;
@@ -38,5 +35,5 @@ export function saysTime(answer: string, said: string, lang: TrainingLanguage): 
   // Who has said it all may begin it again.
   const whole = `${start}(?:${BETWEEN}${rest})+${BETWEEN}(?:${start})?`;
   const time = isDate || Number(second) < 45 ? whole : `(?:${whole}|${getApproaching(first, second)})`;
-  return new RegExp(`(?:^|[^${NUMERALS}])${time}${BETWEEN}$`, "u").test(said.replace(CORRECTED, ""));
+  return new RegExp(`(?:^|[^${NUMERALS}])${time}${BETWEEN}$`, "u").test(withoutTakenBack(said));
 }

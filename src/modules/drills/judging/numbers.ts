@@ -2,7 +2,7 @@ import type { TrainingLanguage } from "@/core";
 import { inOneScript } from "@/language";
 import { saysTime } from "./clock";
 import { namesOtherThing } from "./countedThings";
-import { BACK, getReadings, NUMERALS, PAUSE, toPlainText } from "./numerals";
+import { BACK, getReadings, NUMERALS, PAUSE, toPlainText, withoutTakenBack } from "./numerals";
 import { isCounting, saysSeries } from "./series";
 
 const COUNTED = /^(\d+)(\p{Script=Han}?)(\p{Script=Han}*)$/u;
@@ -13,14 +13,12 @@ const SINGLES = /^[只个条]/;
 const LAST_NUMBER = new RegExp(`([${NUMERALS}]+)([^${NUMERALS}]*)$`, "u");
 /** Counting aloud, which goes on to the last number. */
 const ALOUD = new RegExp(`1[^${NUMERALS}]*2|一[^${NUMERALS}]*[二两]`, "u");
-const CORRECTED = new RegExp(`[${NUMERALS}]+[^${NUMERALS}${BACK}]*${BACK}`, "gu");
 
 /** Who counts pencils says how many, alone or with what they are, or counts up to there. */
 function saysCount(answer: string, said: string): boolean {
   const [, count = "", measure = "", thing = ""] = COUNTED.exec(answer)!;
   const upTo = Array.from({ length: Number(count) }, (_, place) => `${place + 1}`);
-  const standing = said.replace(CORRECTED, "");
-  const [, last = "", things = ""] = LAST_NUMBER.exec(standing) ?? [];
+  const [, last = "", things = ""] = LAST_NUMBER.exec(withoutTakenBack(said)) ?? [];
   // "12" is twelve, not one and two.
   const isAloud = ALOUD.test(said) && !(count === "2" && said.includes("12"));
   const isRight = isAloud ? saysSeries(upTo, said) : new RegExp(`^${getReadings(count)}$`, "u").test(last);

@@ -43,3 +43,8 @@ export const toPlainText = (said: string): string =>
     .replace(REASSURING, "$1")
     .replace(TAKING_BACK, BACK)
     .replace(new RegExp(`${BACK}[${BACK}${PAUSE}]*`, "g"), BACK);
+
+const TAKEN_BACK = new RegExp(`[${NUMERALS}]+[^${NUMERALS}${BACK}]*${BACK}`, "gu");
+
+/** "Twenty, no, ten past" is ten past. */
+export const withoutTakenBack = (said: string): string => said.replace(TAKEN_BACK, "");

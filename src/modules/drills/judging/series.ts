@@ -39,6 +39,7 @@ export function saysSeries(numbers: readonly string[], said: string): boolean {
       ? next === 0 && place > 0
       : next <= place && (isFree || next === place || place - next >= least);
 
+  const hasPauses = said.includes(PAUSE);
   // All that the text up to each character may have been: "12" is twelve, or one and two.
   const reached = Array.from({ length: said.length + 1 }, () => new Map<string, Progress>());
   const reach = (at: number, { place, isLost, isFree }: Progress) =>
@@ -46,7 +47,7 @@ export function saysSeries(numbers: readonly string[], said: string): boolean {
   reach(0, { place: 0, isLost: false, isFree: true });
   for (let at = 0; at < said.length; at++) {
     const character = said[at]!;
-    const isWhole = said.includes(PAUSE) && !NUMERAL.test(said[at - 1] ?? "");
+    const isWhole = hasPauses && !NUMERAL.test(said[at - 1] ?? "");
     const one = isWhole ? findEnd(ONE_NUMBER, said, at) : 0;
     const ends = readings
       .map((reading) => findEnd(reading, said, at))
