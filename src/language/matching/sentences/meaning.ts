@@ -122,7 +122,7 @@ function isWithin(part: string, text: string): boolean {
   return at === part.length;
 }
 
-const NUMERALS = /[十期拜周]一|[二三四五六七八九十百千半\d]/g;
+const NUMERALS = /[十期拜周]一|[零二三四五六七八九十百千半\d]/g;
 const listNumerals = (text: string) => inSameWords(text).match(NUMERALS)?.join("") ?? "";
 
 /** Whether only syllables got lost: 天 for 今天 is no other word. A lost number or denial is more than that. */
