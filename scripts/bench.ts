@@ -19,6 +19,8 @@ const { benchSpokenAnswers } = await import("./bench/spokenAnswers");
 print(await benchSpokenAnswers());
 const { benchSentences } = await import("./bench/sentences");
 print(await benchSentences());
+const { benchNumbers } = await import("./bench/numbers");
+print(benchNumbers());
 const { benchWrittenAnswers } = await import("./bench/writtenAnswers");
 print(await benchWrittenAnswers());
 process.exit(0);

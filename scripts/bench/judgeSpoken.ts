@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "../../src/core";
 import { createSpeechEvaluator } from "../../src/engine/rules/speechEvaluator";
 import { createSpeechRecognition } from "../../src/speech/recognition/recognizeSpeech";
-import type { BenchLine } from "./line";
+import { type BenchLine, percent } from "./line";
 
 export interface SpokenAnswer {
   target: string;
@@ -62,8 +62,6 @@ export async function judgeAll<Answer extends SpokenAnswer>(
   const share = (isRight: boolean) => count(misjudged, isRight) / Math.max(1, count(answers, isRight));
   return { misjudged, refused: share(true), accepted: share(false) };
 }
-
-const percent = (share: number) => `${(100 * share).toFixed(1)} %`;
 
 /** Both languages, with the AI and scoring services up and down. */
 export async function benchSpoken(

@@ -3,3 +3,5 @@ export interface BenchLine {
   value: string;
   goal?: string;
 }
+
+export const percent = (share: number) => `${(100 * share).toFixed(1)} %`;

@@ -51,8 +51,44 @@ const inDigits = (text: string) =>
 
 const half = (text: string) => Math.ceil(text.length / 2);
 
+/** What people say beside a sentence. */
+const TALK = {
+  no: { mandarin: "不对", cantonese: "唔啱" },
+  thinking: { mandarin: "我想想", cantonese: "等我諗下" },
+  toSomebody: { mandarin: "老伴你别说", cantonese: "老公你咪出聲" },
+  asking: { mandarin: "是这样说吧？", cantonese: "係咁講啩？" },
+  done: { mandarin: "说完了", cantonese: "講完喇" },
+  plane: { mandarin: "飞机", cantonese: "飛機" },
+};
+
+/** One syllable less: none of a number, a denial or a question, and of no short phrase. */
+function loseSyllable(text: string, share: number): string {
+  const small = [...text].flatMap((one, at) =>
+    /[\p{P}不没别未冇唔咪吗嗎一二两兩三四五六七八九十半幾几得可能]/u.test(one) ? [] : [at],
+  );
+  const at = small[Math.floor(share * small.length)];
+  return at === undefined || text.length < 6 ? text : text.slice(0, at) + text.slice(at + 1);
+}
+
+type SayingWay = (text: string, lang: TrainingLanguage) => string;
+
+const interrupt =
+  (by: Readonly<Record<TrainingLanguage, string>>): SayingWay =>
+  (text, lang) =>
+    `${text.slice(0, half(text))}，${by[lang]}，${text.slice(half(text))}`;
+
 /** How people say a sentence who look for its words. */
-const RIGHT_WAYS: readonly ((text: string, lang: TrainingLanguage) => string)[] = [
+const RIGHT_WAYS: readonly SayingWay[] = [
+  (text) => loseSyllable(text, 0.1),
+  (text) => loseSyllable(text, 0.5),
+  (text) => loseSyllable(text, 0.9),
+  interrupt(TALK.thinking),
+  interrupt(TALK.toSomebody),
+  (text, lang) => `${text}，${TALK.asking[lang]}`,
+  (text, lang) => `${text}，${TALK.done[lang]}。`,
+  (text, lang) => `${text.slice(0, half(text))}${TALK.plane[lang]}，${TALK.no[lang]}，${text}`,
+  (text, lang) =>
+    `${text.slice(0, half(text))}${TALK.plane[lang]}，${TALK.no[lang]}，${text.slice(half(text))}`,
   (text) => `${text}。`,
   (text) => `${text.slice(0, half(text))}，${text.slice(half(text))}`,
   (text) => `${text.slice(0, half(text))}……${text.slice(half(text))}。`,
@@ -74,7 +110,7 @@ const RIGHT_WAYS: readonly ((text: string, lang: TrainingLanguage) => string)[] 
 ];
 
 /** The sentence with another thing in the end. */
-const WRONG_WAYS: readonly ((text: string, lang: TrainingLanguage) => string)[] = [
+const WRONG_WAYS: readonly SayingWay[] = [
   (text) => `${text.slice(0, -2)}字典`,
   (text, lang) => (lang === "mandarin" ? "长颈鹿" : "長頸鹿") + text.slice(2),
   (text) => text.slice(0, text.length > 7 ? half(text) : 1),
@@ -108,14 +144,26 @@ function listSentences(lang: TrainingLanguage): string[] {
 
 const RIGHT_SWAPS = [SAME, SPELLINGS, SMALL_CHANGES];
 
-const listAnswers = (lang: TrainingLanguage): SpokenAnswer[] =>
+/** Another sentence stays one, however it is said. */
+const listOtherWays = (target: string, said: string, lang: TrainingLanguage): string[] => [
+  said,
+  [...said].join("，"),
+  `${target}，${TALK.no[lang]}，${said}`,
+];
+
+/** `every` leaves out sentences: 10 takes each tenth. */
+export const listSentenceAnswers = (lang: TrainingLanguage, every = 1): SpokenAnswer[] =>
   listSentences(lang)
+    .filter((_, place) => place % every === 0)
     .flatMap((target) => {
       const right = [
         ...RIGHT_WAYS.map((say) => say(target, lang)),
         ...RIGHT_SWAPS.flatMap((swaps) => swap(target, swaps[lang])),
       ];
-      const wrong = [...WRONG_WAYS.map((say) => say(target, lang)), ...swap(target, OTHER[lang])];
+      const wrong = [
+        ...WRONG_WAYS.map((say) => say(target, lang)),
+        ...swap(target, OTHER[lang]).flatMap((said) => listOtherWays(target, said, lang)),
+      ];
       return [
         ...right.map((said) => ({ target, said, right: true })),
         ...wrong.map((said) => ({ target, said, right: false })),
@@ -124,4 +172,4 @@ const listAnswers = (lang: TrainingLanguage): SpokenAnswer[] =>
     .map((answer, place) => ({ ...answer, strict: place % 2 === 0 }));
 
 /** Every sentence that is said again or built, as it is said with pauses and new starts, and with another meaning. */
-export const benchSentences = () => benchSpoken("sentences", listAnswers);
+export const benchSentences = () => benchSpoken("sentences", listSentenceAnswers);

@@ -20,6 +20,7 @@ import {
   applyPhrasePracticeSemanticTolerance,
   evaluateWritingResponse,
   judgeSpokenNumbers,
+  refuseOtherLine,
 } from "./judging";
 
 /** Writing takes longest; easy choices wait for as long as the learner needs. */
@@ -103,6 +104,9 @@ const createEvaluation =
       const { answer, answerHant } = findNewAphasiaItem(item.id) ?? {};
       return judgeSpokenNumbers([answer ?? item.target.text, answerHant ?? item.target.text], judged, lang);
     }
+    const { poemSegments = [], poemSegmentsHant = [] } = findNewAphasiaItem(item.id) ?? {};
+    const lines = [...poemSegments, ...poemSegmentsHant];
+    if (judge) return refuseOtherLine(lines, applyAcceptableSpeechVariant(item, judged));
     return item.module === "expression_phrase_practice"
       ? applyPhrasePracticeSemanticTolerance(item, judged, lang)
       : applyAcceptableSpeechVariant(item, judged);

@@ -1,6 +1,7 @@
 export { ChoiceTile, markChoice } from "./ChoiceTile";
 export { createDraw, type Draw, drawItemIds } from "./draw";
 export { Exercise, ReadingExercise } from "./Exercise";
+export { followVerdict } from "./followVerdict";
 export { GuidedTraining, type TrainingSession } from "./GuidedTraining";
 export { HeardCard } from "./HeardCard";
 export { HeardText } from "./HeardText";

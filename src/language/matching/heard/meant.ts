@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { computeTextSimilarity, withoutPunctuation } from "../../text";
 import { getNameIndex, getTargetForms, type TargetForms, toComparable } from "../nameForms";
-import { compareSentences, compareSounds, type Likeness } from "../sentences";
+import { compareSentences, compareSounds, findLine, type Likeness } from "../sentences";
 import { type AnswerWord, cutAnswer } from "./answerWords";
 import { isName, listClauses, saysNothing } from "./clauses";
 import { findMentions, type Mention } from "./mentions";
@@ -147,9 +147,8 @@ export function findMeant(
   const { length } = withoutPunctuation(target);
   const isSentence = length > LONGEST_WORD || /\d/.test(target);
   const isPhrase = forms.thing === undefined && (isSentence || length >= SHORTEST_PHRASE);
-  const repeated = isPhrase
-    ? findSentence(cutAnswer(spokenText, forms, lang), spokenText, target, compare)
-    : undefined;
+  const line = isExact ? findLine(spokenText, target, lang) : spokenText;
+  const repeated = isPhrase ? findSentence(cutAnswer(line, forms, lang), line, target, compare) : undefined;
   // One other character in a short phrase may be a slip.
   const isUnsure = repeated?.kind === "unclear" || repeated?.mayMeanSame;
   if (repeated && (isSentence || !isUnsure)) return repeated;

@@ -12,6 +12,16 @@ test.each([
   { said: "你想吃面条", kind: "other" },
   { said: "想吃面条", kind: "unclear" },
   { said: "我不知道", kind: "nothing" },
+  // Talk beside it is no part of it, but another try is.
+  { said: "我想吃，老伴你别说，面条", kind: "target" },
+  { said: "我想吃面条，是这样说吧？", kind: "target" },
+  { said: "我想吃面条，我想", kind: "target" },
+  { said: "我想吃面条，他想吃面条", kind: "other" },
+  { said: "我，不，想，吃，面，条", kind: "other" },
+  // Who takes a word back goes on from there.
+  { said: "我想吃米饭，不对，面条", kind: "target" },
+  { said: "我想吃米饭，错了，应该是面条", kind: "target" },
+  { said: "我想吃面条，不对，米饭", kind: "other" },
 ])("$said is $kind for 我想吃面条", ({ said, kind }) => {
   expect(findMeant(said, "我想吃面条", "mandarin").kind).toBe(kind);
 });
@@ -31,6 +41,17 @@ test.each([
 test("a sentence in the learner's dialect is the sentence", () => {
   const inDialect = (dialect?: string) => findMeant("黄间里红很大", "房间里风很大", "mandarin", dialect).kind;
   expect([inDialect("sichuan"), inDialect()]).toEqual(["target", "other"]);
+});
+
+test.each([
+  { said: "床前明月光，疑是地上霜", kind: "target" },
+  { said: "床前明月光疑是地上霜", kind: "target" },
+  { said: "静夜思，床前明月光", kind: "target" },
+  { said: "床前，嗯，名月光，疑是地上霜", kind: "target" },
+  { said: "床前月光，疑是地上霜", kind: "unclear" },
+  { said: "疑是地上霜，举头望明月", kind: "other" },
+])("of a poem, $said is $kind for 床前明月光", ({ said, kind }) => {
+  expect(findMeant(said, "床前明月光", "mandarin", null, true).kind).toBe(kind);
 });
 
 test("where sounds are practised one is not taken for another", () => {

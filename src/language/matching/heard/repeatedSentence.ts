@@ -1,5 +1,5 @@
 import { computeTextSimilarity, inOneScript, withoutRestarts, withoutSlips } from "../../text";
-import { inSameWords, type Likeness } from "../sentences";
+import { inSameWords, type Likeness, listWithoutTalk } from "../sentences";
 import type { AnswerWord } from "./answerWords";
 import { findLastTry, listClauses, saysNothing } from "./clauses";
 import { findNumbers } from "./numbers";
@@ -20,7 +20,11 @@ function findFillers(
   isWanted: (word: AnswerWord) => boolean,
 ): ReadonlySet<AnswerWord> {
   const clauses = listClauses(words).filter(
-    (clause) => clause.every(({ role }) => isFiller(role)) && !clause.every(isWanted),
+    (clause) =>
+      // A single syllable between pauses may be a word of another sentence: 我，听，音乐.
+      clause.at(-1)!.end - clause[0]!.start > 1 &&
+      clause.every(({ role }) => isFiller(role)) &&
+      !clause.every(isWanted),
   );
   return new Set(clauses.flat());
 }
@@ -28,6 +32,19 @@ function findFillers(
 /** From each clause on: who begins anew has said what comes last. */
 const listEndings = (said: string): string[] =>
   [...said.matchAll(CLAUSE_BEGINNING)].map(({ index }) => said.slice(index));
+
+/** Whether a text begins as the sentence does, but for its first syllable perhaps: 他累了 for 我累了. */
+const beginsAlike = (text: string, whole: string): boolean =>
+  text[0] === whole[0] || text.slice(1, 3) === whole.slice(1, 3);
+
+/** Whether the last of several tries says something else, though the first was right: "I'm tired. He's tired." */
+const endsOtherwise = (said: string, whole: string, compare: (said: string) => Likeness): boolean => {
+  const last = listEndings(said)
+    .slice(1)
+    .map(inSameWords)
+    .findLast((text) => beginsAlike(text, whole));
+  return last !== undefined && compare(last) === "opposed";
+};
 
 /** The text as the target is written, so that no comparison takes another script for other words. */
 function inScriptOf(target: string, text: string): string {
@@ -43,7 +60,10 @@ export function findSentence(
   compare: (said: string) => Likeness,
 ): Meant {
   const whole = inSameWords(target);
-  const isWanted = ({ text }: AnswerWord) => whole.includes(withoutRestarts(inSameWords(text), whole));
+  const wanted = new Set(
+    words.filter(({ text }) => whole.includes(withoutRestarts(inSameWords(text), whole))),
+  );
+  const isWanted = (word: AnswerWord) => wanted.has(word);
   const hasNumbers = /\d/.test(target);
   // "Four of them" is small words all through.
   const fillers = hasNumbers ? new Set<AnswerWord>() : findFillers(words, isWanted);
@@ -59,9 +79,14 @@ export function findSentence(
   const said = join(words);
   const withAndWithout = (text: string) => [text, withoutRestarts(inSameWords(text), whole)];
   const readings = [said, withoutSlips(said)].flatMap(withAndWithout);
-  const endings = [heard, said].flatMap(listEndings).flatMap(withAndWithout);
-  for (const text of new Set([...readings, ...endings])) {
-    if (compare(text) === "same") return { text: target, kind: "target" };
+  // The sentence's own words take nothing back.
+  const tryAt = findLastTry(words.map((word) => (isWanted(word) ? { ...word, role: "unknown" } : word)));
+  const start = words[tryAt]?.start ?? heard.length;
+  const endings = [heard, said].flatMap(listEndings).filter((ending) => inSameWords(ending)[0] === whole[0]);
+  const withoutTalk = listWithoutTalk(heard.slice(start), target, heard.slice(0, start));
+  const texts = new Set([...readings, ...[...endings, ...withoutTalk].flatMap(withAndWithout)]);
+  if (!endsOtherwise(heard.slice(start), whole, compare)) {
+    if ([...texts].some((text) => compare(text) === "same")) return { text: target, kind: "target" };
   }
 
   const clauses = listClauses(words);

@@ -1,4 +1,6 @@
 export { CANTONESE_FUNCTION_WORDS } from "./functionWords";
+export { findLine } from "./lines";
 export { compareSentences, compareSounds, hasOtherMeaning, isPartOfTarget, type Likeness } from "./meaning";
 export { matchSentence } from "./sentence";
+export { listWithoutTalk } from "./talk";
 export { inSameWords } from "./words";

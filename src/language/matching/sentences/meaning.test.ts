@@ -16,6 +16,12 @@ test.each<[target: string, said: string, likeness: Likeness, lang?: TrainingLang
   ["隻貓瞓咗喺梳化度。", "隻貓訓左係梳化", "same", "cantonese"],
   ["將啲報紙放喺枱面。", "將D報紙放係檯面", "same", "cantonese"],
   ["你食咗藥未呀？", "你食左藥未", "same", "cantonese"],
+  ["我哋搭巴士去", "我哋搭bus去", "same", "cantonese"],
+  ["你吃过药了吗？", "你吃过药了？", "same"],
+  ["有没有热水", "有热水吗", "same"],
+  ["请扶我一下", "请扶一扶我", "same"],
+  ["我买了三本书", "我买了三支书", "same"],
+  ["这条裤子一百二十块", "这条裤子一百二块", "same"],
   // Another word is another sentence, however many others agree.
   ["外面下雨了，记得带伞", "外面下雪了，记得带伞", "changed"],
   ["我把钥匙忘在家里了", "我把钥匙忘在车里了", "changed"],
@@ -25,6 +31,12 @@ test.each<[target: string, said: string, likeness: Likeness, lang?: TrainingLang
   ["你吃过药了吗？", "你吃过药了", "changed"],
   ["我先洗澡，再睡觉", "我先睡觉，再洗澡", "changed"],
   ["我有两个女儿一个儿子", "我有一个女儿两个儿子", "opposed"],
+  ["这条裤子一百零二块", "这条裤子一百二块", "opposed"],
+  ["我住二十一楼", "我住二十楼", "opposed"],
+  ["下午我喝牛奶", "早上我喝牛奶", "opposed"],
+  ["我洗碗", "我洗", "part"],
+  ["我想洗碗", "我想洗杯", "changed"],
+  ["你食咗飯未", "你食咗飯", "changed", "cantonese"],
   ["银行下午五点半下班", "银行下午五点下班", "opposed"],
   ["呢度有冇位坐呀？", "呢度冇位坐喇", "opposed", "cantonese"],
   ["热牛奶", "牛奶", "part"],
@@ -32,6 +44,13 @@ test.each<[target: string, said: string, likeness: Likeness, lang?: TrainingLang
   ["唔緊要", "唔", "part", "cantonese"],
   ["唔緊要", "對唔住", "changed", "cantonese"],
   ["對唔住", "唔緊要", "changed", "cantonese"],
+  // A syllable that got lost makes no other word, a lost number or denial does.
+  ["左腿比昨天有力气", "左腿比天有力气", "part"],
+  ["星期六下午孙女来医院看我", "星期六下午女来医院看我", "part"],
+  ["星期六下午孙女来医院看我", "星期下午孙女来医院看我", "changed"],
+  ["我每天认五个新字", "我每天认个新字", "opposed"],
+  ["今天头不晕了", "今天头晕了", "opposed"],
+  ["帮我一下", "帮他我一下", "changed"],
 ])("%s, said as %s, is %s", (target, said, likeness, lang = "mandarin") => {
   expect(compareSentences(target, said, lang)).toBe(likeness);
 });

@@ -1,5 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import { mayBeMixedUp } from "../characterSounds";
+import { soundsLike } from "./lines";
 import { hasLongerName, sayInChinese } from "./names";
 import { asksWhether, cutSentence, cutTarget, inSameWords, type SentenceWord } from "./words";
 
@@ -17,9 +18,8 @@ type Words = readonly SentenceWord[];
 const isSame = (a: SentenceWord, b: SentenceWord, lang: TrainingLanguage): boolean => {
   if (a.text === b.text) return true;
   if (a.set !== undefined && a.set === b.set) return a.sense === b.sense;
-  const isExact = [a, b].some(({ set }) => set === "number" || set === "denial");
   // A recognizer chooses among the characters of one sound.
-  return !isExact && mayBeMixedUp(a.text, b.text, lang);
+  return mayBeMixedUp(a.text, b.text, lang);
 };
 
 const weigh = ({ isSmall }: SentenceWord): number => (isSmall ? 1 : 3);
@@ -87,8 +87,7 @@ const countCharacters = (words: Words) => words.reduce((sum, { text }) => sum + 
 /** Whoever says much more than the sentence has said something else; and no answer is too long to be judged at once. */
 const MUCH_MORE = 5;
 
-/** Compares what somebody said with the sentence to say: all judges of sentences go by this. */
-export function compareSentences(target: string, said: string, lang: TrainingLanguage): Likeness {
+function compareWords(target: string, said: string, lang: TrainingLanguage): Likeness {
   if (said.length > MUCH_MORE * target.length) return "changed";
   const [whole, words] = [cutTarget(target), cutSentence(sayInChinese(inSameWords(target), said, lang))];
   // However small each word is, few of them are no sentence.
@@ -108,17 +107,43 @@ export function compareSentences(target: string, said: string, lang: TrainingLan
     const added = keepLarge(given).filter((word) => !isMoved(word));
     if (isMissing) return added.length > 0 || (given.length > 0 && keepLarge(wanted).length > 0);
     // One character more makes no other word: 雨伞 is 伞.
-    const isHarmless = wanted.length === 0 && countCharacters(added) <= 1;
+    const isHarmless =
+      wanted.length === 0 && countCharacters(added) <= 1 && added.every(({ set }) => set === undefined);
     return !isHarmless && !added.every(isRepeated(whole));
   });
   if (isOther || (more.length > 0 && hasLongerName(target, said, lang))) return "changed";
   return isMissing ? "part" : "same";
 }
 
+/** Whether a text is another one with something left out. */
+function isWithin(part: string, text: string): boolean {
+  let at = 0;
+  for (const character of text) if (character === part[at]) at++;
+  return at === part.length;
+}
+
+const NUMERALS = /[十期拜周]一|[零二三四五六七八九十百千半\d]/g;
+const listNumerals = (text: string) => inSameWords(text).match(NUMERALS)?.join("") ?? "";
+
+/** Whether only syllables got lost: 天 for 今天 is no other word. A lost number or denial is more than that. */
+const hasLostSyllables = (target: string, said: string): boolean =>
+  isWithin(inSameWords(said), inSameWords(target)) &&
+  asksWhether(said) === asksWhether(target) &&
+  listNumerals(said) === listNumerals(target) &&
+  countDenials(cutSentence(said)) >= countDenials(cutTarget(target));
+
+/** Compares what somebody said with the sentence to say: all judges of sentences go by this. */
+export function compareSentences(target: string, said: string, lang: TrainingLanguage): Likeness {
+  const likeness = compareWords(target, said, lang);
+  return likeness !== "same" && hasLostSyllables(target, said) ? "part" : likeness;
+}
+
 /** The same where the sounds themselves are practised, as in tongue twisters and poems: every syllable counts. */
 export function compareSounds(target: string, said: string, lang: TrainingLanguage): Likeness {
-  if (inSameWords(target) === inSameWords(said)) return "same";
-  return hasOtherMeaning(target, said, lang) ? "opposed" : "part";
+  if (soundsLike(target, said, lang)) return "same";
+  return !isWithin(inSameWords(said), inSameWords(target)) && hasOtherMeaning(target, said, lang)
+    ? "opposed"
+    : "part";
 }
 
 /** Whether a sentence that is much like another says something else. */

@@ -69,6 +69,17 @@ test.each([
     gives: { score: 85, isMatch: true, detectedErrors: ["agrammatism"] },
   },
   {
+    name: "a denial more, however alike the rest",
+    target: "我想吃面条",
+    actual: "我不想吃面条",
+    gives: {
+      isMatch: false,
+      score: 50,
+      detectedErrors: ["semantic"],
+      feedback: "很像了，不过意思不一样，再试一次",
+    },
+  },
+  {
     name: "silence",
     target: "我喝水",
     actual: " 。",

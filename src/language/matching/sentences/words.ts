@@ -29,12 +29,25 @@ const CLOCK = /(\d{1,2})[:：](\d\d)/g;
 const tellTime = (_: string, hour: string, minutes: string) =>
   `${Number(hour) > 12 ? Number(hour) - 12 : hour}点${minutes === "00" ? "" : minutes === "30" ? "半" : `${minutes}分`}`;
 
-/** The text as sentences are compared: what means the same is written alike. */
-export const inSameWords = (text: string): string =>
+const writeAlike = (text: string): string =>
   SAME.reduce(
     (words, [other, one]) => words.replaceAll(other, one),
     inOneSpelling(text.replace(CLOCK, tellTime).replace(/(\d),(?=\d{3})/g, "$1")),
   );
+
+/** One answer is compared in many readings, which have most of their texts in common. */
+const MOST_KEPT = 200;
+const kept = new Map<string, string>();
+
+/** The text as sentences are compared: what means the same is written alike. */
+export function inSameWords(text: string): string {
+  const known = kept.get(text);
+  if (known !== undefined) return known;
+  if (kept.size >= MOST_KEPT) kept.clear();
+  const written = writeAlike(text);
+  kept.set(text, written);
+  return written;
+}
 
 const list = (words: string) => words.split(" ").map(inSameWords);
 const SMALL: ReadonlySet<string> = new Set(list(SMALL_WORDS));

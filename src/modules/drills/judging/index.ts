@@ -2,5 +2,6 @@ export {
   applyAcceptableSpeechVariant,
   applyPhrasePracticeSemanticTolerance,
   judgeSpokenNumbers,
+  refuseOtherLine,
 } from "./speech";
 export { evaluateWritingResponse } from "./writing";

@@ -4,6 +4,7 @@ import {
   applyAcceptableSpeechVariant,
   applyPhrasePracticeSemanticTolerance,
   judgeSpokenNumbers,
+  refuseOtherLine,
 } from "./speech";
 import { evaluateWritingResponse } from "./writing";
 
@@ -181,6 +182,15 @@ describe("spoken answers", () => {
   ])("a phrase completed with '$said'", ({ said, isCorrect }) => {
     const item = itemOf("expression_phrase_practice", "口渴了，喝___", "水", { variants: ["茶"] });
     expect(applyPhrasePracticeSemanticTolerance(item, heard(said)).isCorrect).toBe(isCorrect);
+  });
+
+  test.each([
+    { said: "问女何所思", isCorrect: true },
+    { said: "问女何所诗", isCorrect: true },
+    { said: "问女何所忆", isCorrect: false },
+  ])("of two lines that are much alike, $said is the first: $isCorrect", ({ said, isCorrect }) => {
+    const judged = { ...heard(said), target: "问女何所思", isCorrect: true };
+    expect(refuseOtherLine(["问女何所思", "问女何所忆"], judged).isCorrect).toBe(isCorrect);
   });
 
   test("a number that the judge of sounds lets pass is wrong when its words are", () => {

@@ -32,7 +32,7 @@ test.each([
   { answer: "1、2、3、4", said: "一二四，一二三四", right: true },
   { answer: "1、2、3、4", said: "一二三四，一二三五", right: false },
   { answer: "3、4、5、6", said: "一二三四五六", right: false },
-  { answer: "1、3、0、7、4、0、1、8、2", said: "一三零，一三零七四零一八二", right: false },
+  { answer: "1、3、0、7、4、0、1、8、2", said: "一三零，一三零七四零一八二", right: true },
   { answer: "8点15分", said: "八点一刻", right: true },
   { answer: "8点45分", said: "八点一刻", right: false },
   { answer: "1把牙刷", said: "一本书", right: false },
@@ -52,6 +52,41 @@ test.each([
   { answer: "7、8", said: "七八七", right: false },
   { answer: "1", said: "11", right: false },
   { answer: "7、8", said: "", right: false },
+  // People mend while they count.
+  { answer: "1、2、3、4", said: "一，二，二，三，四", right: true },
+  { answer: "1、2、3、4", said: "一，二，四，不对，三，四", right: true },
+  { answer: "1、2、3、4", said: "一二四不对三四", right: true },
+  { answer: "1、2、3、4", said: "一，二，四，三，四", right: true },
+  { answer: "1、2、3、4", said: "一，二，七，哎呀，三，四", right: true },
+  { answer: "1、2、3、4", said: "一，二，七，三，四", right: false },
+  { answer: "1、2、3、4", said: "一，二，七，不是七，是三，四", right: true },
+  { answer: "1、2、3、4", said: "一，二，三，不对，四", right: false },
+  { answer: "1、2、3、4", said: "一，二，三，四，五，不对", right: true },
+  { answer: "1、2、3、4", said: "一，二，三，四，五，数完了", right: false },
+  { answer: "1、2、3、4", said: "一，二，那个，三，四，对不对？", right: true },
+  { answer: "1、2、3、4", said: "从一数到四：一，二，三，四，没数错吧", right: true },
+  { answer: "8、14、20、26、32", said: "数五个数，从八开始，八，十四，二十，二十六，三十二", right: true },
+  { answer: "8、9、10", said: "八，九，十三，不对", right: false },
+  { answer: "20、19、18", said: "二十一，二十，十九，十八", right: false },
+  { answer: "9、10、11", said: "九，十，十，一", right: true },
+  { answer: "4支铅笔", said: "四支，不对，五支", right: false },
+  { answer: "4支铅笔", said: "四支铅笔，不是五支", right: true },
+  { answer: "4支铅笔", said: "一，二，四", right: false },
+  // A group of digits is taken up again; a digit said twice is two.
+  { answer: "1、3、0、7、4、0、1、8、2", said: "一三零，一三零，七四零，一八二", right: true },
+  { answer: "1、3、0、7、4、0、1、8、2", said: "一三零，七……七四零，一八二", right: true },
+  { answer: "1、3、0、7、4、0、1、8、2", said: "一三零零七四零一八二", right: false },
+  { answer: "1、3、0、0、4", said: "一三零四", right: false },
+  // A time and a date in pieces.
+  { answer: "1月25日", said: "一月，二十五日", right: true },
+  { answer: "1月25日", said: "一月二十，五号", right: true },
+  { answer: "1月25日", said: "一月二十四，不对，二十五号", right: true },
+  { answer: "1月25日", said: "一月二十五号，不对，二十四号", right: false },
+  { answer: "11点10分", said: "11:10", right: true },
+  { answer: "11点10分", said: "十一点，我想想，十分", right: true },
+  { answer: "2点50分", said: "差十分三点", right: true },
+  { answer: "2点50分", said: "差十分两点", right: false },
+  { answer: "5点0分", said: "五点半", right: false },
 ])("$said for $answer: $right", ({ answer, said, right }) => {
   expect(saysNumbers([answer], said)).toBe(right);
 });
@@ -65,6 +100,9 @@ test.each([
   { answer: "5點50分", said: "五點十", right: true },
   { answer: "5點5分", said: "五點零五分", right: true },
   { answer: "5點45分", said: "五點三個骨", right: true },
+  { answer: "11點10分", said: "11:10", right: true },
+  { answer: "8點50分", said: "八點十分", right: false },
+  { answer: "1、2、3", said: "一，四，唔啱唔啱，二，三", right: true },
 ])("in Cantonese, $said for $answer: $right", ({ answer, said, right }) => {
   expect(saysNumbers([answer], said, "cantonese")).toBe(right);
 });

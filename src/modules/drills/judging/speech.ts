@@ -1,9 +1,10 @@
 import type { TrainingLanguage } from "@/core";
 import type { GEFEvaluationResult, GEFItem } from "@/engine";
-import { computeScriptNeutralSimilarity, inCommonSpelling } from "@/language";
+import { computeScriptNeutralSimilarity, inCommonSpelling, isSameAnswer } from "@/language";
+import { followVerdict } from "@/modules/shared/followVerdict";
 import { isExactAnswer, judgeCompletion } from "./completion";
 import { FEEDBACK } from "./feedback";
-import { isCount, saysNumbers } from "./numbers";
+import { saysNumbers } from "./numbers";
 import { describeVerdict } from "./writing";
 
 /** Whether a spoken phrase is complete: only what fills its gap counts. */
@@ -58,6 +59,13 @@ export function applyAcceptableSpeechVariant(
   return !result.isCorrect && isSaid ? accept(result, 0.95, result.errorAnalysis) : result;
 }
 
+/** Two lines of a poem may differ by one syllable: 问女何所思 isn't read by 问女何所忆. `lines`: the poem's, in both scripts. */
+export function refuseOtherLine(lines: readonly string[], result: GEFEvaluationResult): GEFEvaluationResult {
+  const isSaid = (line: string) => isSameAnswer(line, getMeant(result));
+  if (!result.isCorrect || isSaid(result.target) || !lines.some(isSaid)) return result;
+  return { ...result, isCorrect: false, matchType: "no_match", errorType: "unclassified" };
+}
+
 /**
  * Only what fills the gap of a phrase counts. What was meant doesn't tell where in the phrase it stood, so the whole
  * transcript is judged.
@@ -91,22 +99,32 @@ function isPromptAlone(item: GEFItem, { matchType, actual }: GEFEvaluationResult
 /** Of a wrong number these say more than that it is wrong. */
 const KNOWN_ERRORS: readonly (string | undefined)[] = ["partial_response", "perseveration", "no_response"];
 
+const SURE = 0.95;
+
 /** Numbers are right or wrong by their transcript alone. `answers`: the answer in both scripts. */
 export function judgeSpokenNumbers(
   answers: readonly string[],
   result: GEFEvaluationResult,
   lang: TrainingLanguage = "mandarin",
 ): GEFEvaluationResult {
+  if (saysNumbers(answers, result.actual, lang)) {
+    const { aiScores, errorAnalysis } = result;
+    // Characters tell little of numbers: 两点半 is all of 2点30分.
+    return accept(
+      { ...result, ...(aiScores && { aiScores: followVerdict(aiScores, SURE) }) },
+      SURE,
+      errorAnalysis,
+    );
+  }
   // Silence stays what it is.
-  const said = getMeant(result);
-  if (!said) return result;
-  // What was counted is told by the words around the number.
-  const judged = answers.some(isCount) ? result.actual : said;
-  if (saysNumbers(answers, judged, lang)) return accept(result, 0.95, result.errorAnalysis);
+  if (!getMeant(result)) return result;
+  const errorType = KNOWN_ERRORS.includes(result.errorType) ? result.errorType : "unclassified";
+  // Nor is a number much like another one, "only with another meaning".
+  const { errorAnalysis: _, ...rest } = result;
   return {
-    ...result,
+    ...(errorType === "unclassified" ? rest : result),
     isCorrect: false,
     matchType: "no_match",
-    errorType: KNOWN_ERRORS.includes(result.errorType) ? result.errorType : "unclassified",
+    errorType,
   };
 }

@@ -1,5 +1,5 @@
 import { type TrainingLanguage, withDeadline } from "@/core";
-import type { evaluateSpeechResponse, GEFAdapter, GEFEvaluationResult, GEFItem, GEFScores } from "@/engine";
+import type { evaluateSpeechResponse, GEFAdapter, GEFEvaluationResult, GEFItem } from "@/engine";
 import {
   asWordError,
   computeScriptNeutralSimilarity,
@@ -7,7 +7,7 @@ import {
   inOneSpelling,
   saysNotKnown,
 } from "@/language";
-import { judgeSpokenItem } from "@/modules/shared";
+import { followVerdict, judgeSpokenItem } from "@/modules/shared";
 import { checkNamingAnswer } from "@/speech";
 import { withoutSpaces } from "./banks/rows";
 import { inLanguage } from "./levels";
@@ -144,12 +144,6 @@ function getSpokenKeywords(item: StructureItem, lang: TrainingLanguage): readonl
     case "intent_realization":
       return inLanguage(lang, item.keywords, item.keywordsHant);
   }
-}
-
-/** The scores compare with the model sentence; who said it rightly in other words isn't marked down for that. */
-function followVerdict({ accuracy, fluency, completeness }: GEFScores, confidence: number): GEFScores {
-  const verdict = Math.round(100 * confidence);
-  return { accuracy: Math.max(accuracy, verdict), fluency, completeness: Math.max(completeness, verdict) };
 }
 
 function praiseKeywords(
