@@ -116,6 +116,8 @@ export interface GEFEvaluationResult {
   evaluationSource?: GEFEvaluationSource;
   pronunciationDetail?: GEFPronunciationDetail;
   embeddingScore?: number;
+  /** What can be said for a right answer, where more than that isn't known. */
+  praise?: string;
   /** Shown with the feedback on a wrong answer: one way to say it. */
   modelSentence?: string;
 }

@@ -93,6 +93,7 @@ export function decideAnswerOutcome(
         claims,
       ),
       ...(evaluation.modelSentence && !passed && { modelSentence: evaluation.modelSentence }),
+      ...(evaluation.praise && passed && { text: evaluation.praise, textZhHant: evaluation.praise }),
     },
     endsItem,
     counters: { consecutiveCorrect: streak, consecutiveWrong: endsItem ? 0 : consecutiveWrong + 1 },

@@ -7,6 +7,8 @@ interface Feedback {
   written: Readonly<Record<GapResult, string>>;
   spoken: Readonly<Record<GapResult, string>>;
   imitated: string;
+  /** Whether its two halves have to do with each other, no rule can tell. */
+  joined: string;
   otherFrame: string;
   senseless: (reason: string) => string;
   faults: Readonly<Record<Exclude<Fault, "odd">, string>>;
@@ -29,6 +31,7 @@ export const FEEDBACK: Readonly<Record<TrainingLanguage, Feedback>> = {
       empty: "空格里的词还没有说出来。",
     },
     imitated: "句式正确，句子可以理解。",
+    joined: "句子写完整了！",
     otherFrame: "没有使用提示中的主要句式结构。",
     senseless: (reason) => `句式基本符合，但表达不合逻辑：${reason}`,
     faults: {
@@ -56,6 +59,7 @@ export const FEEDBACK: Readonly<Record<TrainingLanguage, Feedback>> = {
       empty: "空格入面嘅詞仲未講出嚟。",
     },
     imitated: "句式啱晒，句子睇得明。",
+    joined: "成句句子寫齊喇！",
     otherFrame: "冇用到提示入面嘅主要句式。",
     senseless: (reason) => `句式大致啱，但係意思唔通：${reason}`,
     faults: {

@@ -23,6 +23,10 @@ export function deriveSentenceFrame(hint: string): string {
   return TEMPLATES.find(([connectives]) => connectives.test(frame))?.[1] ?? frame;
 }
 
+/** Whether the pattern joins two halves, each of which tells something: 因为___，所以___。 */
+export const joinsHalves = (hint: string): boolean =>
+  TEMPLATES.some(([connectives]) => connectives.test(deriveSentenceFrame(hint)));
+
 /** Words that join clauses, with others that join them alike. Nothing stands within them. */
 const CONNECTIVES: Readonly<Record<string, string>> = {
   因为: "因为",

@@ -147,9 +147,22 @@ test.each([
   { frame: "因为___，所以___。", written: "因为洗衣机洗衣服，所以很快。", errorType: "correct" },
   { frame: "如果___，就___。", written: "如果有剩餸，就食咗佢。", errorType: "correct" },
   { frame: "如果___，就___。", written: "如果着火，就打电话。", errorType: "correct" },
+  { frame: "先___，再___。", written: "先吃饭，再过去。", errorType: "correct" },
+  { frame: "先___，再___。", written: "我先食飯，再過去。", errorType: "correct" },
+  { frame: "我喜欢喝___。", written: "我喜欢喝早茶。", errorType: "correct" },
+  { frame: "我喝___。", written: "我喜欢喝早茶。", errorType: "correct" },
 ])("on the pattern $frame: $written", ({ frame, written, errorType }) => {
   const item = itemOf("writing_sentence_imitation", "", "因为天冷，所以我穿外套。", { sentenceFrame: frame });
   expect(evaluateWritingResponse(item, written).errorType).toBe(errorType);
+});
+
+test.each([
+  { frame: "因为___，所以___。", written: "因为肚子饿，所以他去理发。", praise: "句子写完整了！" },
+  { frame: "哥哥吃___。", written: "哥哥吃面。", praise: undefined },
+])("$written is praised for what was looked at: $praise", ({ frame, written, praise }) => {
+  const item = itemOf("writing_sentence_imitation", "", "因为天冷，所以我穿外套。", { sentenceFrame: frame });
+  expect(evaluateWritingResponse(item, written)).toMatchObject({ isCorrect: true });
+  expect(evaluateWritingResponse(item, written).praise).toBe(praise);
 });
 
 describe("spoken answers", () => {

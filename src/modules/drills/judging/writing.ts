@@ -3,6 +3,7 @@ import type { GEFErrorType, GEFEvaluationResult, GEFItem } from "@/engine";
 import { inOneSpelling } from "@/language";
 import { isExactAnswer, judgeCompletion } from "./completion";
 import { FEEDBACK } from "./feedback";
+import { joinsHalves } from "./frames";
 import { judgeSentenceImitation } from "./imitation";
 import { type Fault, findFault, findOddCollocation } from "./plausibility";
 
@@ -13,6 +14,7 @@ interface Verdict {
   /** Of a wrong answer. */
   errorType: GEFErrorType;
   feedback?: string;
+  praise?: string;
 }
 
 type Judge = (item: GEFItem, text: string, lang: TrainingLanguage) => Verdict;
@@ -39,8 +41,9 @@ const judgeImitation: Judge = (item, text, lang) => {
   const { keepsFrame, fault } = judgeSentenceImitation(item.hints.sentenceFrame, text, lang);
   const isExact = isExactAnswer(item, text);
   const isCorrect = isExact || (keepsFrame && !fault);
-  const { imitated, otherFrame, senseless } = FEEDBACK[lang];
-  let feedback = isCorrect ? imitated : otherFrame;
+  const { imitated, joined, otherFrame, senseless } = FEEDBACK[lang];
+  const praise = !isExact && joinsHalves(item.hints.sentenceFrame ?? "") ? joined : undefined;
+  let feedback = isCorrect ? (praise ?? imitated) : otherFrame;
   if (!isCorrect && keepsFrame && fault) feedback = senseless(describeFault(fault, text, lang));
   return {
     isExact,
@@ -48,6 +51,7 @@ const judgeImitation: Judge = (item, text, lang) => {
     confidence: isCorrect ? 0.9 : keepsFrame || !fault ? 0.55 : 0.3,
     errorType: keepsFrame ? "semantic" : "agrammatism",
     feedback,
+    praise,
   };
 };
 
@@ -76,18 +80,23 @@ export function evaluateWritingResponse(
   text: string,
   lang: TrainingLanguage = "mandarin",
 ): GEFEvaluationResult {
-  const { isExact, isCorrect, feedback, ...judged } = (JUDGES[item.module] ?? judgeCopy)(item, text, lang);
+  const { isExact, isCorrect, feedback, praise, ...judged } = (JUDGES[item.module] ?? judgeCopy)(
+    item,
+    text,
+    lang,
+  );
   return describeVerdict(item, text, {
     isExact,
     isCorrect,
     confidence: isExact ? 1 : judged.confidence,
     errorType: isCorrect ? "correct" : judged.errorType,
     feedback,
+    praise,
   });
 }
 
 export function describeVerdict(item: GEFItem, answer: string, verdict: Verdict): GEFEvaluationResult {
-  const { isExact, isCorrect, confidence, errorType, feedback } = verdict;
+  const { isExact, isCorrect, confidence, errorType, feedback, praise } = verdict;
   const { text: target } = item.target;
   return {
     target,
@@ -96,6 +105,7 @@ export function describeVerdict(item: GEFItem, answer: string, verdict: Verdict)
     matchType: isExact ? "exact" : isCorrect ? "variant" : "no_match",
     confidence,
     errorType,
+    ...(praise && { praise }),
     ...(feedback && {
       errorAnalysis: {
         primaryType: errorType,
