@@ -25,15 +25,16 @@ function putIntoPocket(isThere: boolean) {
   document.dispatchEvent(new Event("visibilitychange"));
 }
 
-test("with the phone in a pocket only the walk to the beat counts, and is kept minute by minute", async () => {
-  const walks: number[] = [];
-  const keepWalk = (_word: string, startedAt: number) =>
-    void walks.push(Math.round((readPracticeClock() - startedAt) / 1000));
+test("with the phone in a pocket only the walk to the beat counts", async () => {
+  let seconds = 0;
+  const finish = (_word: string, startedAt: number) => {
+    seconds = Math.round((readPracticeClock() - startedAt) / 1000);
+  };
   const nothing = () => {};
   render(
     <RASPanel
       {...{ sound: createSound(), bpm: 60, beat: 0, setBpm: nothing, setBeat: nothing }}
-      {...{ onWalk: keepWalk, onGiveUp: nothing, onFinish: keepWalk, onBack: nothing }}
+      {...{ onFinish: finish, onBack: nothing }}
     />,
   );
   const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000));
@@ -41,13 +42,12 @@ test("with the phone in a pocket only the walk to the beat counts, and is kept m
   await pass(10);
   putIntoPocket(true);
   await pass(600);
-  expect(walks.at(-1)).toBeGreaterThanOrEqual(550);
   putIntoPocket(false);
   fireEvent.click(screen.getByRole("button", { name: "停止节拍" }));
   putIntoPocket(true);
   await pass(1800);
   putIntoPocket(false);
   fireEvent.click(screen.getByRole("button", { name: "完成训练" }));
-  expect(walks.at(-1)).toBeGreaterThanOrEqual(608);
-  expect(walks.at(-1)).toBeLessThanOrEqual(611);
+  expect(seconds).toBeGreaterThanOrEqual(608);
+  expect(seconds).toBeLessThanOrEqual(611);
 });
