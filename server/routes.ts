@@ -21,6 +21,7 @@ import {
   sendOnce,
 } from "./reply";
 import type { Settings } from "./settings";
+import type { ClipStore } from "./voice/clips";
 
 const BACKEND_PATHS = /^\/(auth|rest|storage)\/v1(\/|$)/;
 /**
@@ -38,6 +39,7 @@ export type Backend = { database: Database | null; realtime: Realtime | null; op
 export type Site = {
   settings: Settings;
   folder: DataFolder;
+  clips: ClipStore;
   backend: Promise<Backend>;
   /** Answers whatever is not the backend's, in place of the built application. */
   fallback?: (request: IncomingMessage, response: ServerResponse) => void;
@@ -62,8 +64,9 @@ async function answer(request: IncomingMessage, response: ServerResponse, site: 
   if (path === "/api" || path.startsWith("/api/")) {
     const { operator } = await site.backend;
     const { servicesOrigin } = settings;
+    const { clips } = site;
     const { uploadSecret } = folder.secrets;
-    return answerApi(request, response, path, { operator, servicesOrigin, uploadSecret, origin });
+    return answerApi(request, response, path, { operator, servicesOrigin, uploadSecret, clips, origin });
   }
   if (path.startsWith(UPLOADS_PATH)) {
     const uploads = { folder: join(folder.path, "uploads"), secret: folder.secrets.uploadSecret };
@@ -113,11 +116,13 @@ async function answerBackend(
       headers,
       body: sent && new Uint8Array(sent),
     }),
+    () => response.destroyed,
   );
 
   // A disk that is full, or a database that stopped, has been reported already.
   if (result.status >= 500 && result.status !== 503)
     console.error(`[server] ${request.method} ${url.pathname}: ${result.status}`);
+  if (response.destroyed) return;
 
   if (isRead && url.pathname.startsWith("/storage/v1/object/")) {
     const isPublic = url.pathname.startsWith("/storage/v1/object/public/");

@@ -1,6 +1,10 @@
 import { spawn } from "node:child_process";
+import { createHash } from "node:crypto";
+import { readFileSync } from "node:fs";
+import { createRequire } from "node:module";
 import { fileURLToPath } from "node:url";
 import { LRU } from "../lru";
+import type { ClipStore } from "./clips";
 
 const SCRIPT = fileURLToPath(new URL("./speak.mjs", import.meta.url));
 const WORDS_A_MINUTE = 160;
@@ -9,19 +13,33 @@ const TIMEOUT_MS = 20_000;
 /** Both take syllables in Latin letters. */
 const VOICES = { zh: "cmn-latn-pinyin", yue: "yue-latn-jyutping" };
 
+/** Another program would speak otherwise: its clips have other names. */
+const PROGRAM = ["./speak.mjs", "./tones.mjs"].map((name) =>
+  readFileSync(new URL(name, import.meta.url), "utf8"),
+);
+PROGRAM.push(createRequire(import.meta.url)("espeak-ng/package.json").version);
+
 export type Utterance = { text: string; language: "zh" | "yue"; rate: number; volume: number };
 
 const spoken = new LRU<Buffer>(200);
 const waiting: (() => void)[] = [];
 let speaking = 0;
 
-/** A WAV clip of the text, from the voice that every machine has. */
-export function speak(utterance: Utterance): Promise<Buffer> {
+/** A WAV clip of the text, from the voice that every machine has. What was spoken before is among the clips. */
+export function speak(utterance: Utterance, clips: ClipStore): Promise<Buffer> {
   return spoken.getOr(JSON.stringify(utterance), async () => {
+    const order = await writeOrder(utterance);
+    const name = createHash("sha256")
+      .update(JSON.stringify([PROGRAM, order]))
+      .digest("hex");
+    const known = await clips.read(name);
+    if (known) return known;
     if (speaking >= AT_ONCE) await new Promise<void>((start) => waiting.push(start));
     speaking += 1;
     try {
-      return await synthesize(utterance);
+      const clip = await synthesize(order);
+      await clips.write(name, clip).catch(() => {});
+      return clip;
     } finally {
       speaking -= 1;
       waiting.shift()?.();
@@ -29,15 +47,18 @@ export function speak(utterance: Utterance): Promise<Buffer> {
   });
 }
 
-async function synthesize({ text, language, rate, volume }: Utterance): Promise<Buffer> {
+async function writeOrder({ text, language, rate, volume }: Utterance): Promise<string> {
   // The dictionaries take a second to load, which the start of the server need not wait for.
   const { toReadings } = await import("./readings");
-  const order = JSON.stringify({
+  return JSON.stringify({
     text: toReadings(text, language),
     voice: VOICES[language],
     speed: Math.round(WORDS_A_MINUTE * rate),
     volume: Math.round(volume * 2),
   });
+}
+
+function synthesize(order: string): Promise<Buffer> {
   return new Promise((resolve, reject) => {
     const child = spawn(process.execPath, [SCRIPT], {
       stdio: ["pipe", "pipe", "ignore"],
