@@ -30,6 +30,7 @@ const OUT_OF_ORDER = "服务器暂时无法读取或保存数据，请稍后重�
 /** Anybody may call these without an account, for one exact match: nothing in the address may search their answers. */
 const GUESTS_FUNCTIONS =
   /^\/rest\/v1\/rpc\/(username_exists|find_guide_by_employee_id|check_family_registration_code|submit_password_reset_request)$/;
+const ARGUMENTS = /^(\?p_\w+=[^&;]*(&p_\w+=[^&;]*)*)?$/;
 
 export async function openDatabase(options: DatabaseOptions): Promise<Database> {
   let told = "";
@@ -72,7 +73,7 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
       const isRead = request.method === "GET" || request.method === "HEAD";
       // Asked only to learn whether somebody is there.
       if (request.method === "HEAD" && /^\/rest\/v1\/?$/.test(pathname)) return new Response();
-      if (GUESTS_FUNCTIONS.test(pathname) && search) return refusedSearch();
+      if (GUESTS_FUNCTIONS.test(pathname) && !ARGUMENTS.test(search)) return refusedSearch();
       // Whatever isn't exactly a renewal counts: the package reads a query in ways of its own.
       const isSignIn =
         pathname === "/auth/v1/signup" ||
