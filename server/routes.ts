@@ -102,6 +102,12 @@ async function answerBackend(
   site: Site,
 ) {
   const isRead = request.method === "GET" || request.method === "HEAD";
+  if (isRead && url.pathname.startsWith(PUBLIC_ASSETS)) {
+    const name = decodePath(url.pathname.slice(PUBLIC_ASSETS.length));
+    if (!(await isUploaded(database, name))) {
+      if (await sendFile(request, response, site.settings.assetsDir, name, "public, max-age=86400")) return;
+    }
+  }
   const hasBody = !isRead && request.method !== "OPTIONS";
   const sent = hasBody ? await readBody(request, await limitOf(request, site)) : undefined;
   // The account interface takes any JSON for an object, and fails on it.
@@ -126,10 +132,6 @@ async function answerBackend(
 
   if (isRead && url.pathname.startsWith("/storage/v1/object/")) {
     const isPublic = url.pathname.startsWith("/storage/v1/object/public/");
-    if (!result.ok && url.pathname.startsWith(PUBLIC_ASSETS)) {
-      const name = decodePath(url.pathname.slice(PUBLIC_ASSETS.length));
-      if (await sendFile(request, response, site.settings.assetsDir, name, "public, max-age=86400")) return;
-    }
     if (result.ok) {
       return sendBytes(request, response, Buffer.from(await result.arrayBuffer()), {
         "Content-Type": result.headers.get("content-type") ?? "application/octet-stream",
@@ -148,6 +150,17 @@ async function answerBackend(
   const body = Buffer.from(await result.arrayBuffer());
   if (body.length === 0 || request.method === "HEAD") response.end();
   else await sendOnce(response, body);
+}
+
+/**
+ * Whether the operator has put a picture in the place of ours. Every page asks for a dozen, and the storage interface
+ * would take many times as long to find none.
+ */
+async function isUploaded(database: Database, name: string): Promise<boolean> {
+  const find = "select 1 from storage.objects where bucket_id = 'app-assets' and name = $1";
+  // Ours are shown while the database is out of order, too. It knows no NUL character.
+  const rows = await database.sql(find, [name.replaceAll("\0", "")]).catch(() => []);
+  return rows.length > 0;
 }
 
 /** Only a large body is worth the question who sends it. */

@@ -1,4 +1,4 @@
-import { readAccount } from "../signatures";
+import { readAccount, readClaims } from "../signatures";
 import { TooMuch } from "../thread";
 import { refusedForBurden, refusedSearch, stoppedForBurden, unavailable } from "./answers";
 import { createLedger } from "./burden";
@@ -15,6 +15,8 @@ export type { DatabaseOptions };
 export type Database = {
   /** Answers /auth/v1, /rest/v1 and /storage/v1 under the caller's own rights. */
   fetch(request: Request, hasLeft?: () => boolean): Promise<Response>;
+  /** The account that a token belongs to, while its session lives. */
+  callerId(token: string): Promise<string | null>;
   /** Runs as the owner, past every row rule: for the server's own work only. */
   sql<Row = Record<string, unknown>>(query: string, params?: unknown[]): Promise<Row[]>;
   /** Calls back with what the database's own code sends by `pg_notify`. */
@@ -98,6 +100,12 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
           return ask(sent);
         });
       return isSignIn ? limitTries(request, () => signIns.take(answer)) : answer();
+    },
+    async callerId(token) {
+      const account = readAccount(`Bearer ${token}`, options.tokenSecret);
+      const find = "select 1 from auth.sessions where id = $1 and user_id = $2";
+      const isAlive = account && (await sql(find, [readClaims(token).session_id, account])).length > 0;
+      return isAlive ? account : null;
     },
     sql,
     listen: keeper.listen,

@@ -1,15 +1,12 @@
-import { spawn } from "node:child_process";
 import { createHash } from "node:crypto";
 import { readFileSync } from "node:fs";
 import { createRequire } from "node:module";
-import { fileURLToPath } from "node:url";
 import { LRU } from "../lru";
 import type { ClipStore } from "./clips";
+import { type Order, synthesize } from "./speakers";
 
-const SCRIPT = fileURLToPath(new URL("./speak.mjs", import.meta.url));
 const WORDS_A_MINUTE = 160;
 const AT_ONCE = 3;
-const TIMEOUT_MS = 20_000;
 /** Both take syllables in Latin letters. */
 const VOICES = { zh: "cmn-latn-pinyin", yue: "yue-latn-jyutping" };
 
@@ -47,32 +44,13 @@ export function speak(utterance: Utterance, clips: ClipStore): Promise<Buffer> {
   });
 }
 
-async function writeOrder({ text, language, rate, volume }: Utterance): Promise<string> {
+async function writeOrder({ text, language, rate, volume }: Utterance): Promise<Order> {
   // The dictionaries take a second to load, which the start of the server need not wait for.
   const { toReadings } = await import("./readings");
-  return JSON.stringify({
+  return {
     text: toReadings(text, language),
     voice: VOICES[language],
     speed: Math.round(WORDS_A_MINUTE * rate),
     volume: Math.round(volume * 2),
-  });
-}
-
-function synthesize(order: string): Promise<Buffer> {
-  return new Promise((resolve, reject) => {
-    const child = spawn(process.execPath, [SCRIPT], {
-      stdio: ["pipe", "pipe", "ignore"],
-      timeout: TIMEOUT_MS,
-    });
-    const chunks: Buffer[] = [];
-    child.stdout.on("data", (chunk: Buffer) => chunks.push(chunk));
-    child.on("error", reject);
-    child.on("close", (code) => {
-      const clip = Buffer.concat(chunks);
-      if (code === 0 && clip.length > 44) resolve(clip);
-      else reject(new Error(`the local voice ended with ${code}`));
-    });
-    child.stdin.on("error", () => {});
-    child.stdin.end(order);
-  });
+  };
 }
