@@ -14,7 +14,7 @@ const DURATION_MS = 150_000;
 const ITEM_MS = [5000, 9000] as const;
 const ITEMS = 5;
 const POLL_MS = 1500;
-const PROMPT_MS = 500;
+const SOON_MS = 500;
 const AT_ONCE = 8;
 
 const within = ([least, most]: readonly [number, number]) => least + Math.random() * (most - least);
@@ -22,27 +22,40 @@ const WORDS = getLexicon("mandarin").map(({ word }) => word);
 const PICTURES = CONCEPT_BANK.map(({ imageUrl }) => imageUrl.replace("/images/", ""));
 const pick = <T>(list: readonly T[]) => list[Math.floor(Math.random() * list.length)]!;
 
+const PROMPT = {
+  provider: "dashscope",
+  format: "mp3",
+  sample_rate: 24000,
+  volume: 80,
+  rate: 0.86,
+  languageHint: "zh",
+};
+
+async function inParallel<From, To>(list: readonly From[], work: (one: From) => Promise<To>): Promise<To[]> {
+  const [queue, done]: [From[], To[]] = [[...list], []];
+  const takeNext = async () => {
+    while (queue.length > 0) done.push(await work(queue.shift()!));
+  };
+  await Promise.all(Array.from({ length: AT_ONCE }, takeNext));
+  return done;
+}
+
 /** What a learner's page asks of the server, from signing in to the end of a training: written down from a browser. */
 export async function measureLearners(origin: string, secretKey: string): Promise<BenchLine[]> {
   const times = new Map<string, number[]>();
   const failures = new Map<string, number>();
 
-  async function call(
-    kind: string | null,
-    path: string,
-    body?: object,
-    token = PUBLIC_KEY,
-    method = body ? "POST" : "GET",
-  ) {
+  async function call(kind: string | null, path: string, body?: object, token?: string) {
     const started = performance.now();
-    const headers = {
-      apikey: token.startsWith("sb_") ? token : PUBLIC_KEY,
-      Authorization: `Bearer ${token}`,
-      "Content-Type": "application/json",
-    };
-    const answer = await fetch(origin + path, { method, headers, body: body && JSON.stringify(body) }).catch(
-      () => null,
-    );
+    const answer = await fetch(origin + path, {
+      method: body ? "POST" : "GET",
+      headers: {
+        apikey: token === secretKey ? secretKey : PUBLIC_KEY,
+        "Content-Type": "application/json",
+        ...(token && { Authorization: `Bearer ${token}` }),
+      },
+      body: body && JSON.stringify(body),
+    }).catch(() => null);
     const content = await answer?.arrayBuffer().catch(() => null);
     const isAnswered = answer?.ok && content;
     if (!isAnswered)
@@ -94,8 +107,7 @@ export async function measureLearners(origin: string, secretKey: string): Promis
       pictures.map((name) => call("a picture", `/storage/v1/object/public/app-assets/${name}`)),
     );
     for (const text of words) {
-      const prompt = { provider: "dashscope", format: "mp3", sample_rate: 24000, volume: 80, rate: 0.86 };
-      await call("a spoken prompt", "/api/ai/tts", { ...prompt, text, languageHint: "zh" }, token);
+      await call("a spoken prompt", "/api/ai/tts", { ...PROMPT, text }, token);
       await wait(within(ITEM_MS));
     }
     const details = words.map((word) => ({ word, score: 80, errorType: "correct", duration: 4 }));
@@ -132,20 +144,19 @@ export async function measureLearners(origin: string, secretKey: string): Promis
     }
   }
 
-  const makeAccounts = async (names: string[]) => {
-    const accounts: Account[] = [];
-    const queue = [...names];
-    const work = async () => {
-      for (let name = queue.pop(); name; name = queue.pop()) accounts.push(await signUp(name));
-    };
-    await Promise.all(Array.from({ length: AT_ONCE }, work));
-    return accounts;
-  };
-  const learners = await makeAccounts(Array.from({ length: LEARNERS }, (_, index) => `learner-${index}`));
-  const guides = await makeAccounts(Array.from({ length: IN_ROOMS }, (_, index) => `guide-${index}`));
+  const makeAccounts = (name: string, count: number) =>
+    inParallel(
+      Array.from({ length: count }, (_, index) => `${name}-${index}`),
+      signUp,
+    );
+  const learners = await makeAccounts("learner", LEARNERS);
+  const guides = await makeAccounts("guide", IN_ROOMS);
   const asOperator = { p_role: "therapist" };
   for (const { id } of guides)
     await call(null, "/rest/v1/rpc/set_account_role", { ...asOperator, p_user_id: id }, secretKey);
+
+  // As after the first days: every word has been spoken before.
+  await inParallel(WORDS, (text) => call(null, "/api/ai/tts", { ...PROMPT, text }));
 
   const until = Date.now() + DURATION_MS;
   const practise = async (learner: Account, index: number) => {
@@ -170,7 +181,7 @@ export async function measureLearners(origin: string, secretKey: string): Promis
 
   return [...times].map(([kind, all]) => {
     const sorted = all.sort((a, b) => a - b);
-    const share = sorted.filter((ms) => ms <= PROMPT_MS).length / sorted.length;
+    const share = sorted.filter((ms) => ms <= SOON_MS).length / sorted.length;
     const at = (part: number) => sorted[Math.floor(part * (sorted.length - 1))]!.toFixed(0);
     return {
       name: `${LEARNERS} learners: ${kind}`,

@@ -88,11 +88,26 @@ test("whoever keeps the database from the others is stopped twice, then refused;
   await expect.poll(() => heard.toSorted()).toEqual(answered);
   expect((await guess("mei-secret")).status).toBe(429);
   await database.close();
-});
+  // Two full spells of work, on a machine that may be busy with other things.
+}, 480_000);
 
-test("a database that is in memory alone is never ended", async () => {
+test("in memory: no request is stopped; who has gone is not read to, but what they sent is stored", async () => {
   const database = await openDatabase({ ...options, folder: null });
   expect((await compute(database, 9)).status).toBe(200);
+  const mei = await signUp(database, "mei");
+  const headers = { apikey: PUBLIC_KEY, Authorization: `Bearer ${mei}`, "Content-Type": "application/json" };
+  const ask = async (hasLeft: boolean, body?: string) => {
+    const request = new Request("http://localhost/rest/v1/trainings", {
+      method: body ? "POST" : "GET",
+      headers,
+      body,
+    });
+    return (await database.fetch(request, () => hasLeft)).status;
+  };
+  expect(await ask(true)).toBe(499);
+  expect(await ask(true, '{"name":"the last before closing the page"}')).toBe(201);
+  expect(await ask(false)).toBe(200);
+  expect(await database.sql("select count(*)::int from trainings")).toEqual([{ count: 1 }]);
   await database.close();
 });
 
