@@ -236,13 +236,26 @@ test("a changed role takes the old rights away", async () => {
 });
 
 test.each([
-  { call: "find_guide_by_employee_id?p_employee_id=TH001", status: 200 },
-  { call: "find_guide_by_employee_id?p_employee_id=TH001&name=match.(a*)*b", status: 400, code: "PGRST100" },
-  { call: "username_exists?p_username=learner01&order=username_exists", status: 400, code: "PGRST100" },
+  { call: "rpc/find_guide_by_employee_id?p_employee_id=TH001", status: 200 },
+  {
+    call: "rpc/find_guide_by_employee_id?p_employee_id=TH001&name=match.(a*)*b",
+    status: 400,
+    code: "PGRST100",
+  },
+  { call: "rpc/username_exists?p_username=learner01&order=username_exists", status: 400, code: "PGRST100" },
+  {
+    call: `cloud_rooms?select=${"cloud_room_events(cloud_rooms(".repeat(80)}id${"))".repeat(80)}`,
+    status: 400,
+    code: "PGRST100",
+  },
   // A reading call may write nothing, which has nothing to do with the disk.
-  { call: "submit_password_reset_request?p_username=learner01&p_id_number=x", status: 405, code: "25006" },
+  {
+    call: "rpc/submit_password_reset_request?p_username=learner01&p_id_number=x",
+    status: 405,
+    code: "25006",
+  },
 ])("$call answers $status", async ({ call, status, code }) => {
-  const answer = await fetch(`${server.origin}/rest/v1/rpc/${call}`, {
+  const answer = await fetch(`${server.origin}/rest/v1/${call}`, {
     headers: { apikey: server.publicKey },
   });
   const body = await answer.json();

@@ -15,7 +15,7 @@ export const unavailable = (message: string, code: string) => refused(503, code,
 export const stoppedForBurden = () => refused(500, "57014", "这个请求占用服务器太久，已被停止");
 export const refusedForBurden = () => refused(429, "53400", "这个账号占用服务器太久，请一小时后再试");
 export const refusedSearch = () =>
-  refused(400, "PGRST100", "This function takes its own arguments and nothing else");
+  refused(400, "PGRST100", "Without an account only short and exact questions are answered");
 
 export const refusedForSpace = () => unavailable(DISK_FULL, DISK_FULL_CODE);
 

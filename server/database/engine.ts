@@ -222,23 +222,31 @@ function word(response: Response, error: DatabaseError | null, isDiskFull: boole
   return response;
 }
 
-/** The package's own way takes a statement for each of these, and longer than most requests do themselves. */
+type Context = { auth?: { role?: string; uid?: string; jwt?: object }; storage?: { operation?: string } };
+type Rpc = { method: string; path: string; requestHeaders?: object };
+
+/** The package's own way takes a statement for each setting, and longer than most requests do themselves. */
 function setContextAtOnce(connection: PgliteConnection) {
-  type Context = { auth?: { role?: string; uid?: string; jwt?: object }; storage?: { operation?: string } };
-  const names = [
-    "request.jwt.claim.sub",
-    "request.jwt.claim.role",
-    "request.jwt.claims",
-    "storage.operation",
-  ];
-  const settings = [...names, "role"].map((name, index) => `set_config('${name}', $${index + 1}, true)`);
-  const statement = `select ${settings.join(", ")}`;
+  async function set(settings: Record<string, string>) {
+    const calls = Object.keys(settings).map((name, index) => `set_config('${name}', $${index + 1}, true)`);
+    await connection.driver.query(`select ${calls.join(", ")}`, Object.values(settings));
+  }
   Object.assign(connection, {
-    async applyJwtSessionContext(_transaction: unknown, { auth, storage }: Context) {
-      const role = auth?.role || "anon";
-      const claims = auth?.jwt ? JSON.stringify(auth.jwt) : "";
-      const values = [String(auth?.uid ?? ""), role, claims, storage?.operation ?? "", role];
-      await connection.driver.query(statement, values);
-    },
+    applyJwtSessionContext: (_transaction: unknown, { auth, storage }: Context) =>
+      set({
+        "request.jwt.claim.sub": String(auth?.uid ?? ""),
+        "request.jwt.claim.role": auth?.role || "anon",
+        "request.jwt.claims": auth?.jwt ? JSON.stringify(auth.jwt) : "",
+        "storage.operation": storage?.operation ?? "",
+        role: auth?.role || "anon",
+      }),
+    applyRpcRequestGucs: (_transaction: unknown, { method, path, requestHeaders = {} }: Rpc) =>
+      set({
+        "response.status": "",
+        "response.headers": "",
+        "request.method": method,
+        "request.path": path,
+        "request.headers": JSON.stringify(requestHeaders),
+      }),
   });
 }

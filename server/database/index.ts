@@ -33,6 +33,8 @@ const OUT_OF_ORDER = "服务器暂时无法读取或保存数据，请稍后重�
 const GUESTS_FUNCTIONS =
   /^\/rest\/v1\/rpc\/(username_exists|find_guide_by_employee_id|check_family_registration_code|submit_password_reset_request)$/;
 const ARGUMENTS = /^(\?p_\w+=[^&;]*(&p_\w+=[^&;]*)*)?$/;
+/** Guests find nothing in the tables, but to make sense of a long question takes the database seconds. */
+const GUESTS_LONGEST = 2000;
 
 export async function openDatabase(options: DatabaseOptions): Promise<Database> {
   let told = "";
@@ -76,6 +78,8 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
       // Asked only to learn whether somebody is there.
       if (request.method === "HEAD" && /^\/rest\/v1\/?$/.test(pathname)) return new Response();
       if (GUESTS_FUNCTIONS.test(pathname) && !ARGUMENTS.test(search)) return refusedSearch();
+      const isLong = pathname.startsWith("/rest/") && search.length > GUESTS_LONGEST;
+      if (isLong && isGuest(request.headers, options.secretKey)) return refusedSearch();
       // Whatever isn't exactly a renewal counts: the package reads a query in ways of its own.
       const isSignIn =
         pathname === "/auth/v1/signup" ||
@@ -113,3 +117,7 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
     close: keeper.close,
   };
 }
+
+/** Without a token; in its place the client library sends the public key. */
+const isGuest = (headers: Headers, secretKey: string) =>
+  headers.get("apikey") !== secretKey && /^(Bearer sb_.*)?$/i.test(headers.get("authorization") ?? "");
