@@ -84,6 +84,7 @@ export function startThread(script: URL, onEvent: (event: unknown) => void = () 
       else call.reject(call === thread.work ? reason : new NeverBegun(reason.message));
     }
     calls.clear();
+    thread.work = null;
   });
   return thread;
 }

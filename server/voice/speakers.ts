@@ -21,35 +21,42 @@ function findSpeaker(): ChildProcess {
     serialization: "advanced",
     stdio: ["ignore", "ignore", "ignore", "ipc"],
   });
+  // Whoever waits for an answer hears of a fault by other ways.
+  speaker.on("error", () => {});
   // None of them keeps this process alive.
   speaker.unref();
   speaker.channel?.unref();
   return speaker;
 }
 
-/** The order as a WAV file, spoken by a process that others wait for, too, when it is free. */
+function rest(speaker: ChildProcess) {
+  const end = () => {
+    resting.delete(speaker);
+    speaker.disconnect();
+  };
+  resting.set(speaker, setTimeout(end, REST_MS).unref());
+}
+
+/** The order as a WAV file, spoken by a process that stays a while for the next one. */
 export function synthesize(order: Order): Promise<Buffer> {
   const speaker = findSpeaker();
-  return new Promise((resolve, reject) => {
+  return new Promise<Buffer>((resolve, reject) => {
     const timer = setTimeout(() => speaker.kill(), TIMEOUT_MS);
-    const finish = (answer: () => void) => {
+    const settle = () => {
       clearTimeout(timer);
-      speaker.removeAllListeners();
-      answer();
+      speaker.off("message", onClip).off("exit", onExit);
     };
-    speaker.once("error", (error) => finish(() => reject(error)));
-    speaker.once("exit", (code) => finish(() => reject(new Error(`the local voice ended with ${code}`))));
-    speaker.once("message", (clip: Uint8Array) =>
-      finish(() => {
-        const rest = setTimeout(() => {
-          resting.delete(speaker);
-          speaker.disconnect();
-        }, REST_MS).unref();
-        resting.set(speaker, rest);
-        if (clip.length > 44) resolve(Buffer.from(clip));
-        else reject(new Error("the local voice said nothing"));
-      }),
-    );
-    speaker.send(order);
+    const onExit = (code: number | null) => {
+      settle();
+      reject(new Error(`the local voice ended with ${code}`));
+    };
+    const onClip = (clip: Uint8Array) => {
+      settle();
+      rest(speaker);
+      if (clip.length > 44) resolve(Buffer.from(clip));
+      else reject(new Error("the local voice said nothing"));
+    };
+    speaker.on("message", onClip).on("exit", onExit);
+    speaker.send(order, (error) => error && onExit(speaker.exitCode));
   });
 }
