@@ -131,7 +131,11 @@ test.each([
   { name: "two requests that were stopped", requests: [work(8.2), work(9)], refused: true },
   { name: "one", requests: [work(60)], refused: false },
   { name: "many that just aren't", requests: [work(7.9), work(7.9), work(7.9)], refused: true },
-  { name: "a guide with thousands of learners", requests: Array(500).fill(work(1.4)), refused: false },
+  {
+    name: "a guide with thousands of learners, on an old machine",
+    requests: Array(500).fill(work(4)),
+    refused: false,
+  },
 ])("$name: is the account refused? $refused", ({ requests, refused }) => {
   vi.useFakeTimers({ toFake: ["Date"] });
   const ledger = createLedger();

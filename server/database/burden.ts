@@ -5,8 +5,10 @@ const LIMIT_MS = 8000;
 const LIMIT_BYTES = 1024 ** 3;
 /** No honest request computes for so long. On a busy machine each takes longer, without computing more. */
 const HONEST_MS = 2000;
-/** What an account's requests may compute beyond that in an hour: as much as two that were stopped. */
-const ALLOWANCE_MS = 2 * (LIMIT_MS - HONEST_MS);
+/** What a request computes beyond this is held against its account, on old machines, too: three times an honest one. */
+const TOLERATED_MS = LIMIT_MS / 2;
+/** So much of it in an hour, as two requests make that were stopped, and the account is refused. */
+const ALLOWANCE_MS = 2 * (LIMIT_MS - TOLERATED_MS);
 const HOUR_MS = 3_600_000;
 
 export type Burden = { ms: number; computedMs: number; bytes: number };
@@ -50,9 +52,12 @@ export function createLedger() {
   return {
     charge(account: string, burden: Burden) {
       const known = accounts.get(account);
-      const before = known && known.until > Date.now() ? known.excessMs : 0;
-      const excessMs = isTooMuch(burden) ? ALLOWANCE_MS / 2 : Math.max(0, burden.computedMs - HONEST_MS);
-      if (excessMs > 0) accounts.set(account, { excessMs: before + excessMs, until: Date.now() + HOUR_MS });
+      const current = known && known.until > Date.now() ? known : null;
+      const excess = isTooMuch(burden) ? ALLOWANCE_MS / 2 : Math.max(0, burden.computedMs - TOLERATED_MS);
+      const excessMs = (current?.excessMs ?? 0) + excess;
+      // The hour begins with the first, and anew when it is enough.
+      const until = current && excessMs < ALLOWANCE_MS ? current.until : Date.now() + HOUR_MS;
+      if (excess > 0) accounts.set(account, { excessMs, until });
     },
     isRefused(account: string): boolean {
       const known = accounts.get(account);
