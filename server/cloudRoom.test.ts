@@ -67,6 +67,19 @@ test("events of one room are numbered without a gap, whatever arrives at once or
   expect(data?.map(({ seq }) => seq)).toEqual(Array.from({ length: 61 }, (_, index) => index + 1));
 });
 
+test("a room's poll, which the server answers by itself, says what the table interface says", async () => {
+  const { data } = await openRoom(guide);
+  for (const who of [guide, learner, guide]) await send(who, { room_id: data!.id });
+  const asTheRoomDoes = ({ client }: Caller) =>
+    client.from("cloud_room_events").select("*").eq("room_id", data!.id).gt("seq", 1).order("seq").limit(200);
+  for (const who of [guide, learner, stranger, anonymous]) {
+    const polled = await asTheRoomDoes(who);
+    const { data: rows, error } = await asTheRoomDoes(who).order("id");
+    expect(polled).toMatchObject({ data: rows, error });
+    expect(rows).toHaveLength(who === guide || who === learner ? 2 : 0);
+  }
+});
+
 const path = (room: string, owner: string) =>
   `aphasia/${room}/${owner}/NamingTraining/2027-01-04/${Date.now()}-${randomUUID()}.webm`;
 const upload = ({ client }: Caller, to: string) =>

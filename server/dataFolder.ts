@@ -32,7 +32,7 @@ export function deleteData(path: string) {
   explain(path, () => {
     const release = lock(path);
     try {
-      for (const name of ["database", "objects", "uploads"]) {
+      for (const name of ["database", "objects", "uploads", "clips"]) {
         rmSync(join(path, name), { recursive: true, force: true });
       }
     } finally {

@@ -1,3 +1,4 @@
+import { randomUUID } from "node:crypto";
 import type { SupabaseClient } from "@supabase/supabase-js";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { bindGuide, type Caller, clientOf, signIn, signUp, signUpGuide } from "./testClients";
@@ -140,7 +141,6 @@ test("a new user name differs by more than its case; older accounts that don't k
 test("a security code may be chosen twice, and guessed ten times an hour", async () => {
   const ask = async (username: string, code: string) =>
     (await anonymous.rpc("submit_password_reset_request", { p_username: username, p_id_number: code })).data;
-  const refused = { success: false, message: "账号安全码不匹配" };
   for (const name of ["twin1", "twin2"]) {
     const { id, client } = await signUp(server, name);
     const saved = await client.from("profiles").update({ id_number: "Garden2027" }).eq("id", id);
@@ -148,8 +148,10 @@ test("a security code may be chosen twice, and guessed ten times an hour", async
   }
 
   const guesses = Array.from({ length: 12 }, (_, index) => ask("twin1", `guess${index}`));
-  expect(await Promise.all(guesses)).toEqual(guesses.map(() => refused));
-  expect(await ask("twin1", "Garden2027")).toEqual(refused);
+  const answers = (await Promise.all(guesses)).map(({ message }) => message).sort();
+  const tooMany = "尝试次数过多，请一小时后再试，或联系管理员";
+  expect(answers).toEqual([tooMany, tooMany, ...Array(10).fill("账号安全码不匹配")]);
+  expect(await ask("twin1", "Garden2027")).toEqual({ success: false, message: tooMany });
   expect(await ask("twin2", "Garden2027")).toMatchObject({ success: true });
 
   await server.sql("update private.wrong_account_codes set tried_at = tried_at - interval '61 minutes'");
@@ -233,6 +235,33 @@ test("a changed role takes the old rights away", async () => {
   expect((await setRole("owner")).error?.code).toBe("22023");
 });
 
+test.each([
+  { call: "rpc/find_guide_by_employee_id?p_employee_id=TH001", status: 200 },
+  {
+    call: "rpc/find_guide_by_employee_id?p_employee_id=TH001&name=match.(a*)*b",
+    status: 400,
+    code: "PGRST100",
+  },
+  { call: "rpc/username_exists?p_username=learner01&order=username_exists", status: 400, code: "PGRST100" },
+  {
+    call: `cloud_rooms?select=${"cloud_room_events(cloud_rooms(".repeat(80)}id${"))".repeat(80)}`,
+    status: 400,
+    code: "PGRST100",
+  },
+  // A reading call may write nothing, which has nothing to do with the disk.
+  {
+    call: "rpc/submit_password_reset_request?p_username=learner01&p_id_number=x",
+    status: 405,
+    code: "25006",
+  },
+])("$call answers $status", async ({ call, status, code }) => {
+  const answer = await fetch(`${server.origin}/rest/v1/${call}`, {
+    headers: { apikey: server.publicKey },
+  });
+  const body = await answer.json();
+  expect([answer.status, body.code]).toEqual([status, code]);
+});
+
 test("a plan keeps the guide's user id, also when given the id of the guide's row", async () => {
   const row = await service.from("therapists").select("id").eq("user_id", guide.id).single();
   const { data } = await learner.client
@@ -274,4 +303,34 @@ test("a plan's advice stands under the name of whoever wrote it", async () => {
   expect(await store(learner, { therapist_notes: "慢慢说", therapist_id: guide.id })).toBe(guide.id);
   // The learner is everybody's here.
   await service.from("therapist_patient_access").delete().eq("therapist_user_id", standIn.id);
+});
+
+test("in their own plan learners name a guide of theirs, or whom a plan of theirs names; nobody else", async () => {
+  const { id, client } = await signUp(server, "planner");
+  const [own, former, other] = [
+    await signUpGuide(server, "ownguide"),
+    await signUpGuide(server, "formerguide"),
+    await signUpGuide(server, "otherguide"),
+  ];
+  await bindGuide(admin, id, own.id).throwOnError();
+  await service
+    .from("aphasia_training_plans")
+    .insert({ user_id: id, week_start: "2027-02-01", therapist_id: former.id, therapist_notes: "慢慢说" });
+  const save = async (week_start: string, therapist_id: string | null) => {
+    const plan = { user_id: id, week_start, therapist_id, therapist_notes: "慢慢说" };
+    const plans = client.from("aphasia_training_plans").upsert(plan, { onConflict: "user_id,week_start" });
+    const { data, error } = await plans.select("therapist_id, therapist_notes").single();
+    expect([error, data?.therapist_notes]).toEqual([null, "慢慢说"]);
+    return data?.therapist_id;
+  };
+  const row = await service.from("therapists").select("id").eq("user_id", own.id).single();
+  expect(await save("2027-02-01", former.id), "saved once more").toBe(former.id);
+  expect(await save("2027-02-08", former.id), "advice handed on").toBe(former.id);
+  expect(await save("2027-02-15", own.id)).toBe(own.id);
+  expect(await save("2027-02-22", row.data!.id), "by the id of the guide's row").toBe(own.id);
+  expect(await save("2027-03-01", null)).toBeNull();
+  for (const stranger of [other.id, learner.id, id, randomUUID()]) {
+    expect(await save("2027-03-08", stranger)).toBeNull();
+    expect(await save("2027-02-15", stranger)).toBeNull();
+  }
 });

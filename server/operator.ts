@@ -14,16 +14,10 @@ export type Operator = {
   setPassword(userId: string, password: string): Promise<void>;
 };
 
-function createOperator(client: SupabaseClient, setPassword: Operator["setPassword"]): Operator {
+function createOperator(client: SupabaseClient, own: Pick<Operator, "setPassword" | "callerId">): Operator {
   return {
     client,
-    setPassword,
-    async callerId(token) {
-      const { data, error } = await client.auth.getUser(token);
-      // Any other answer says nothing about the token, and must not send a learner back to the sign-in page.
-      if (error && ![400, 401, 403].includes(error.status ?? 0)) throw new Error(`auth: ${error.status}`);
-      return data.user?.id ?? null;
-    },
+    ...own,
     async isAdmin(userId) {
       const { data, error } = await client
         .from("admins")
@@ -52,7 +46,7 @@ export function embeddedClient(database: Database, key: string): SupabaseClient 
 }
 
 export function embeddedOperator(database: Database, secretKey: string): Operator {
-  return createOperator(embeddedClient(database, secretKey), async (userId, password) => {
+  async function setPassword(userId: string, password: string) {
     const changed = await database.sql(
       `with changed as (
          update auth.users
@@ -65,7 +59,8 @@ export function embeddedOperator(database: Database, secretKey: string): Operato
       [userId, password],
     );
     if (changed.length === 0) throw new Error("no such account");
-  });
+  }
+  return createOperator(embeddedClient(database, secretKey), { setPassword, callerId: database.callerId });
 }
 
 export async function hostedOperator({
@@ -74,9 +69,17 @@ export async function hostedOperator({
 }: NonNullable<Settings["hosted"]>): Promise<Operator> {
   const client = createClient(url, serviceKey, CLIENT_OPTIONS);
   await checkRights(client, url);
-  return createOperator(client, async (userId, password) => {
-    const { error } = await client.auth.admin.updateUserById(userId, { password });
-    if (error) throw new Error(`auth: ${error.status}`);
+  return createOperator(client, {
+    async callerId(token) {
+      const { data, error } = await client.auth.getUser(token);
+      // Any other answer says nothing about the token, and must not send a learner back to the sign-in page.
+      if (error && ![400, 401, 403].includes(error.status ?? 0)) throw new Error(`auth: ${error.status}`);
+      return data.user?.id ?? null;
+    },
+    async setPassword(userId, password) {
+      const { error } = await client.auth.admin.updateUserById(userId, { password });
+      if (error) throw new Error(`auth: ${error.status}`);
+    },
   });
 }
 

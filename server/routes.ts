@@ -21,6 +21,7 @@ import {
   sendOnce,
 } from "./reply";
 import type { Settings } from "./settings";
+import type { ClipStore } from "./voice/clips";
 
 const BACKEND_PATHS = /^\/(auth|rest|storage)\/v1(\/|$)/;
 /**
@@ -38,6 +39,7 @@ export type Backend = { database: Database | null; realtime: Realtime | null; op
 export type Site = {
   settings: Settings;
   folder: DataFolder;
+  clips: ClipStore;
   backend: Promise<Backend>;
   /** Answers whatever is not the backend's, in place of the built application. */
   fallback?: (request: IncomingMessage, response: ServerResponse) => void;
@@ -62,8 +64,9 @@ async function answer(request: IncomingMessage, response: ServerResponse, site: 
   if (path === "/api" || path.startsWith("/api/")) {
     const { operator } = await site.backend;
     const { servicesOrigin } = settings;
+    const { clips } = site;
     const { uploadSecret } = folder.secrets;
-    return answerApi(request, response, path, { operator, servicesOrigin, uploadSecret, origin });
+    return answerApi(request, response, path, { operator, servicesOrigin, uploadSecret, clips, origin });
   }
   if (path.startsWith(UPLOADS_PATH)) {
     const uploads = { folder: join(folder.path, "uploads"), secret: folder.secrets.uploadSecret };
@@ -99,6 +102,12 @@ async function answerBackend(
   site: Site,
 ) {
   const isRead = request.method === "GET" || request.method === "HEAD";
+  if (isRead && url.pathname.startsWith(PUBLIC_ASSETS)) {
+    const name = decodePath(url.pathname.slice(PUBLIC_ASSETS.length));
+    if (!(await isUploaded(database, name))) {
+      if (await sendFile(request, response, site.settings.assetsDir, name, "public, max-age=86400")) return;
+    }
+  }
   const hasBody = !isRead && request.method !== "OPTIONS";
   const sent = hasBody ? await readBody(request, await limitOf(request, site)) : undefined;
   // The account interface takes any JSON for an object, and fails on it.
@@ -113,18 +122,16 @@ async function answerBackend(
       headers,
       body: sent && new Uint8Array(sent),
     }),
+    () => response.destroyed,
   );
 
   // A disk that is full, or a database that stopped, has been reported already.
   if (result.status >= 500 && result.status !== 503)
     console.error(`[server] ${request.method} ${url.pathname}: ${result.status}`);
+  if (response.destroyed) return;
 
   if (isRead && url.pathname.startsWith("/storage/v1/object/")) {
     const isPublic = url.pathname.startsWith("/storage/v1/object/public/");
-    if (!result.ok && url.pathname.startsWith(PUBLIC_ASSETS)) {
-      const name = decodePath(url.pathname.slice(PUBLIC_ASSETS.length));
-      if (await sendFile(request, response, site.settings.assetsDir, name, "public, max-age=86400")) return;
-    }
     if (result.ok) {
       return sendBytes(request, response, Buffer.from(await result.arrayBuffer()), {
         "Content-Type": result.headers.get("content-type") ?? "application/octet-stream",
@@ -143,6 +150,17 @@ async function answerBackend(
   const body = Buffer.from(await result.arrayBuffer());
   if (body.length === 0 || request.method === "HEAD") response.end();
   else await sendOnce(response, body);
+}
+
+/**
+ * Whether the operator has put a picture in the place of ours. Every page asks for a dozen, and the storage interface
+ * would take many times as long to find none.
+ */
+async function isUploaded(database: Database, name: string): Promise<boolean> {
+  const find = "select 1 from storage.objects where bucket_id = 'app-assets' and name = $1";
+  // Ours are shown while the database is out of order, too. It knows no NUL character.
+  const rows = await database.sql(find, [name.replaceAll("\0", "")]).catch(() => []);
+  return rows.length > 0;
 }
 
 /** Only a large body is worth the question who sends it. */

@@ -9,6 +9,7 @@ import { openRealtime, type Realtime } from "./realtime";
 import { type Backend, createHandler, type Site } from "./routes";
 import { type SeedAccounts, seedOnce } from "./seeds";
 import type { Settings } from "./settings";
+import { createClipStore } from "./voice/clips";
 
 export type RunningServer = {
   origin: string;
@@ -31,6 +32,7 @@ const LAST_WORDS_MS = 500;
 
 export async function startServer(settings: Settings, options: ServerOptions = {}): Promise<RunningServer> {
   const folder = openDataFolder(settings.dataDir);
+  const clips = createClipStore(join(folder.path, "clips"));
   const http = createServer();
   let database: Database | null = null;
   let realtime: Realtime | null = null;
@@ -39,7 +41,7 @@ export async function startServer(settings: Settings, options: ServerOptions = {
   const backend = new Promise<Backend>((resolve) => {
     open = resolve;
   });
-  http.on("request", createHandler({ settings, folder, fallback: options.fallback, backend }));
+  http.on("request", createHandler({ settings, folder, clips, fallback: options.fallback, backend }));
   const connections = new Set<Socket>();
   http.on("connection", (connection) => {
     connections.add(connection.once("close", () => connections.delete(connection)));

@@ -1,10 +1,11 @@
 import { spawn } from "node:child_process";
-import { mkdtempSync, rmSync } from "node:fs";
+import { mkdtempSync, readFileSync, rmSync } from "node:fs";
 import { createServer } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { signIn } from "../../server/testClients";
 import { startTestServer } from "../../server/testing";
+import { measureLearners } from "./learners";
 import type { BenchLine } from "./line";
 
 const freePort = () =>
@@ -15,25 +16,36 @@ const freePort = () =>
     });
   });
 
-/** `npm start` of a built project on an existing data folder, until the first answer. */
+/** `npm start` of a built project, until its first answer. */
+async function startInFolder(folder: string) {
+  const started = performance.now();
+  const port = String(await freePort());
+  const origin = `http://127.0.0.1:${port}`;
+  const server = spawn(process.execPath, ["scripts/start.mjs"], {
+    env: { ...process.env, PORT: port, DATA_DIR: folder },
+    stdio: "ignore",
+  });
+  const ended = new Promise((resolve) => server.once("exit", resolve));
+  for (;;) {
+    const answer = await fetch(origin).catch(() => null);
+    if (answer?.ok) break;
+    await new Promise((resolve) => setTimeout(resolve, 25));
+  }
+  return {
+    origin,
+    seconds: (performance.now() - started) / 1000,
+    async stop() {
+      server.kill("SIGTERM");
+      await ended;
+    },
+  };
+}
+
 async function coldStart(): Promise<BenchLine> {
   const folder = mkdtempSync(join(tmpdir(), "bench-start-"));
-  const port = await freePort();
   const start = async () => {
-    const started = performance.now();
-    const server = spawn(process.execPath, ["scripts/start.mjs"], {
-      env: { ...process.env, PORT: String(port), DATA_DIR: folder },
-      stdio: "ignore",
-    });
-    const ended = new Promise((resolve) => server.once("exit", resolve));
-    for (;;) {
-      const answer = await fetch(`http://127.0.0.1:${port}/`).catch(() => null);
-      if (answer?.ok) break;
-      await new Promise((resolve) => setTimeout(resolve, 25));
-    }
-    const seconds = (performance.now() - started) / 1000;
-    server.kill("SIGTERM");
-    await ended;
+    const { seconds, stop } = await startInFolder(folder);
+    await stop();
     return seconds;
   };
   const first = await start();
@@ -72,4 +84,18 @@ async function reads(): Promise<BenchLine> {
   }
 }
 
-export const benchServer = async (): Promise<BenchLine[]> => [await coldStart(), await reads()];
+async function learners(): Promise<BenchLine[]> {
+  const folder = mkdtempSync(join(tmpdir(), "bench-learners-"));
+  const { origin, stop } = await startInFolder(folder);
+  const { secretKey } = JSON.parse(readFileSync(join(folder, "secrets.json"), "utf8"));
+  const lines = await measureLearners(origin, secretKey);
+  await stop();
+  rmSync(folder, { recursive: true, force: true });
+  return lines;
+}
+
+export const benchServer = async (): Promise<BenchLine[]> => [
+  await coldStart(),
+  await reads(),
+  ...(await learners()),
+];

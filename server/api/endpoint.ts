@@ -1,9 +1,12 @@
 import type { Operator } from "../operator";
+import type { ClipStore } from "../voice/clips";
 
 export type ApiContext = {
   operator: Operator;
   servicesOrigin: string | null;
   uploadSecret: string;
+  /** What the local voice has spoken before. */
+  clips: ClipStore;
   /** The address under which the caller reached this server. */
   origin: string;
 };

@@ -1,6 +1,6 @@
 import { beginsLikeSound } from "../../src/speech/output/ttsAudio";
 import { Refusal } from "../reply";
-import { speak as synthesize } from "../voice";
+import { speak as synthesize, type Utterance } from "../voice";
 import type { ApiCall, Endpoint } from "./endpoint";
 
 const TIMEOUT_MS = 120_000;
@@ -97,16 +97,17 @@ async function download(address: URL): Promise<Buffer> {
   return Buffer.from(await answer.arrayBuffer());
 }
 
-async function speakLocally({ body }: ApiCall) {
+async function speakLocally({ body, clips }: ApiCall) {
   const text = typeof body.text === "string" ? body.text.trim() : "";
   if (text === "") throw new Refusal(400, "没有要朗读的文字");
   if (text.length > 2000) throw new Refusal(413, "文字过长，最多 2000 字");
-  const clip = await synthesize({
+  const utterance: Utterance = {
     text,
     language: body.languageHint === "yue" ? "yue" : "zh",
     rate: within(body.rate, 0.5, 2, 1),
     volume: within(body.volume, 0, 100, 80),
-  });
+  };
+  const clip = await synthesize(utterance, clips);
   return { body: { audioBase64: clip.toString("base64"), provider: "local", model: "espeak-ng" } };
 }
 

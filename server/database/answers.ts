@@ -5,9 +5,17 @@ export type DatabaseError = Error & { code: string; detail?: string; hint?: stri
 export const raised = ({ code, message, detail, hint }: DatabaseError) =>
   Response.json({ code, message, details: detail ?? null, hint: hint ?? null }, { status: 400 });
 
+const refused = (status: number, code: string, message: string) =>
+  Response.json({ code, message, details: null, hint: null }, { status });
+
 /** 503 and no other status: on this one a client keeps its session and what it has to send. */
-export const unavailable = (message: string, code: string) =>
-  Response.json({ code, message, details: null, hint: null }, { status: 503 });
+export const unavailable = (message: string, code: string) => refused(503, code, message);
+
+/** Not 503: clients repeat what that one answers, and this would stop everybody once more. */
+export const stoppedForBurden = () => refused(500, "57014", "这个请求占用服务器太久，已被停止");
+export const refusedForBurden = () => refused(429, "53400", "这个账号占用服务器太久，请一小时后再试");
+export const refusedSearch = () =>
+  refused(400, "PGRST100", "Without an account only short and exact questions are answered");
 
 export const refusedForSpace = () => unavailable(DISK_FULL, DISK_FULL_CODE);
 

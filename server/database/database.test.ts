@@ -80,10 +80,12 @@ test("a power cut takes nothing that was confirmed", async () => {
 test("a full disk: reading goes on, writing is refused and says why, until there is room again", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const engine = await open(await copyEmpty("full"));
-  const send = (method: string, body?: object) => {
+  const send = async (method: string, body?: object) => {
     const headers = { apikey: options.secretKey, "Content-Type": "application/json" };
     const url = "http://localhost/rest/v1/trainings";
-    return engine.fetch(new Request(url, { method, headers, body: body && JSON.stringify(body) }), 0);
+    const request = new Request(url, { method, headers, body: body && JSON.stringify(body) });
+    const answer = await engine.fetch(request, 0);
+    return new Response(answer.body, answer);
   };
   const full = vi.spyOn(fsPromises, "statfs").mockResolvedValue({ bavail: 10, bsize: 4096 } as never);
   syncBuiltinESMExports();

@@ -1,17 +1,18 @@
 import { AsyncLocalStorage } from "node:async_hooks";
 import { PGlite } from "@electric-sql/pglite";
-import { describeDiskFault, hasRoom } from "../disk";
+import type { PgliteConnection } from "@supabase/lite/pglite";
+import { DISK_FULL_CODE, describeDiskFault, hasRoom } from "../disk";
 import { errorCode, StartError } from "../errors";
 import { PUBLIC_KEY } from "../settings";
 import { type DatabaseError, isoTime, raised, refusedForSpace } from "./answers";
 import { DatabaseFiles } from "./files";
 import { describeFailure, prepareFolder } from "./folder";
 import { createGate } from "./gate";
-import { limitGuesses } from "./guesses";
 import { migrate } from "./migrations";
 import { createObjectStore } from "./objectStore";
 import { App, createPgliteConnection } from "./package.mjs";
-import { checkPasswordsAside, PASSWORD_THREADS } from "./passwords";
+import { checkPasswordsAside } from "./passwords";
+import { createRoomPoll } from "./roomPoll";
 import { tidyDaily } from "./tidying";
 import { createTurns } from "./turns";
 
@@ -25,6 +26,12 @@ export type DatabaseOptions = {
   snapshot?: Blob;
 };
 
+/** An answer on its way between the threads. */
+export type Answer = { status: number; headers: [string, string][]; body: Uint8Array<ArrayBuffer> };
+
+/** Tells that a piece of work has begun, or that others go ahead of it and nothing is done yet. */
+export type Report = (isBegun: boolean) => void;
+
 export type Engine = Awaited<ReturnType<typeof openEngine>>;
 
 /** Its day is that of a hosted project, whatever zone the machine had when the database was made. */
@@ -37,6 +44,8 @@ const ZONE = ["-c", "timezone=UTC"];
 const DURABLE = [
   ...PGlite.defaultStartParams.filter((flag) => flag !== "-F"),
   ...["wal_sync_method=fsync", "synchronous_commit=off", "min_wal_size=32MB"].flatMap((set) => ["-c", set]),
+  // With the usual 128 MB the database takes half as long again to open.
+  ...["-c", "shared_buffers=64MB"],
 ];
 const FLUSH = `select pg_logical_emit_message(false, '', '', true)
   where pg_current_wal_insert_lsn() > pg_current_wal_flush_lsn()`;
@@ -44,6 +53,9 @@ const FLUSH = `select pg_logical_emit_message(false, '', '', true)
 const LOG_LIMIT = 64 * 1024 * 1024;
 /** About what the smallest request adds to it. */
 const LOG_SHARE = 64 * 1024;
+
+/** As the database numbers a write where nothing may be written. */
+const READ_ONLY = "25006";
 
 type Reports = {
   /** It had to stop in the middle of its work, which never ends by itself. */
@@ -69,6 +81,7 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
     },
   });
   const { driver } = connection;
+  setContextAtOnce(connection);
   const app = new App({
     connection,
     api: { max_rows: 100_000 },
@@ -97,22 +110,25 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
   // The package opens a transaction for each request on the one session there is. Two at once would run in each
   // other's transaction, under each other's role, so every request waits its turn.
   const turns = createTurns(1);
-  // Hundreds of people who sign in at once wait for each other; nobody else waits for them.
-  const signIns = createTurns(PASSWORD_THREADS);
-  const endPasswordThreads = checkPasswordsAside((check) =>
-    driver.isInTransaction() ? check() : turns.giveWay(check),
-  );
-  const limitTries = limitGuesses(options.tokenSecret, async (email) => {
-    const find = "select encrypted_password as password from auth.users where email = $1";
-    const { rows } = await turns.take(() => driver.query<{ password: string }>(find, [email]));
-    return rows[0]?.password;
+  // The package words some database errors anew, so the original is kept beside its request.
+  const current = new AsyncLocalStorage<{ error: DatabaseError | null; report: Report }>();
+
+  const endPasswordThreads = checkPasswordsAside(async (check) => {
+    if (driver.isInTransaction()) return check();
+    const report = current.getStore()?.report;
+    // The package compares and makes passwords before it writes anything.
+    report?.(false);
+    try {
+      return await turns.giveWay(check);
+    } finally {
+      report?.(true);
+    }
   });
 
   const gate = createGate(options.tokenSecret, (text, params) => driver.query(text, params));
   await driver.listen("access_changed", gate.forget);
+  const answerPoll = createRoomPoll(options.tokenSecret, (text, params) => driver.query(text, params));
 
-  // The package words some database errors anew, so the original is kept beside its request.
-  const current = new AsyncLocalStorage<{ error: DatabaseError | null }>();
   const query = driver.query.bind(driver);
   driver.query = async <Row>(...args: Parameters<typeof query>) => {
     try {
@@ -160,34 +176,31 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
   });
 
   return {
-    async fetch(request: Request, size: number): Promise<Response> {
+    async fetch(request: Request, size: number, report: Report = () => {}): Promise<Answer> {
       tidying.putOff();
-      const { pathname, search } = new URL(request.url);
       const isRead = request.method === "GET" || request.method === "HEAD";
-      // Asked only to learn whether somebody is there.
-      if (request.method === "HEAD" && /^\/rest\/v1\/?$/.test(pathname)) return new Response();
-
-      const result: { error: DatabaseError | null } = { error: null };
-      const answer = () =>
-        (isRead ? turns.take : write)(async () => {
-          await guardDisk(isRead, size);
-          return gate.pass(request, () =>
-            current.run(result, () => app.fetch(request, { peerAddress: null })),
-          );
-        });
-      // Whatever isn't exactly a renewal counts: the package reads a query in ways of its own.
-      const isSignIn =
-        pathname === "/auth/v1/signup" ||
-        (pathname === "/auth/v1/token" && search !== "?grant_type=refresh_token");
-      const response = await (isSignIn ? limitTries(request, () => signIns.take(answer)) : answer());
-      const { error } = result;
-      if (error && !response.ok && /^(53|25006)/.test(error.code)) return refusedForSpace();
-      if (error?.code.startsWith("P0") && response.status === 500) return raised(error);
-      return response;
+      const turn = isRead ? turns.take : write;
+      return turn(async () => {
+        await guardDisk(isRead, size);
+        report(true);
+        const record = { error: null, report };
+        const response = await gate.pass(request, () =>
+          current.run(
+            record,
+            async () => (await answerPoll(request)) ?? app.fetch(request, { peerAddress: null }),
+          ),
+        );
+        const { status, headers, body } = word(response, record.error, isReadOnly);
+        const bytes = new Uint8Array(await new Response(body).arrayBuffer());
+        return { status, headers: [...headers], body: bytes };
+      });
     },
-    query(text: string, params: unknown[]) {
+    query(text: string, params: unknown[], report: Report = () => {}) {
       tidying.putOff();
-      return write(async () => (await driver.query<Record<string, unknown>>(text, params)).rows);
+      return write(async () => {
+        report(true);
+        return (await driver.query<Record<string, unknown>>(text, params)).rows;
+      });
     },
     listen: (channel: string, onPayload: (payload: string) => void) =>
       turns.take(async () => void (await driver.listen(channel, onPayload))),
@@ -199,4 +212,41 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
         await connection.close();
       }),
   };
+}
+
+/** What the database itself said, where the package has no good words for it. */
+function word(response: Response, error: DatabaseError | null, isDiskFull: boolean): Response {
+  if (response.ok || !error) return response;
+  if (error.code === DISK_FULL_CODE || (error.code === READ_ONLY && isDiskFull)) return refusedForSpace();
+  if (error.code.startsWith("P0") && response.status === 500) return raised(error);
+  return response;
+}
+
+type Context = { auth?: { role?: string; uid?: string; jwt?: object }; storage?: { operation?: string } };
+type Rpc = { method: string; path: string; requestHeaders?: object };
+
+/** The package's own way takes a statement for each setting, and longer than most requests do themselves. */
+function setContextAtOnce(connection: PgliteConnection) {
+  async function set(settings: Record<string, string>) {
+    const calls = Object.keys(settings).map((name, index) => `set_config('${name}', $${index + 1}, true)`);
+    await connection.driver.query(`select ${calls.join(", ")}`, Object.values(settings));
+  }
+  Object.assign(connection, {
+    applyJwtSessionContext: (_transaction: unknown, { auth, storage }: Context) =>
+      set({
+        "request.jwt.claim.sub": String(auth?.uid ?? ""),
+        "request.jwt.claim.role": auth?.role || "anon",
+        "request.jwt.claims": auth?.jwt ? JSON.stringify(auth.jwt) : "",
+        "storage.operation": storage?.operation ?? "",
+        role: auth?.role || "anon",
+      }),
+    applyRpcRequestGucs: (_transaction: unknown, { method, path, requestHeaders = {} }: Rpc) =>
+      set({
+        "response.status": "",
+        "response.headers": "",
+        "request.method": method,
+        "request.path": path,
+        "request.headers": JSON.stringify(requestHeaders),
+      }),
+  });
 }

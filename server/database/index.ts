@@ -1,13 +1,22 @@
-import { startThread, type Thread } from "../thread";
-import { unavailable } from "./answers";
-import type { DatabaseOptions } from "./engine";
-import type { SentRequest, SentResponse } from "./serve";
+import { readAccount, readClaims } from "../signatures";
+import { TooMuch } from "../thread";
+import { refusedForBurden, refusedSearch, stoppedForBurden, unavailable } from "./answers";
+import { createLedger } from "./burden";
+import type { Answer, DatabaseOptions } from "./engine";
+import { limitGuesses } from "./guesses";
+import { keepDatabase, OutOfOrder } from "./keeper";
+import { createLine } from "./line";
+import { PASSWORD_THREADS } from "./passwords";
+import type { SentRequest } from "./serve";
+import { createTurns } from "./turns";
 
 export type { DatabaseOptions };
 
 export type Database = {
   /** Answers /auth/v1, /rest/v1 and /storage/v1 under the caller's own rights. */
-  fetch(request: Request): Promise<Response>;
+  fetch(request: Request, hasLeft?: () => boolean): Promise<Response>;
+  /** The account that a token belongs to, while its session lives. */
+  callerId(token: string): Promise<string | null>;
   /** Runs as the owner, past every row rule: for the server's own work only. */
   sql<Row = Record<string, unknown>>(query: string, params?: unknown[]): Promise<Row[]>;
   /** Calls back with what the database's own code sends by `pg_notify`. */
@@ -17,93 +26,98 @@ export type Database = {
   close(): Promise<void>;
 };
 
-const SCRIPT = new URL("./thread.mjs", import.meta.url);
-/** Longer than the last flush takes, shorter than the patience of whatever stops this server. */
-const CLOSE_MS = 5000;
-const REOPEN_MS = 5000;
+const AT_ONCE = 12;
 const OUT_OF_ORDER = "服务器暂时无法读取或保存数据，请稍后重试";
 
-/**
- * The database runs in a thread of its own: pages go out while it works, and where it gets stuck, on a full disk above
- * all, the thread is ended and the next request opens the database anew.
- */
+/** Anybody may call these without an account, for one exact match: nothing in the address may search their answers. */
+const GUESTS_FUNCTIONS =
+  /^\/rest\/v1\/rpc\/(username_exists|find_guide_by_employee_id|check_family_registration_code|submit_password_reset_request)$/;
+const ARGUMENTS = /^(\?p_\w+=[^&;]*(&p_\w+=[^&;]*)*)?$/;
+/** Guests find nothing in the tables, but to make sense of a long question takes the database seconds. */
+const GUESTS_LONGEST = 2000;
+
 export async function openDatabase(options: DatabaseOptions): Promise<Database> {
-  const listeners = new Map<string, (payload: string) => void>();
-
-  async function open(): Promise<Thread> {
-    const started = startThread(SCRIPT, (event) => {
-      const { channel, payload } = event as { channel: string; payload: string };
-      listeners.get(channel)?.(payload);
-    });
-    try {
-      await started.call("open", options);
-      for (const channel of listeners.keys()) await started.call("listen", channel);
-      return started;
-    } catch (error) {
-      const reason = started.stopped;
-      await started.end();
-      throw reason ?? error;
-    }
-  }
-
-  let thread = await open();
-  let isClosed = false;
-  let reopening: Promise<void> | null = null;
-  let reopenedAt = 0;
   let told = "";
-
   /** Every request would say the same. */
   function tell(line: string) {
     if (line !== told) console.error(`[server] ${line}`);
     told = line;
   }
 
-  async function reopen() {
-    reopenedAt = Date.now();
-    try {
-      thread = await open();
-      tell("The database is open again.");
-    } catch (error) {
-      thread.stopped = error as Error;
-    }
-    reopening = null;
-  }
+  const ledger = createLedger();
+  const keeper = await keepDatabase(options, {
+    onBurden: ({ account }, burden) => account && ledger.charge(account, burden),
+    tell,
+  });
+  const standInLine = createLine(AT_ONCE);
+  // Hundreds of people who sign in at once wait for each other; nobody else waits for them.
+  const signIns = createTurns(PASSWORD_THREADS);
 
-  async function call<T>(name: string, ...args: unknown[]): Promise<T> {
-    if (thread.stopped && !isClosed) {
-      if (Date.now() - reopenedAt > REOPEN_MS) reopening ??= reopen();
-      await reopening;
+  const sql = <Row>(query: string, params: unknown[] = []) => keeper.call<Row[]>("query", query, params);
+  const limitTries = limitGuesses(options.tokenSecret, async (email) => {
+    const find = "select encrypted_password as password from auth.users where email = $1";
+    return (await sql<{ password: string }>(find, [email]))[0]?.password;
+  });
+
+  async function ask(sent: SentRequest): Promise<Response> {
+    try {
+      const { body, ...answer } = await keeper.call<Answer>("fetch", sent);
+      return new Response(body.length ? body : null, answer);
+    } catch (error) {
+      if (error instanceof TooMuch) return stoppedForBurden();
+      if (!(error instanceof OutOfOrder)) throw error;
+      tell(`The database stopped. ${error.message}`);
+      return unavailable(OUT_OF_ORDER, "57P03");
     }
-    return thread.call<T>(name, ...args);
   }
 
   return {
-    async fetch(request) {
-      const { url, method } = request;
-      const body = request.body && new Uint8Array(await request.arrayBuffer());
-      const sent: SentRequest = { url, method, headers: [...request.headers], body };
-      try {
-        const answer = await call<SentResponse>("fetch", sent);
-        return new Response(answer.body?.length ? answer.body : null, answer);
-      } catch (error) {
-        if (!thread.stopped) throw error;
-        tell(`The database stopped. ${thread.stopped.message}`);
-        return unavailable(OUT_OF_ORDER, "57P03");
-      }
+    async fetch(request, hasLeft = () => false) {
+      const { pathname, search } = new URL(request.url);
+      const isRead = request.method === "GET" || request.method === "HEAD";
+      // Asked only to learn whether somebody is there.
+      if (request.method === "HEAD" && /^\/rest\/v1\/?$/.test(pathname)) return new Response();
+      if (GUESTS_FUNCTIONS.test(pathname) && !ARGUMENTS.test(search)) return refusedSearch();
+      const isLong = pathname.startsWith("/rest/") && search.length > GUESTS_LONGEST;
+      if (isLong && isGuest(request.headers, options.secretKey)) return refusedSearch();
+      // Whatever isn't exactly a renewal counts: the package reads a query in ways of its own.
+      const isSignIn =
+        pathname === "/auth/v1/signup" ||
+        (pathname === "/auth/v1/token" && search !== "?grant_type=refresh_token");
+
+      const account = readAccount(request.headers.get("authorization") ?? "", options.tokenSecret);
+      const copy = isSignIn ? request.clone() : request;
+      const sent: SentRequest = {
+        url: request.url,
+        method: request.method,
+        headers: [...request.headers],
+        body: copy.body && new Uint8Array(await copy.arrayBuffer()),
+        account,
+      };
+      const answer = () =>
+        standInLine(account, async () => {
+          // What somebody has sent to be stored is stored, though the page that sent it has been closed.
+          if ((isRead || isSignIn) && hasLeft()) return new Response(null, { status: 499 });
+          // Signed in they stay: what their devices hold is sent when the hour is over.
+          if (account && !pathname.startsWith("/auth/") && ledger.isRefused(account))
+            return refusedForBurden();
+          return ask(sent);
+        });
+      return isSignIn ? limitTries(request, () => signIns.take(answer)) : answer();
     },
-    sql: (query, params = []) => call("query", query, params),
-    async listen(channel, onPayload) {
-      await call("listen", channel);
-      listeners.set(channel, onPayload);
+    async callerId(token) {
+      const account = readAccount(`Bearer ${token}`, options.tokenSecret);
+      const find = "select 1 from auth.sessions where id = $1 and user_id = $2";
+      const isAlive = account && (await sql(find, [readClaims(token).session_id, account])).length > 0;
+      return isAlive ? account : null;
     },
-    snapshot: () => call("snapshot"),
-    async close() {
-      isClosed = true;
-      const closed = thread.call("close").catch(() => {});
-      let timer: NodeJS.Timeout | undefined;
-      await Promise.race([closed, new Promise((late) => (timer = setTimeout(late, CLOSE_MS)))]);
-      clearTimeout(timer);
-      await thread.end();
-    },
+    sql,
+    listen: keeper.listen,
+    snapshot: () => keeper.call("snapshot"),
+    close: keeper.close,
   };
 }
+
+/** Without a token; in its place the client library sends the public key. */
+const isGuest = (headers: Headers, secretKey: string) =>
+  headers.get("apikey") !== secretKey && /^(Bearer sb_.*)?$/i.test(headers.get("authorization") ?? "");

@@ -26,6 +26,19 @@ begin
 end;
 $$;
 
+-- What has happened in a room since, as everybody in it keeps asking.
+create or replace function realtime.read_events(p_user uuid, p_room uuid, p_seq bigint, p_limit integer) returns text
+language plpgsql set role = authenticated as $$
+begin
+  perform set_config('request.jwt.claim.sub', p_user::text, true);
+  return (
+    select coalesce(json_agg(e), '[]') from (
+      select * from public.cloud_room_events where room_id = p_room and seq > p_seq order by seq limit p_limit
+    ) e
+  );
+end;
+$$;
+
 -- A notice holds 8000 bytes, and a larger one would undo the insert: so it names the row and no more.
 create or replace function realtime.announce() returns trigger language plpgsql as $$
 begin

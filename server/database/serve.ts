@@ -1,12 +1,18 @@
+import { readlinkSync } from "node:fs";
 import { parentPort } from "node:worker_threads";
 import { errorCode, StartError } from "../errors";
 import type { Message } from "../thread";
-import { type DatabaseOptions, type Engine, openEngine } from "./engine";
+import { type DatabaseOptions, type Engine, openEngine, type Report } from "./engine";
 
-/** A request or an answer on its way between the threads. */
-export type Parcel = { headers: [string, string][]; body: Uint8Array<ArrayBuffer> | null };
-export type SentRequest = Parcel & { url: string; method: string };
-export type SentResponse = Parcel & { status: number };
+/** A request on its way between the threads. */
+export type SentRequest = {
+  url: string;
+  method: string;
+  headers: [string, string][];
+  body: Uint8Array<ArrayBuffer> | null;
+  /** Who asks; null without an account. */
+  account: string | null;
+};
 
 // The package logs whole database errors, and those carry the row: passwords, tokens and security codes with it.
 // So the console stays silent here, and the server logs the answers that say it failed.
@@ -17,8 +23,9 @@ for (const level of ["log", "info", "warn", "error"] as const) console[level] = 
 const send = (message: Message) => parentPort!.postMessage(message);
 
 let engine: Engine;
-const calls: Record<string, (...args: never[]) => Promise<unknown>> = {
-  async open(options: DatabaseOptions) {
+const calls: Record<string, (report: Report, ...args: never[]) => Promise<unknown>> = {
+  /** Tells by which name the machine knows this thread. */
+  async open(_report, options: DatabaseOptions): Promise<string | null> {
     engine = await openEngine(options, {
       panic(reason) {
         send({ stopped: reason });
@@ -27,21 +34,25 @@ const calls: Record<string, (...args: never[]) => Promise<unknown>> = {
       },
       tell,
     });
+    try {
+      return readlinkSync("/proc/thread-self");
+    } catch {
+      return null;
+    }
   },
-  async fetch({ url, body, ...rest }: SentRequest): Promise<SentResponse> {
-    const response = await engine.fetch(new Request(url, { ...rest, body }), body?.length ?? 0);
-    const { status, headers } = response;
-    return { status, headers: [...headers], body: new Uint8Array(await response.arrayBuffer()) };
-  },
-  query: (text: string, params: unknown[]) => engine.query(text, params),
-  listen: (channel: string) => engine.listen(channel, (payload) => send({ event: { channel, payload } })),
+  fetch: (report, { url, method, headers, body }: SentRequest) =>
+    engine.fetch(new Request(url, { method, headers, body }), body?.length ?? 0, report),
+  query: (report, text: string, params: unknown[]) => engine.query(text, params, report),
+  listen: (_report, channel: string) =>
+    engine.listen(channel, (payload) => send({ event: { channel, payload } })),
   snapshot: async () => new Uint8Array(await (await engine.snapshot()).arrayBuffer()),
   close: () => engine.close(),
 };
 
 parentPort!.on("message", async ({ id, name, args }: { id: number; name: string; args: never[] }) => {
   try {
-    send({ id, result: await calls[name]!(...args) });
+    const result = await calls[name]!((isBegun) => send({ id, isBegun }), ...args);
+    send({ id, result });
   } catch (error) {
     const message = error instanceof Error ? error.message : String(error);
     send({ id, error: { message, code: errorCode(error), isStartError: error instanceof StartError } });

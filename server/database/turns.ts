@@ -8,7 +8,8 @@ export function createTurns(atOnce: number) {
   };
   const leave = () => {
     const next = waiting.shift();
-    if (next) next();
+    // A moment later: the answer goes out first, or it would have to wait until the next one's work is done.
+    if (next) setImmediate(next);
     else free += 1;
   };
   return {

@@ -1,13 +1,20 @@
-import { spawn } from "node:child_process";
-import { fileURLToPath } from "node:url";
+import { createHash } from "node:crypto";
+import { readFileSync } from "node:fs";
+import { createRequire } from "node:module";
 import { LRU } from "../lru";
+import type { ClipStore } from "./clips";
+import { type Order, synthesize } from "./speakers";
 
-const SCRIPT = fileURLToPath(new URL("./speak.mjs", import.meta.url));
 const WORDS_A_MINUTE = 160;
 const AT_ONCE = 3;
-const TIMEOUT_MS = 20_000;
 /** Both take syllables in Latin letters. */
 const VOICES = { zh: "cmn-latn-pinyin", yue: "yue-latn-jyutping" };
+
+/** Another program would speak otherwise: its clips have other names. */
+const PROGRAM = ["./speak.mjs", "./tones.mjs"].map((name) =>
+  readFileSync(new URL(name, import.meta.url), "utf8"),
+);
+PROGRAM.push(createRequire(import.meta.url)("espeak-ng/package.json").version);
 
 export type Utterance = { text: string; language: "zh" | "yue"; rate: number; volume: number };
 
@@ -15,13 +22,21 @@ const spoken = new LRU<Buffer>(200);
 const waiting: (() => void)[] = [];
 let speaking = 0;
 
-/** A WAV clip of the text, from the voice that every machine has. */
-export function speak(utterance: Utterance): Promise<Buffer> {
+/** A WAV clip of the text, from the voice that every machine has. What was spoken before is among the clips. */
+export function speak(utterance: Utterance, clips: ClipStore): Promise<Buffer> {
   return spoken.getOr(JSON.stringify(utterance), async () => {
+    const order = await writeOrder(utterance);
+    const name = createHash("sha256")
+      .update(JSON.stringify([PROGRAM, order]))
+      .digest("hex");
+    const known = await clips.read(name);
+    if (known) return known;
     if (speaking >= AT_ONCE) await new Promise<void>((start) => waiting.push(start));
     speaking += 1;
     try {
-      return await synthesize(utterance);
+      const clip = await synthesize(order);
+      await clips.write(name, clip).catch(() => {});
+      return clip;
     } finally {
       speaking -= 1;
       waiting.shift()?.();
@@ -29,29 +44,13 @@ export function speak(utterance: Utterance): Promise<Buffer> {
   });
 }
 
-async function synthesize({ text, language, rate, volume }: Utterance): Promise<Buffer> {
+async function writeOrder({ text, language, rate, volume }: Utterance): Promise<Order> {
   // The dictionaries take a second to load, which the start of the server need not wait for.
   const { toReadings } = await import("./readings");
-  const order = JSON.stringify({
+  return {
     text: toReadings(text, language),
     voice: VOICES[language],
     speed: Math.round(WORDS_A_MINUTE * rate),
     volume: Math.round(volume * 2),
-  });
-  return new Promise((resolve, reject) => {
-    const child = spawn(process.execPath, [SCRIPT], {
-      stdio: ["pipe", "pipe", "ignore"],
-      timeout: TIMEOUT_MS,
-    });
-    const chunks: Buffer[] = [];
-    child.stdout.on("data", (chunk: Buffer) => chunks.push(chunk));
-    child.on("error", reject);
-    child.on("close", (code) => {
-      const clip = Buffer.concat(chunks);
-      if (code === 0 && clip.length > 44) resolve(clip);
-      else reject(new Error(`the local voice ended with ${code}`));
-    });
-    child.stdin.on("error", () => {});
-    child.stdin.end(order);
-  });
+  };
 }

@@ -1,38 +1,50 @@
-// Reads {voice, speed, volume, text} from standard input and writes a WAV file to standard output.
+// Answers each {voice, speed, volume, text} with a WAV file.
 // A process of its own: the synthesizer is free software under the GPL, and the application isn't linked with it.
+import { readFile } from "node:fs/promises";
 import synthesizer from "espeak-ng";
 import { SPREAD_VOICE, spreadTones } from "./tones.mjs";
 
 const DATA = "/usr/local/share/espeak-ng-data";
 
-let input = "";
-for await (const chunk of process.stdin) input += chunk;
-const { voice, speed, volume, text } = JSON.parse(input);
-let files;
-await synthesizer({
-  preRun: [({ FS }) => (files = FS)],
-  // Its own files are there only now.
-  onRuntimeInitialized() {
-    files.writeFile(`${DATA}/voices/!v/spread`, SPREAD_VOICE);
-    files.writeFile(`${DATA}/phontab`, spreadTones(files.readFile(`${DATA}/phontab`)));
-    // Not an argument: a text may begin with a dash.
-    files.writeFile("text", text);
-  },
-  arguments: [
-    "-v",
-    `${voice}+spread`,
-    "-s",
-    String(speed),
-    "-a",
-    String(volume),
-    "-b",
-    "1",
-    "-f",
-    "text",
-    "-w",
-    "speech.wav",
-  ],
-  print() {},
-  printErr() {},
-});
-process.stdout.write(files.readFile("speech.wav"));
+// To make it ready takes most of a second, and is done once; each text then gets a synthesizer of its own.
+const program = WebAssembly.compile(
+  await readFile(new URL("espeak-ng.wasm", import.meta.resolve("espeak-ng"))),
+);
+
+async function speak({ voice, speed, volume, text }) {
+  const compiled = await program;
+  let files;
+  await synthesizer({
+    instantiateWasm(imports, done) {
+      WebAssembly.instantiate(compiled, imports).then((instance) => done(instance, compiled));
+      return {};
+    },
+    preRun: [({ FS }) => (files = FS)],
+    // Its own files are there only now.
+    onRuntimeInitialized() {
+      files.writeFile(`${DATA}/voices/!v/spread`, SPREAD_VOICE);
+      files.writeFile(`${DATA}/phontab`, spreadTones(files.readFile(`${DATA}/phontab`)));
+      // Not an argument: a text may begin with a dash.
+      files.writeFile("text", text);
+    },
+    arguments: [
+      "-v",
+      `${voice}+spread`,
+      "-s",
+      String(speed),
+      "-a",
+      String(volume),
+      "-b",
+      "1",
+      "-f",
+      "text",
+      "-w",
+      "speech.wav",
+    ],
+    print() {},
+    printErr() {},
+  });
+  return files.readFile("speech.wav");
+}
+
+process.on("message", async (order) => process.send(await speak(order)));

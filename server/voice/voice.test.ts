@@ -1,6 +1,16 @@
-import { expect, test } from "vitest";
+import { mkdtemp, readdir, readFile, rm, utimes, writeFile } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll, beforeAll, expect, test } from "vitest";
 import { speak, type Utterance } from ".";
+import { createClipStore } from "./clips";
 import { toReadings } from "./readings";
+
+let folder: string;
+beforeAll(async () => {
+  folder = await mkdtemp(join(tmpdir(), "speech-practice-voice-"));
+});
+afterAll(() => rm(folder, { recursive: true, force: true }));
 
 const HOP_SECONDS = 0.01;
 const PAUSE_SECONDS = 0.15;
@@ -69,8 +79,34 @@ test.each<Pick<Utterance, "language" | "text"> & { contours: string[] }>([
   { language: "yue", text: "詩，史，試，時，市，事", contours: ["555", "345", "333", "221", "123", "222"] },
   { language: "yue", text: "憂，柚，幼，油，有，右", contours: ["555", "335", "333", "221", "113", "222"] },
 ])("the tones of $text can be told apart", async ({ language, text, contours }) => {
-  const clip = await speak({ text, language, rate: 0.85, volume: 80 });
+  const clip = await speak({ text, language, rate: 0.85, volume: 80 }, createClipStore(folder));
   expect(readContours(trackPitch(clip))).toEqual(contours);
+});
+
+test("a clip is spoken once, whoever asks for it after a restart", async () => {
+  const utterance: Utterance = { text: "苹果", language: "zh", rate: 1, volume: 80 };
+  const own = join(folder, "own");
+  const clip = await speak(utterance, createClipStore(own));
+  const [name] = await readdir(own);
+  expect(await readFile(join(own, name!))).toEqual(clip);
+  await writeFile(join(own, name!), "as it was spoken");
+  // Another rate that comes to the same, since this process remembers the first.
+  expect(String(await speak({ ...utterance, rate: 1.001 }, createClipStore(own)))).toBe("as it was spoken");
+});
+
+test("past the limit the clips go that were heard longest ago, also those of an earlier start", async () => {
+  const own = join(folder, "limited");
+  const clip = Buffer.alloc(100);
+  const first = createClipStore(own, 1000);
+  for (const name of "abcdefgh") {
+    await first.write(name, clip);
+    await utimes(join(own, name), 1000, 1000 + name.charCodeAt(0));
+  }
+  const second = createClipStore(own, 1000);
+  expect(await second.read("a")).toEqual(clip);
+  expect(await second.read("unknown")).toBeNull();
+  for (const name of "ijk") await second.write(name, clip);
+  expect((await readdir(own)).sort().join("")).toBe("aefghijk");
 });
 
 test.each<[Utterance["language"], string, string]>([

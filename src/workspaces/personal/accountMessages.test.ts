@@ -17,6 +17,7 @@ test.each([
   ["a short security code", validateAccountSecurityCode("abc").message],
   ["one like the name", validateAccountSecurityCode("lin12345", { username: "lin12345" }).message],
   ["one like the password", validateAccountSecurityCode("lin12345", { password: "lin12345" }).message],
+  ["too many wrong security codes", "尝试次数过多，请一小时后再试，或联系管理员"],
 ])("the rule on %s is told in Cantonese, too", (_, message) => {
   expect(inReadersWords(message!)).toBe(message);
   setTrainingLanguage("cantonese");

@@ -1,0 +1,166 @@
+import { mkdir, mkdtemp, rm, writeFile } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
+import { PUBLIC_KEY } from "../settings";
+import { type Burden, createLedger, isTooMuch } from "./burden";
+import { type Database, type DatabaseOptions, openDatabase } from "./index";
+import { createLine } from "./line";
+
+let folder: string;
+let options: DatabaseOptions;
+beforeAll(async () => {
+  folder = await mkdtemp(join(tmpdir(), "speech-practice-burden-"));
+  options = {
+    folder: join(folder, "database"),
+    objectsFolder: join(folder, "objects"),
+    migrationsDir: join(folder, "migrations"),
+    tokenSecret: "only-for-this-test-0123456789abcdef",
+    secretKey: "sb_secret_only_for_this_test",
+  };
+  await mkdir(options.migrationsDir);
+  // The last line is work of the server's own that takes longer than any request may.
+  const schema = `
+    create table trainings (name text);
+    alter table trainings enable row level security;
+    create policy everything on trainings for all to authenticated using (true) with check (true);
+    create function announce() returns trigger language plpgsql as $$
+    begin perform pg_notify('trainings', new.name); return null; end $$;
+    create trigger announce after insert on trainings for each row execute function announce();
+    create function compute(seconds integer) returns boolean language plpgsql as $$
+    declare started timestamptz := clock_timestamp();
+    begin
+      while clock_timestamp() < started + seconds * interval '1 second' loop end loop;
+      return true;
+    end $$;
+    select compute(9);`;
+  await writeFile(join(options.migrationsDir, "1_trainings.sql"), schema);
+});
+afterEach(() => void vi.restoreAllMocks());
+afterAll(() => rm(folder, { recursive: true, force: true }));
+
+const post = (database: Database, path: string, body: object, token = PUBLIC_KEY) =>
+  database.fetch(
+    new Request(`http://localhost${path}`, {
+      method: "POST",
+      headers: { apikey: PUBLIC_KEY, Authorization: `Bearer ${token}`, "Content-Type": "application/json" },
+      body: JSON.stringify(body),
+    }),
+  );
+const compute = (database: Database, seconds: number, token?: string) =>
+  post(database, "/rest/v1/rpc/compute", { seconds }, token);
+async function signUp(database: Database, name: string): Promise<string> {
+  const account = { email: `${name}@accounts.example`, password: `${name}-secret` };
+  const answer = await post(database, "/auth/v1/signup", account);
+  return ((await answer.json()) as { access_token: string }).access_token;
+}
+
+test("whoever keeps the database from the others is stopped twice, then refused; nobody else loses anything", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const database = await openDatabase(options);
+  const heard: string[] = [];
+  await database.listen("trainings", (name) => heard.push(name));
+  const [greedy, mei] = [await signUp(database, "greedy"), await signUp(database, "mei")];
+  const guess = (password: string) =>
+    post(database, "/auth/v1/token?grant_type=password", { email: "mei@accounts.example", password });
+  for (let tried = 0; tried < 10; tried++) expect((await guess("a guess")).status).toBe(400);
+
+  const stopped = Promise.all([1, 2, 3, 4].map(() => compute(database, 3600, greedy)));
+  let isOver = false;
+  void stopped.then(() => (isOver = true));
+  const answered: string[] = [];
+  const practise = async (who: number) => {
+    for (let count = 0; !isOver; count++) {
+      const name = `training ${count} of ${who}`;
+      const { status } = await post(database, "/rest/v1/trainings", { name }, mei);
+      expect(status).toBe(201);
+      answered.push(name);
+    }
+  };
+  await Promise.all([1, 2, 3].map(practise));
+
+  expect((await stopped).map(({ status }) => status)).toEqual([500, 500, 429, 429]);
+  expect((await post(database, "/rest/v1/trainings", { name: "more" }, greedy)).status).toBe(429);
+  expect((await post(database, "/rest/v1/trainings", { name: "the last" }, mei)).status).toBe(201);
+  answered.push("the last");
+  const stored = await database.sql<{ name: string }>("select name from trainings");
+  expect(stored.map(({ name }) => name).sort()).toEqual(answered.sort());
+  await expect.poll(() => heard.toSorted()).toEqual(answered);
+  expect((await guess("mei-secret")).status).toBe(429);
+  await database.close();
+  // Two full spells of work, on a machine that may be busy with other things.
+}, 480_000);
+
+test("in memory: no request is stopped; who has gone is not read to, but what they sent is stored", async () => {
+  const database = await openDatabase({ ...options, folder: null });
+  expect((await compute(database, 9)).status).toBe(200);
+  const mei = await signUp(database, "mei");
+  const headers = { apikey: PUBLIC_KEY, Authorization: `Bearer ${mei}`, "Content-Type": "application/json" };
+  const ask = async (hasLeft: boolean, body?: string) => {
+    const request = new Request("http://localhost/rest/v1/trainings", {
+      method: body ? "POST" : "GET",
+      headers,
+      body,
+    });
+    return (await database.fetch(request, () => hasLeft)).status;
+  };
+  expect(await ask(true)).toBe(499);
+  expect(await ask(true, '{"name":"the last before closing the page"}')).toBe(201);
+  expect(await ask(false)).toBe(200);
+  expect(await database.sql("select count(*)::int from trainings")).toEqual([{ count: 1 }]);
+  await database.close();
+});
+
+const work = (seconds: number): Burden => ({ ms: 1000 * seconds, computedMs: 1000 * seconds, bytes: 0 });
+const GIGABYTE = 1024 ** 3;
+
+test.each([
+  { name: "8 s of work", burden: work(8), stops: true },
+  { name: "less", burden: work(7.9), stops: false },
+  {
+    name: "an honest request on a machine that is busy",
+    burden: { ...work(60), computedMs: 1400 },
+    stops: false,
+  },
+  { name: "a gigabyte in no time", burden: { ...work(0.2), bytes: GIGABYTE }, stops: true },
+])("$name: is stopped? $stops", ({ burden, stops }) => {
+  expect(isTooMuch(burden)).toBe(stops);
+});
+
+test.each([
+  { name: "two requests that were stopped", requests: [work(8.2), work(9)], refused: true },
+  { name: "one", requests: [work(60)], refused: false },
+  { name: "many that just aren't", requests: [work(7.9), work(7.9), work(7.9)], refused: true },
+  {
+    name: "a guide with thousands of learners, on an old machine",
+    requests: Array(500).fill(work(4)),
+    refused: false,
+  },
+])("$name: is the account refused? $refused", ({ requests, refused }) => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const ledger = createLedger();
+  for (const burden of requests) ledger.charge("somebody", burden);
+  expect(ledger.isRefused("somebody")).toBe(refused);
+  expect(ledger.isRefused("somebody else")).toBe(false);
+  vi.advanceTimersByTime(3_600_000);
+  expect(ledger.isRefused("somebody")).toBe(false);
+  vi.useRealTimers();
+});
+
+test("whoever asks for a hundred things at once waits for themselves, and nobody for them", async () => {
+  const stand = createLine(3);
+  const served: string[] = [];
+  const ask = (account: string | null, name = account ?? "guest") =>
+    stand(account, async () => {
+      await new Promise(setImmediate);
+      served.push(name);
+    });
+  await Promise.all([...Array(100).fill("greedy"), "mei", "lan", null, null].map((account) => ask(account)));
+  expect(
+    served
+      .slice(0, 8)
+      .filter((name) => name !== "greedy")
+      .sort(),
+  ).toEqual(["guest", "guest", "lan", "mei"]);
+  expect(served).toHaveLength(104);
+});
