@@ -1,7 +1,7 @@
 import { ArrowRight, Check, CircleAlert } from "lucide-react";
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import type { TrainingLanguage } from "@/core";
-import { AnswerDock, Button, Notice, useFocusOnward } from "@/core/ui";
+import { AnswerDock, Button, Notice, useFit, useFocusOnward } from "@/core/ui";
 import { Exercise } from "@/modules/shared";
 import { type WritingMode, WrittenAnswer } from "@/modules/shared/handwriting";
 import { getUnreadNotice } from "@/speech";
@@ -19,6 +19,10 @@ function describeScore(score: number | null, { score: title }: WritingTexts) {
     ? { meaning: "correct" as const, icon: Check, title: title(score) }
     : { meaning: "almost" as const, icon: CircleAlert, title: title(score) };
 }
+
+/** On a small screen it leaves room for what it is about. */
+const TIGHT =
+  "enlarged:px-3! enlarged:py-1.5! enlarged:text-note! enlarged:leading-tight! sideways:px-3! sideways:py-1.5! sideways:text-note! sideways:leading-tight!";
 
 /** Whoever presses twice by mistake must not skip what is being judged. */
 const SLOW_AFTER_MS = 2000;
@@ -39,6 +43,8 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
   const isJudged = step === "judged";
   const [hasUnreadInk, setUnreadInk] = useState(false);
   const dock = useFocusOnward(step);
+  const frame = useRef<HTMLDivElement>(null);
+  useFit(frame);
   const [isSlow, setSlow] = useState(false);
   useEffect(() => {
     if (step !== "judging") return;
@@ -73,6 +79,7 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
         </span>
       </div>
       <Exercise
+        ref={frame}
         kind="writing"
         asked={
           <WritingPrompt
@@ -86,9 +93,13 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
         dock={
           <AnswerDock>
             <div ref={dock} className="grid w-full max-w-3xl gap-3">
-              {evaluation && <Notice {...describeScore(evaluation.score, texts)}>{evaluation.hint}</Notice>}
+              {evaluation && (
+                <Notice {...describeScore(evaluation.score, texts)} className={TIGHT}>
+                  {evaluation.hint}
+                </Notice>
+              )}
               {isUnjudged && step === "writing" && (
-                <Notice meaning="info">
+                <Notice meaning="info" className={TIGHT}>
                   {state.type === "FREE" ? getUnreadNotice(isCantonese) : texts.unjudged}
                 </Notice>
               )}
