@@ -63,9 +63,9 @@ export function findUnseen(isAnswered: boolean): string[] {
     while (words.nextNode()) {
       const { textContent, parentElement } = words.currentNode;
       const holder = parentElement!;
-      const isControl = holder.closest("button") !== null && text.closest("button") === null;
-      if (!textContent!.trim() || isControl || !holder.checkVisibility({ visibilityProperty: true }))
-        continue;
+      // These are looked at as a whole.
+      const isPart = holder.closest("button, [role=img]") !== null && !text.closest("button");
+      if (!textContent!.trim() || isPart || !holder.checkVisibility({ visibilityProperty: true })) continue;
       range.selectNodeContents(words.currentNode);
       for (const { left, right, top, bottom, width } of range.getClientRects()) {
         // Words for screen readers alone stand in a box of one pixel.

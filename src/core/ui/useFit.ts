@@ -2,6 +2,8 @@ import { type RefObject, useLayoutEffect } from "react";
 
 /** So much of something has to be seen, and as much of it hidden, before an edge tells anybody that more follows. */
 const CUT = 12;
+/** Of a button or a line, so much may be hidden. */
+const SLACK = 4;
 /** So many lines of a text stay in view, or nobody can read on from one to the next. Very large letters leave room for fewer. */
 const LINES = { upTo: 20, usual: 4, enlarged: 2 };
 
@@ -89,16 +91,24 @@ function shorten(text: HTMLElement, getExcess: () => number, findEdge: FindEdge)
 
 const PARTS = "button, label, textarea, canvas, img, [role=img]";
 
+/** Whatever is to be seen of an exercise, but for what sticks to its foot or scrolls by itself. */
+const readParts = (frame: HTMLElement): DOMRect[] => [
+  ...[...frame.querySelectorAll(PARTS)]
+    .filter(
+      (part) =>
+        !part.closest("[data-dock], [data-scrolls]") && getComputedStyle(part).visibility !== "hidden",
+    )
+    .map((part) => part.getBoundingClientRect()),
+  ...readLines(frame, "button, [data-dock], [data-foot], [data-scrolls]"),
+];
+
 /** How far things have to move down so that the edge of the screen cuts through one of them. */
 function findShift(frame: HTMLElement, findEdge: FindEdge): number {
-  const parts = [...frame.querySelectorAll(PARTS)]
-    .filter((part) => !part.closest("[data-dock]"))
-    .map((part) => part.getBoundingClientRect());
-  const seen = [...parts, ...readLines(frame, "button, [data-dock], [data-foot], [data-scrolls]")]
+  const parts = readParts(frame)
     .filter(({ height }) => height >= 2 * CUT)
     .map((part) => ({ part, edge: findEdge(part) }));
-  const isTold = seen.some(({ part, edge }) => isCutAt(edge, part));
-  const beyond = seen.map(({ part, edge }) => part.bottom - edge);
+  const isTold = parts.some(({ part, edge }) => isCutAt(edge, part));
+  const beyond = parts.map(({ part, edge }) => part.bottom - edge);
   const above = beyond.filter((reach) => reach < CUT);
   return isTold || above.length === 0 || above.length === beyond.length ? 0 : CUT - Math.max(...above);
 }
@@ -114,10 +124,14 @@ function makeRoom(frame: HTMLElement, scroller: HTMLElement): void {
     delete text.dataset.scrolls;
   }
   const getExcess = () => scroller.scrollHeight - scroller.clientHeight;
-  if (getExcess() > 0) {
-    scroller.scrollTop = 0;
+  const isShort = () => {
+    const findEdge = createEdge(frame, scroller);
+    return getExcess() > 0 && readParts(frame).some((part) => part.bottom > findEdge(part) + SLACK);
+  };
+  if (getExcess() > 0) scroller.scrollTop = 0;
+  if (isShort()) {
     for (const text of texts) shorten(text, getExcess, createEdge(frame, scroller));
-    const shift = getExcess() > 0 ? findShift(frame, createEdge(frame, scroller)) : 0;
+    const shift = isShort() ? findShift(frame, createEdge(frame, scroller)) : 0;
     if (shift > 0) frame.style.marginTop = `${shift}px`;
   }
   for (const [element, place] of places) if (element.scrollTop !== place) element.scrollTop = place;
