@@ -66,6 +66,7 @@ function createEdge(frame: HTMLElement, scroller: HTMLElement): FindEdge {
 
 /** Gives a text's frame the height that is left for it, down to a few lines. The rest of them scrolls within it. */
 function shorten(text: HTMLElement, getExcess: () => number, findEdge: FindEdge): void {
+  text.style.maxHeight = "";
   const box = text.getBoundingClientRect();
   const lines = joinLines(readLines(text));
   const letters = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
@@ -130,9 +131,15 @@ function makeRoom(frame: HTMLElement, scroller: HTMLElement): void {
   };
   if (getExcess() > 0) scroller.scrollTop = 0;
   if (isShort()) {
-    for (const text of texts) shorten(text, getExcess, createEdge(frame, scroller));
+    const shortenAll = () => {
+      for (const text of texts) shorten(text, getExcess, createEdge(frame, scroller));
+    };
+    shortenAll();
     const shift = isShort() ? findShift(frame, createEdge(frame, scroller)) : 0;
-    if (shift > 0) frame.style.marginTop = `${shift}px`;
+    if (shift > 0) {
+      frame.style.marginTop = `${shift}px`;
+      shortenAll();
+    }
   }
   for (const [element, place] of places) if (element.scrollTop !== place) element.scrollTop = place;
 }
