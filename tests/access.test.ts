@@ -111,7 +111,7 @@ test("a newcomer signs up on the registration page and goes back into the applic
     await page.getByLabel(new RegExp(`^${label}`)).fill(text);
   }
   expect(await button(page, "注册").isDisabled()).toBe(true);
-  await press(button(page, "服务协议"));
+  await press(button(page, /^服务协议/));
   await press(page.getByRole("dialog", { name: /服务协议/ }).getByRole("button", { name: "关闭" }));
   for (const box of await page.getByRole("checkbox").all()) await box.check();
   await press(button(page, "注册"));

@@ -115,9 +115,7 @@ function findShift(frame: HTMLElement, findEdge: FindEdge): number {
 }
 
 function makeRoom(frame: HTMLElement, scroller: HTMLElement): void {
-  const asked = [...frame.querySelectorAll<HTMLElement>("[data-asked]")];
-  // What the dock itself stands in can't scroll away from under it.
-  const texts = asked.filter((text) => !text.querySelector("[data-dock]"));
+  const texts = [...frame.querySelectorAll<HTMLElement>("[data-asked=text]")];
   const places = [scroller, ...texts].map((element) => [element, element.scrollTop] as const);
   frame.style.marginTop = "";
   for (const text of texts) {
