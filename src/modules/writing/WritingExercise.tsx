@@ -20,10 +20,6 @@ function describeScore(score: number | null, { score: title }: WritingTexts) {
     : { meaning: "almost" as const, icon: CircleAlert, title: title(score) };
 }
 
-/** On a small screen it leaves room for what it is about. */
-const TIGHT =
-  "enlarged:px-3! enlarged:py-1.5! enlarged:text-note! enlarged:leading-tight! sideways:px-3! sideways:py-1.5! sideways:text-note! sideways:leading-tight!";
-
 /** Whoever presses twice by mistake must not skip what is being judged. */
 const SLOW_AFTER_MS = 2000;
 
@@ -93,13 +89,9 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
         dock={
           <AnswerDock>
             <div ref={dock} className="grid w-full max-w-3xl gap-3">
-              {evaluation && (
-                <Notice {...describeScore(evaluation.score, texts)} className={TIGHT}>
-                  {evaluation.hint}
-                </Notice>
-              )}
+              {evaluation && <Notice {...describeScore(evaluation.score, texts)}>{evaluation.hint}</Notice>}
               {isUnjudged && step === "writing" && (
-                <Notice meaning="info" className={TIGHT}>
+                <Notice meaning="info">
                   {state.type === "FREE" ? getUnreadNotice(isCantonese) : texts.unjudged}
                 </Notice>
               )}

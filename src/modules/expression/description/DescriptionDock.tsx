@@ -253,14 +253,14 @@ function Score({ label, score, feedback }: ScoreProps) {
     <p
       role="status"
       className={classes(
-        "flex w-full flex-wrap items-center gap-x-3 rounded-control px-4 py-2 text-[min(1.25rem,8vw)] enlarged:py-1 sideways:py-1 sideways:text-note",
+        "flex w-full flex-wrap items-center gap-x-3 rounded-control px-4 py-2 text-[min(1.25rem,8vw)] enlarged:py-1 enlarged:*:last:basis-full sideways:py-1 sideways:text-note",
         score > 60 ? "bg-tint-teal text-deep-teal" : "bg-tint-orange text-deep-orange",
       )}
     >
       <span className="shrink-0 font-bold">
         {label} <span className="text-[1.4em] tabular-nums">{score}</span>
       </span>
-      {feedback && <span className="grow basis-40 leading-snug enlarged:basis-full">{feedback}</span>}
+      {feedback && <span className="grow basis-40 leading-snug">{feedback}</span>}
     </p>
   );
 }
