@@ -21,7 +21,7 @@ export const SIZES = {
   "phone held sideways": { width: 844, height: 390 },
   "small phone held sideways": { width: 667, height: 360, forExercises: true },
   "small phone, text 130 %": { width: 360, height: 640, letters: 21, forExercises: true },
-  "smaller phone held sideways": { width: 667, height: 375, forExercises: true },
+  "small phone held sideways, full screen": { width: 667, height: 375, forExercises: true },
   "small phone, text 200 %": { width: 375, height: 667, letters: 32, forExercises: true },
   tablet: { width: 820, height: 1180 },
   desktop: DESKTOP,

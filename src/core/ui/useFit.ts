@@ -128,7 +128,8 @@ function makeRoom(frame: HTMLElement, scroller: HTMLElement): void {
     return getExcess() > 0 && readParts(frame).some((part) => part.bottom > findEdge(part) + SLACK);
   };
   if (getExcess() > 0) scroller.scrollTop = 0;
-  if (isShort()) {
+  // A summary is a page like others, which one scrolls.
+  if (frame.querySelector("[data-asked]") && isShort()) {
     const shortenAll = () => {
       for (const text of texts) shorten(text, getExcess, createEdge(frame, scroller));
     };
