@@ -55,8 +55,16 @@ test("an administrator finds an old account among many, gives it a guide and ans
     (await guide.getTherapistPatients(guide.getCurrentUser()!.id)).map(({ username }) => username);
   expect(await learnersOfGuide()).toContain(mei.username);
 
-  await page.getByLabel("一次选多位练习者").selectOption({ label: "指导者 @guide01 的练习者（2 位）" });
+  // However many learners there are to tick, what is done with them is in sight.
+  await page.setViewportSize({ width: 1440, height: 900 });
+  await page.evaluate(() => window.scrollTo(0, 0));
+  await page.getByLabel("一次选多位练习者").selectOption({ index: 1 });
   await page.getByRole("searchbox", { name: /^查找练习者/ }).fill("");
+  await page.getByRole("checkbox", { name: /^全选/ }).waitFor();
+  const { y, height } = (await button(page, "保存 Aphasia 绑定").boundingBox())!;
+  expect(y + height).toBeLessThan(900);
+
+  await page.getByLabel("一次选多位练习者").selectOption({ label: "指导者 @guide01 的练习者（2 位）" });
   await page.getByRole("checkbox", { name: /^全选/ }).check();
   await page.getByLabel("Aphasia 指导者").selectOption("不设指导者");
   await press(button(page, "保存 Aphasia 绑定"));
@@ -103,7 +111,7 @@ test("a newcomer signs up on the registration page and goes back into the applic
     await page.getByLabel(new RegExp(`^${label}`)).fill(text);
   }
   expect(await button(page, "注册").isDisabled()).toBe(true);
-  await press(button(page, "服务协议"));
+  await press(button(page, /^服务协议/));
   await press(page.getByRole("dialog", { name: /服务协议/ }).getByRole("button", { name: "关闭" }));
   for (const box of await page.getByRole("checkbox").all()) await box.check();
   await press(button(page, "注册"));

@@ -2,97 +2,126 @@
  * What of an exercise can't be seen as it appears, before anybody scrolls. Runs inside the browser, so everything that it
  * needs stands within it.
  *
- * At normal letter size each answer is in view, or cut off so that one sees that more follows. With large letters it's
- * what is asked and the first answer. Only a text to read may be longer than that, if something shows that it goes on and
- * enough of its lines are in view. No picture is too small to be made out.
+ * What is asked, the answers and the buttons that lead on are wholly in view. Where there is no room for all, the edge
+ * behind which they go on cuts through a line, a picture or a button, so that one sees that more follows; the buttons that
+ * lead on stay in view all the same. No picture is too small to be made out.
+ *
+ * `isAnswered`: praise may have made way for the next item, which takes no presses yet and can't be hit.
  */
-export function findUnseen(hasLargeLetters: boolean): string[] {
+export function findUnseen(isAnswered: boolean): string[] {
   /** A thinner strip of something tells nobody that there is more of it. */
   const VISIBLE_STRIP = 8;
   const STEP = 2;
-  /** Of a text, so that one can read on from line to line. */
-  const LINES = 4;
+  /** Of a text, so that one can read on from line to line. Very large letters leave room for fewer. */
+  const LINES = Number.parseFloat(getComputedStyle(document.documentElement).fontSize) > 20 ? 2 : 4;
   const SMALLEST_PICTURE = 46;
+
+  type Box = Pick<DOMRect, "left" | "right" | "top" | "bottom">;
+  interface Part {
+    name: string;
+    /** What holds it, and is hit where it can be seen. */
+    element: Element;
+    middle: number;
+    seen: number;
+    hidden: number;
+  }
 
   const find = (selector: string) =>
     [...document.querySelectorAll<HTMLElement>(selector)].filter((element) =>
       element.checkVisibility({ visibilityProperty: true }),
     );
 
-  /** How much of the element's height can be seen, and how much there is of it. */
-  function measure(element: Element): { seen: number; height: number } {
-    const { left, right, top, bottom } = element.getBoundingClientRect();
+  function measure(name: string, element: Element, { left, right, top, bottom }: Box): Part {
     let seen = 0;
     for (let y = top + STEP / 2; y < bottom; y += STEP) {
       const hit = document.elementFromPoint((left + right) / 2, y);
       if (hit && element.contains(hit)) seen += STEP;
     }
-    return { seen, height: bottom - top };
+    return {
+      name: `“${name.replace(/\s+/g, " ").trim().slice(0, 20)}”`,
+      element,
+      middle: (top + bottom) / 2,
+      seen,
+      hidden: bottom - top - seen,
+    };
   }
-  const isWhole = (element: Element) => {
-    const { seen, height } = measure(element);
-    return seen > height - VISIBLE_STRIP;
-  };
+  const measureElement = (element: HTMLElement) =>
+    measure(
+      element.getAttribute("aria-label") || element.getAttribute("alt") || element.textContent,
+      element,
+      element.getBoundingClientRect(),
+    );
+  const isWhole = ({ hidden }: Part) => hidden < VISIBLE_STRIP;
+  const isLegible = ({ seen, hidden }: Part) => seen > hidden;
+  const isCut = ({ seen, hidden }: Part) => seen >= VISIBLE_STRIP && hidden >= VISIBLE_STRIP;
 
-  /** Whether each line of the text can be seen, from the first to the last. */
-  function readLines(text: HTMLElement): boolean[] {
-    const lines: { middle: number; isSeen: boolean }[] = [];
+  /** The lines of a text, in parts where their words stand in several elements. */
+  function measureLines(text: HTMLElement): Part[] {
+    const lines: (Box & { words: string; holder: Element })[] = [];
     const range = document.createRange();
     const words = document.createTreeWalker(text, NodeFilter.SHOW_TEXT);
     while (words.nextNode()) {
-      const holder = words.currentNode.parentElement!;
-      if (!words.currentNode.textContent!.trim() || !holder.checkVisibility({ visibilityProperty: true }))
-        continue;
+      const { textContent, parentElement } = words.currentNode;
+      const holder = parentElement!;
+      // These are looked at as a whole.
+      const isPart = holder.closest("button, [role=img]") !== null && !text.closest("button");
+      if (!textContent!.trim() || isPart || !holder.checkVisibility({ visibilityProperty: true })) continue;
       range.selectNodeContents(words.currentNode);
-      for (const { left, right, top, bottom, height } of range.getClientRects()) {
-        const middle = (top + bottom) / 2;
-        const hit = document.elementFromPoint((left + right) / 2, middle);
-        const isSeen = hit !== null && text.contains(hit);
-        const line = lines.find((other) => Math.abs(other.middle - middle) < height / 2);
-        if (line) line.isSeen ||= isSeen;
-        else lines.push({ middle, isSeen });
+      for (const { left, right, top, bottom, width } of range.getClientRects()) {
+        // Words for screen readers alone stand in a box of one pixel.
+        if (width > 1) lines.push({ left, right, top, bottom, words: textContent!, holder });
       }
     }
-    return lines.map(({ isSeen }) => isSeen);
+    return lines.map((line) => measure(line.words, line.holder, line));
   }
 
-  const name = (element: HTMLElement) => {
-    const words = element.getAttribute("aria-label") || element.getAttribute("alt") || element.textContent;
-    return `“${words.replace(/\s+/g, " ").slice(0, 20)}”`;
-  };
+  const countLines = (parts: readonly Part[]) =>
+    parts
+      .map(({ middle }) => middle)
+      .sort((one, other) => one - other)
+      .filter((middle, place, all) => place === 0 || middle - all[place - 1]! > VISIBLE_STRIP).length;
 
   const asked = find("[data-asked]");
-  const answers = find("[data-answers] :is(button, textarea, canvas), [data-dock] button");
-  if (!asked[0] || !answers[0]) return ["nothing is marked as what is asked, or as an answer"];
-  const isOutOfSight = (element: Element) => measure(element).seen < VISIBLE_STRIP;
-  const report = (elements: HTMLElement[], fault: string) =>
-    elements.map((element) => `${name(element)} ${fault}`);
+  const onward = find("[data-dock] button").map(measureElement);
+  const answers = find("[data-answers] :is(button, label, textarea, canvas)").map(measureElement);
+  const isReady =
+    asked[0] && (answers[0] || onward[0]) && getComputedStyle(asked[0]).pointerEvents !== "none";
+  if (!isReady) return isAnswered ? [] : ["nothing is marked as what is asked, or as an answer"];
 
-  const faults = report(
-    find("main img").filter(
-      (picture) => Math.min(picture.offsetWidth, picture.offsetHeight) < SMALLEST_PICTURE,
-    ),
-    "is a picture too small to be made out",
+  const lines = asked.map((element) => ({ element, lines: measureLines(element) }));
+  const pictures = find("[data-asked] :is(img, [role=img]), [data-asked]:is(img, [role=img])").map(
+    measureElement,
   );
-  const texts = asked.filter(({ dataset }) => dataset.asked === "text");
-  if (texts.length > 0) {
-    const unread = texts.filter((text) => {
-      const lines = readLines(text);
-      return lines.filter(Boolean).length < Math.min(LINES, lines.length);
-    });
-    if (!hasLargeLetters) faults.push(...report(unread, `shows fewer than ${LINES} of its lines`));
-    const isContinued = [...asked, ...answers].some((element) => !isOutOfSight(element) && !isWhole(element));
-    if (isContinued) return faults;
-    return [...faults, ...report(answers.filter(isOutOfSight), "is out of sight, and nothing tells of it")];
-  }
-  if (!hasLargeLetters) return [...faults, ...report(answers.filter(isOutOfSight), "is out of sight")];
-  // A field or a pad may go on below.
-  const first = answers[0].matches("button") ? [answers[0]] : [];
+  const parts = [...lines.flatMap((text) => text.lines), ...pictures, ...answers];
+
+  /** What scrolls the part, and so hides it. */
+  const findScroller = (element: Element | null): Element | null =>
+    element &&
+    !element.matches("textarea") &&
+    /auto|scroll/.test(getComputedStyle(element).overflowY) &&
+    element.scrollHeight > element.clientHeight + 1
+      ? element
+      : element && findScroller(element.parentElement);
+  const others = measureLines(document.querySelector("main")!);
+  const cutIn = new Set([...parts, ...others].filter(isCut).map(({ element }) => findScroller(element)));
+
+  const report = (found: readonly Part[], fault: string) => found.map(({ name }) => `${name} ${fault}`);
   return [
-    ...faults,
     ...report(
-      [...asked, ...first].filter((element) => !isWhole(element)),
-      "isn't wholly in view",
+      onward.filter((part) => !isWhole(part)),
+      "leads on, but isn't wholly in view",
     ),
+    ...report(
+      parts.filter((part) => !isWhole(part) && !cutIn.has(findScroller(part.element))),
+      "isn't wholly in view, and nothing tells of it",
+    ),
+    ...lines
+      .filter(({ element }) => element.dataset.asked === "text" && !isAnswered)
+      .filter((text) => countLines(text.lines.filter(isLegible)) < Math.min(LINES, countLines(text.lines)))
+      .map((text) => `${text.lines[0]!.name} shows fewer than ${LINES} of its lines`),
+    ...find("main img")
+      .filter((picture) => Math.min(picture.offsetWidth, picture.offsetHeight) < SMALLEST_PICTURE)
+      .map(measureElement)
+      .map(({ name }) => `${name} is a picture too small to be made out`),
   ];
 }

@@ -52,15 +52,16 @@ export function testScreens(lang: TrainingLanguage, sizes: readonly (keyof typeo
   }, async ({ expect }) => {
     const faults: string[] = [];
     const look = async (screen: string, page: Page) => {
+      const isAnswered = / (recording|recorded|judged)$/.test(screen);
+      const isExercise = isAnswered || screen.includes(" asking");
       for (const name of sizes) {
         const size = SIZES[name];
-        const isExercise = screen.includes(" asking");
         if ("forExercises" in size && !isExercise) continue;
         await resize(page, size);
         if (SCREENS_FOLDER) {
           await takePicture(page, join(SCREENS_FOLDER, lang, name, `${screen.replaceAll("/", "-")}.png`));
         }
-        const found = isExercise ? await page.evaluate(findUnseen, "letters" in size) : [];
+        const found = isExercise ? await page.evaluate(findUnseen, isAnswered) : [];
         found.push(...(await page.evaluate(findLayoutFaults)));
         // Another level changes the words, not what they are made of.
         if (name === "phone" && !screen.includes(" at L")) found.push(...(await findBarriers(page)));

@@ -68,7 +68,7 @@ const accounts: Workspace = {
     await page.goto(`${origin}/register`);
     await button(page, "注册").waitFor();
     await look("registration");
-    await press(button(page, "隐私政策"));
+    await press(button(page, /^隐私政策/));
     await look("registration notice");
   },
 };

@@ -8,7 +8,7 @@ export function AnswerDock({ children, className }: { children: ReactNode; class
     <div
       data-dock
       className={classes(
-        "sticky bottom-[var(--dock-foot,0px)] z-10 mt-auto grid grid-cols-1 justify-items-center gap-2 bg-linear-to-b from-paper/0 to-paper to-20% px-4 pt-3 enlarged:pt-1 pb-[var(--dock-end,max(0.875rem,env(safe-area-inset-bottom)))]",
+        "sticky bottom-[var(--dock-foot,0px)] z-10 mt-auto grid grid-cols-1 justify-items-center gap-2 bg-linear-to-b from-paper/0 to-paper to-[8px] px-4 pt-3 enlarged:pt-1 pb-[var(--dock-end,max(0.875rem,env(safe-area-inset-bottom)))]",
         // In a cloud room messages take the corner.
         "phone:[&_button.w-full]:mr-[var(--foot-taken,0px)] phone:[&_button.w-full]:w-[calc(100%-var(--foot-taken,0px))]",
         className,

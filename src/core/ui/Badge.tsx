@@ -45,7 +45,14 @@ export function Notice({ meaning, title, children, icon, className }: NoticeProp
   return (
     <div
       role={meaning === "wrong" ? "alert" : "status"}
-      className={classes("flex items-start gap-3 rounded-control px-4 py-3.5", soft, className)}
+      className={classes(
+        "flex items-start gap-3 rounded-control px-4 py-3.5",
+        // With the way on below it, it leaves room for what it is about.
+        "in-data-dock:enlarged:px-3 in-data-dock:enlarged:py-1.5 in-data-dock:enlarged:text-note in-data-dock:enlarged:leading-tight",
+        "in-data-dock:sideways:px-3 in-data-dock:sideways:py-1.5 in-data-dock:sideways:text-note in-data-dock:sideways:leading-tight",
+        soft,
+        className,
+      )}
     >
       <Sign aria-hidden className="mt-0.5 size-6.5 shrink-0" />
       <div className="min-w-0 flex-1">

@@ -24,6 +24,7 @@ export { ShareButton } from "./ShareButton";
 export { SiteFooter } from "./SiteFooter";
 export { StateCard } from "./StateCard";
 export { TaskTile } from "./TaskTile";
+export { useFit } from "./useFit";
 export { useFocusOnward } from "./useFocusOnward";
 export { useFullScreen } from "./useFullScreen";
 export { useRetries } from "./useRetries";

@@ -68,6 +68,7 @@ export function GEFBreathingFrame({ timerState, ambientMode, children }: GEFBrea
     <div className="relative isolate flex flex-1 flex-col" style={glowStyle(timerState.breathingPhase)}>
       {children}
       <div
+        data-foot
         role="status"
         className="sticky bottom-0 z-10 grid h-8 shrink-0 place-items-center bg-paper pr-[var(--foot-taken,0px)]"
       >

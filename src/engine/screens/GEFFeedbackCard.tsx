@@ -63,6 +63,7 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
     <>
       {animationEnabled && <GEFSuccessBurst type={config.visual} />}
       <section
+        data-asked
         className={classes(
           "relative isolate m-auto grid w-[calc(100%---spacing(8))] max-w-xl justify-items-center gap-5 rounded-card bg-white px-5 pt-8 pb-5 text-center shadow-card md:px-9 md:pb-8",
           animationEnabled && "transition-[opacity,scale] duration-300 ease-calm",
@@ -245,7 +246,11 @@ export function GEFFeedbackActions(props: GEFFeedbackActionsProps) {
   const back = isCantonese ? "返去題目" : "回到题目";
   const next = staysOnItem ? back : nextItem;
   return (
-    <div className="mt-3 grid w-full gap-3.5">
+    // In sight, however much stands above it.
+    <div
+      data-dock
+      className="sticky bottom-0 z-1 -mb-5 grid w-full gap-3.5 rounded-b-card bg-linear-to-b from-white/0 to-white to-20% pt-3 pb-5 md:-mb-8 md:pb-8 low:gap-2.5 low:pb-3 sideways:grid-flow-col sideways:auto-cols-fr"
+    >
       {needsRetry ? (
         <>
           <Button data-next aria-describedby={headlineId} wide icon={RotateCcw} onClick={() => onDone()}>

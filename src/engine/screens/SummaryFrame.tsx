@@ -98,7 +98,7 @@ export function SummaryTile({ text, outcome, note, children }: SummaryTileProps)
       <span aria-hidden className={classes("grid size-10 shrink-0 place-items-center rounded-full", look)}>
         {sign}
       </span>
-      <span className="phrases min-w-0 grow basis-20 text-lead leading-snug font-bold">
+      <span className="phrases min-w-0 grow basis-20 text-lead leading-snug font-bold enlarged:basis-[calc(100%---spacing(14))] enlarged:[word-break:normal]">
         <Phrases text={text} />
       </span>
       <span className="shrink-0 text-muted tabular-nums">{note}</span>

@@ -66,7 +66,9 @@ export function TrainingHeader(props: TrainingHeaderProps) {
   const name = (
     <>
       <span className="min-w-0 flex-1 leading-tight wrap-anywhere">{title}</span>
-      {difficulty !== undefined && <LevelBadge level={difficulty as Level} />}
+      {difficulty !== undefined && (
+        <LevelBadge level={difficulty as Level} className="enlarged:text-[22px]" />
+      )}
     </>
   );
   const row = "flex min-h-touch w-full items-center gap-3 rounded-control text-left";
@@ -76,7 +78,7 @@ export function TrainingHeader(props: TrainingHeaderProps) {
     <div ref={region} className="training-header relative z-40 border-b border-line bg-white">
       <div className="mr-(--corner,0px) flex items-center px-1 py-0.5 md:pl-3.5 sideways:pl-3.5">
         <IconButton icon={ChevronLeft} label="返回" onClick={onBack} />
-        <h1 className="ml-1 min-w-0 flex-1 text-guide md:text-lead">
+        <h1 className="ml-1 min-w-0 flex-1 text-guide md:text-lead enlarged:text-[min(1.125rem,22px)]">
           {hasPanel ? (
             <button
               type="button"

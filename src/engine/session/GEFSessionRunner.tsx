@@ -1,6 +1,6 @@
 import { CircleCheck, LoaderCircle, Pause, Play, X } from "lucide-react";
 import { useEffect, useMemo, useState } from "react";
-import { Button, classes, IconButton, StateCard, useFocusOnward } from "@/core/ui";
+import { Button, classes, IconButton, StateCard, useFit, useFocusOnward } from "@/core/ui";
 import { buildSessionRollup, summarizeItemResult } from "../rules";
 import {
   GEFFeedbackCard,
@@ -98,6 +98,8 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
     phase === "FEEDBACK" || state.judgeFailures > 0 ? "next" : "top",
   );
 
+  useFit(stage);
+
   const { settle, className: settling } = useSettling();
 
   return (
@@ -114,7 +116,9 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
       )}
 
       {phase !== "IDLE" && !isComplete && !welcome && (
-        <div className="session-bar flex items-center gap-2 px-2 py-1.5">
+        <div
+          className={classes("session-bar flex items-center gap-2 px-2 py-1.5", !cloudRoom && "small-bar")}
+        >
           <IconButton
             icon={X}
             label="返回"

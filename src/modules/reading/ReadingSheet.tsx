@@ -54,7 +54,7 @@ export function ReadingSheet(props: ReadingSheetProps) {
           text={text}
           lang={isCantonese ? "zh-HK" : "zh-CN"}
           label={readLabel}
-          className="float-right -mt-3 -mr-3 mb-1 ml-2 md:-mt-4 md:-mr-4"
+          className="float-right -mt-3 -mr-3 mb-1 ml-2 md:-mt-4 md:-mr-4 low:-mt-3 low:-mr-3"
         />
         {children}
       </div>

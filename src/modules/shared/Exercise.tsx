@@ -1,7 +1,6 @@
-import type { ReactNode } from "react";
+import type { ReactNode, Ref } from "react";
 import { classes } from "@/core/ui";
 import { getPictureGrid } from "./pictureGrid";
-import { useRoomAbove } from "./useRoomAbove";
 
 /** Where things stand on a phone held sideways, and who takes the room that is left. */
 const KINDS = {
@@ -24,6 +23,7 @@ const KINDS = {
 };
 
 type ExerciseProps = {
+  ref?: Ref<HTMLDivElement>;
   kind?: keyof typeof KINDS;
   /** What the answers are about. */
   asked: ReactNode;
@@ -39,10 +39,11 @@ const FRAME =
   "@container mx-auto flex w-full max-w-3xl flex-1 flex-col gap-3 pt-1 pb-2 md:gap-5 low:gap-2 sideways:grid sideways:max-w-none sideways:gap-x-4 sideways:px-4 sideways:pt-2";
 
 /** What is asked, and the answers to it: below each other, on a phone held sideways side by side. */
-export function Exercise({ kind = "choice", asked, children, pictures, dock }: ExerciseProps) {
+export function Exercise({ ref, kind = "choice", asked, children, pictures, dock }: ExerciseProps) {
   const places: { frame?: string; asked: string; answers: string } = KINDS[kind];
   return (
     <div
+      ref={ref}
       className={classes(
         FRAME,
         "sideways:grid-rows-[1fr_auto]",
@@ -69,29 +70,21 @@ export function Exercise({ kind = "choice", asked, children, pictures, dock }: E
 }
 
 type ReadingExerciseProps = {
-  /** Perhaps longer than the screen. */
+  /** Perhaps longer than the screen: then it scrolls by itself. */
   text: ReactNode;
   question: ReactNode;
   /** The answers. */
   children: ReactNode;
 };
 
-/** A text, which can be scrolled while the question about it and the answers stay in view, if there is room for all. */
+/** A text, with the question about it and the answers in view below it. */
 export function ReadingExercise({ text, question, children }: ReadingExerciseProps) {
-  const view = useRoomAbove();
   return (
     <div className={classes(FRAME, "low:gap-1! sideways:grid-cols-2 sideways:items-start")}>
-      <div ref={view.text} className="mx-4 mt-auto shrink-0 sideways:mx-0 sideways:mt-0">
+      <div className="mx-4 mt-auto shrink-0 sideways:sticky sideways:top-2 sideways:mx-0 sideways:mt-0">
         {text}
       </div>
-      <div
-        ref={view.foot}
-        style={{ marginTop: view.shift }}
-        className={classes(
-          "bottom-(--dock-foot,0px) z-10 mb-auto grid gap-3 bg-paper px-4 low:gap-2 sideways:sticky sideways:top-2 sideways:bottom-auto sideways:px-0",
-          view.hasRoom && "sticky",
-        )}
-      >
+      <div className="mb-auto grid gap-3 px-4 low:gap-2 sideways:px-0">
         {question}
         <div data-answers>{children}</div>
       </div>

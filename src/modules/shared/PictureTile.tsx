@@ -34,7 +34,7 @@ export function PictureTile(props: PictureTileProps) {
     >
       {name ? (
         <>
-          <span className="relative min-h-10 flex-1 self-stretch">
+          <span className="relative min-h-12 flex-1 self-stretch">
             <span className="absolute inset-0">{picture}</span>
           </span>
           <span className={classes("text-lead leading-tight", isWide && "sideways:w-1/2 sideways:text-base")}>

@@ -108,7 +108,10 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
         />
       )}
       {clip ? (
-        <div ref={controls} className="paired grid w-full max-w-md gap-3">
+        <div
+          ref={controls}
+          className="grid w-full max-w-md grid-cols-2 gap-3 low:gap-2 enlarged:*:px-2! sideways:*:px-2! sideways:[&_svg]:hidden"
+        >
           <Button look="quiet" icon={Play} onClick={() => playBlobAudio(clip)}>
             {texts.play}
           </Button>

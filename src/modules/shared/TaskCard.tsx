@@ -22,15 +22,26 @@ type TaskCardProps = {
   task?: string;
   /** There is little else on the screen. */
   hasRoom?: boolean;
+  /** However short its words are, it may scroll, so that the place to write in is seen with it. */
+  givesWay?: boolean;
   children?: ReactNode;
 };
 
 /** The white card on which stands what is asked. Where there is little height, its words stand beside the speaker. */
 export function TaskCard(props: TaskCardProps) {
-  const { speaker, badge, picture, instruction, task = "", hasRoom = false, children } = props;
+  const {
+    speaker,
+    badge,
+    picture,
+    instruction,
+    task = "",
+    hasRoom = false,
+    givesWay = false,
+    children,
+  } = props;
   return (
     <Card
-      data-asked={task.length > SHORT ? "text" : ""}
+      data-asked={givesWay || task.length > SHORT ? "text" : ""}
       className={classes(
         "answer-glow grid w-full grid-cols-[auto_minmax(0,1fr)_auto] items-center gap-x-3 gap-y-2 text-center low:p-3 enlarged:flow-root",
         hasRoom && "min-h-64 grid-rows-[auto_1fr] md:min-h-80 low:min-h-0",

@@ -1,7 +1,7 @@
 import { ArrowRight, Check, CircleAlert } from "lucide-react";
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import type { TrainingLanguage } from "@/core";
-import { AnswerDock, Button, Notice, useFocusOnward } from "@/core/ui";
+import { AnswerDock, Button, Notice, useFit, useFocusOnward } from "@/core/ui";
 import { Exercise } from "@/modules/shared";
 import { type WritingMode, WrittenAnswer } from "@/modules/shared/handwriting";
 import { getUnreadNotice, type WritingEvaluation } from "@/speech";
@@ -40,6 +40,8 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
   const isJudged = step === "judged";
   const [hasUnreadInk, setUnreadInk] = useState(false);
   const dock = useFocusOnward(step);
+  const frame = useRef<HTMLDivElement>(null);
+  useFit(frame);
   const [isSlow, setSlow] = useState(false);
   useEffect(() => {
     if (step !== "judging") return;
@@ -74,6 +76,7 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
         </span>
       </div>
       <Exercise
+        ref={frame}
         kind="writing"
         asked={
           <WritingPrompt

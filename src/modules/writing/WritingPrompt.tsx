@@ -25,7 +25,7 @@ export function WritingPrompt(props: WritingPromptProps) {
   const lang = isCantonese ? "zh-HK" : "zh-CN";
   if (type === "FREE") {
     return (
-      <TaskCard speaker={<SpeakButton text={stimulus} lang={lang} size={28} />} task={stimulus}>
+      <TaskCard givesWay speaker={<SpeakButton text={stimulus} lang={lang} size={28} />} task={stimulus}>
         {hint && <p className="col-span-full text-muted">{hint}</p>}
       </TaskCard>
     );

@@ -26,21 +26,22 @@ export function GuidesTab({ binding, data }: GuidesTabProps) {
 
   return (
     <Panel icon={Link2} title="应用级指导者绑定" note="为练习者设置本应用的主要指导者，新的绑定会替换原来的">
-      <div className="grid items-end gap-5 lg:grid-cols-2">
-        <div className="grid min-w-0 gap-3">
-          <SearchBox
-            label="查找练习者（姓名、用户名或 ID）"
-            value={search}
-            onChange={(event) => searchLearners(event.target.value)}
-          />
-          {areGuidesKnown(data) && <GuideFilter binding={binding} data={data} />}
+      {/* However long the list is, what is done with it stands beside its top. */}
+      <div className="grid items-start gap-x-5 gap-y-3 *:min-w-0 lg:grid-cols-2">
+        <SearchBox
+          label="查找练习者（姓名、用户名或 ID）"
+          value={search}
+          onChange={(event) => searchLearners(event.target.value)}
+        />
+        {areGuidesKnown(data) && <GuideFilter binding={binding} data={data} />}
+        <div className="lg:col-start-1">
           {listedGuide ? (
             <LearnerList binding={binding} learners={found} />
           ) : (
             <LearnerSelect binding={binding} data={data} found={found} />
           )}
         </div>
-        <div className="rounded-control bg-paper p-4">
+        <div className="grid gap-4 rounded-control bg-paper p-4">
           <SelectField
             label="Aphasia 指导者"
             disabled={learnerIds.length === 0}
@@ -55,20 +56,20 @@ export function GuidesTab({ binding, data }: GuidesTabProps) {
             ))}
             <option value={NO_GUIDE}>不设指导者</option>
           </SelectField>
+          <Button
+            size="guide"
+            icon={Link2}
+            busy={isBusy}
+            disabled={learnerIds.length === 0 || !guide}
+            onClick={() => handleSaveGuideBinding(APP_ID)}
+            className="justify-self-start max-md:w-full"
+          >
+            保存 Aphasia 绑定
+          </Button>
+          {error && <Notice meaning="wrong">{error}</Notice>}
+          {success && <Notice meaning="correct">{success}</Notice>}
         </div>
       </div>
-      <Button
-        size="guide"
-        icon={Link2}
-        busy={isBusy}
-        disabled={learnerIds.length === 0 || !guide}
-        onClick={() => handleSaveGuideBinding(APP_ID)}
-        className="justify-self-start max-md:w-full"
-      >
-        保存 Aphasia 绑定
-      </Button>
-      {error && <Notice meaning="wrong">{error}</Notice>}
-      {success && <Notice meaning="correct">{success}</Notice>}
     </Panel>
   );
 }

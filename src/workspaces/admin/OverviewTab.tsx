@@ -1,5 +1,4 @@
 import { ChevronRight, KeyRound, Link2, type LucideIcon, RefreshCw, ShieldCheck, Users } from "lucide-react";
-import { Fragment } from "react";
 import type { UserSummary } from "@/core";
 import { Button, Notice, PaperCard } from "@/core/ui";
 import { openAccessCenter } from "./accessCenter";
@@ -56,16 +55,17 @@ function Unassigned({ learners }: { learners: readonly UserSummary[] }) {
     <Notice meaning="almost" icon={Users} title={`${learners.length} 位练习者尚未分配指导者`}>
       <p>
         {named.map(({ id, name }, place) => (
-          <Fragment key={id}>
-            {place > 0 && "、"}
+          // The sign stays with the name before it: no line may begin with one.
+          <span key={id} className="whitespace-nowrap">
             <button
               type="button"
               onClick={() => openAccessCenter({ tab: "guides", learner: id })}
-              className="min-h-11 font-bold underline"
+              className="min-h-11 whitespace-normal font-bold underline"
             >
               {name}
             </button>
-          </Fragment>
+            {place < named.length - 1 && "、"}
+          </span>
         ))}
         {more}
       </p>

@@ -27,7 +27,7 @@ export function TongueTwisterAnswerView(answer: GEFAwaitingInputProps) {
       <div className="beside-dock m-auto grid w-full max-w-3xl gap-3 px-4 py-2 md:px-6">
         <div
           data-asked="text"
-          className="answer-glow grid min-h-56 grid-rows-[auto_1fr] items-center gap-3 rounded-card bg-white p-4 shadow-card md:p-7 low:min-h-40 low:gap-1 low:p-3"
+          className="answer-glow grid min-h-56 grid-rows-[auto_1fr] items-center gap-3 rounded-card bg-white p-4 shadow-card md:p-7 low:min-h-40 low:gap-1 low:p-3 enlarged:block"
         >
           <ModelSound restarts voice={voice} text={text} label={texts.model} />
           {/* Both languages read the Mandarin text. */}

@@ -153,7 +153,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
           <Score label={texts.score} score={evaluation.score} feedback={evaluation.feedback} />
         )}
         {clip ? (
-          <div className="flex w-full flex-wrap gap-2.5">
+          <div className="flex w-full flex-wrap gap-2.5 enlarged:gap-1.5 sideways:gap-1.5">
             <Button
               look="quiet"
               size="compact"
@@ -234,7 +234,8 @@ export function DescriptionDock(props: DescriptionDockProps) {
 }
 
 /** Three of them share a row of a phone. */
-const TIGHT = "flex-1 whitespace-nowrap px-1!";
+const TIGHT =
+  "flex-1 whitespace-nowrap px-1! enlarged:text-note! enlarged:[&_svg]:hidden sideways:text-note! sideways:[&_svg]:hidden";
 
 /** Minutes and seconds; of a time that runs out, the last ones stand out. */
 function Clock({ seconds, counting }: { seconds: number; counting: boolean }) {
@@ -255,7 +256,7 @@ function Score({ label, score, feedback }: ScoreProps) {
     <p
       role="status"
       className={classes(
-        "flex w-full flex-wrap items-center gap-x-3 rounded-control px-4 py-2 text-[min(1.25rem,8vw)]",
+        "flex w-full flex-wrap items-center gap-x-3 rounded-control px-4 py-2 text-[min(1.25rem,8vw)] enlarged:py-1 enlarged:*:last:basis-full sideways:py-1 sideways:text-note",
         score > 60 ? "bg-tint-teal text-deep-teal" : "bg-tint-orange text-deep-orange",
       )}
     >

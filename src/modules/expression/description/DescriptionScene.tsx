@@ -1,6 +1,6 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import type { TrainingLanguage } from "@/core";
-import { Badge, classes, type Level, Notice, SceneFrame } from "@/core/ui";
+import { Badge, classes, type Level, Notice, SceneFrame, useFit } from "@/core/ui";
 import { type CloudRole, SpeakButton } from "@/engine";
 import { usePromptVoice } from "@/modules/shared";
 import { DescriptionDock } from "./DescriptionDock";
@@ -53,6 +53,8 @@ export function DescriptionScene(props: DescriptionSceneProps) {
   const texts = TEXTS[language];
   const { title, description, prompts, reference } = getSceneTexts(scene, language);
   const { say, setRecording } = usePromptVoice(isCantonese);
+  const frame = useRef<HTMLDivElement>(null);
+  useFit(frame);
   const [activePrompt, setActivePrompt] = useState<DescriptionPromptKey>();
   const [isRecording, setIsRecording] = useState(false);
   const [attempts, setAttempts] = useState(0);
@@ -79,7 +81,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
     keys.filter((key) => settings.visiblePrompts.includes(key));
 
   return (
-    <div className="flex flex-1 flex-col">
+    <div ref={frame} className="flex flex-1 flex-col">
       <div className="beside-dock @container mx-auto flex w-full max-w-6xl flex-1 flex-col px-4 pt-2 md:px-6">
         <div className="flex flex-1 flex-col gap-2.5 @2xl:grid @2xl:grid-cols-[1fr_minmax(auto,min(32rem,52%))_1fr] @2xl:items-center @2xl:gap-5">
           <div className="flex flex-1 flex-col gap-2.5 @2xl:col-start-2 @2xl:row-start-1">

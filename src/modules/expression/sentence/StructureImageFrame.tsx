@@ -8,7 +8,7 @@ export const StructureImageFrame = ({ className, ...picture }: StructureImageFra
     {...picture}
     className={classes(
       "shrink-0 shadow-none!",
-      className ?? "h-[clamp(6rem,22dvh,18rem)] low:h-24 enlarged:h-14 sideways:h-20",
+      className ?? "h-[clamp(6rem,22dvh,18rem)] low:h-24 enlarged:h-20 sideways:h-20",
     )}
   />
 );

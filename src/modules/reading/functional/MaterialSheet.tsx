@@ -52,7 +52,7 @@ export function MaterialSheet({ material, entry, isCantonese, readsItself }: Mat
           alt={label}
           fallbackText={label}
           // On a phone held sideways it stands beside the title, in the corner that the speaker's twin leaves free.
-          className="clear-both mx-auto mb-3 h-[clamp(5rem,16dvh,10rem)] low:h-20 enlarged:h-10 sideways:absolute! sideways:top-2 sideways:left-2 sideways:m-0 sideways:size-12"
+          className="clear-both mx-auto mb-3 h-[clamp(5rem,16dvh,10rem)] low:h-20 enlarged:h-16 sideways:absolute! sideways:top-2 sideways:left-2 sideways:m-0 sideways:size-12"
         />
       )}
       <div className="clear-both">

@@ -1,0 +1,166 @@
+import { type RefObject, useLayoutEffect } from "react";
+
+/** So much of something has to be seen, and as much of it hidden, before an edge tells anybody that more follows. */
+const CUT = 12;
+/** Of a button or a line, so much may be hidden. */
+const SLACK = 4;
+/** So many lines of a text stay in view, or nobody can read on from one to the next. Very large letters leave room for fewer. */
+const LINES = { upTo: 20, usual: 4, enlarged: 2 };
+
+type Span = Pick<DOMRect, "top" | "bottom">;
+
+/** What scrolls the element, as far as it can be seen. */
+function findScroller(element: HTMLElement): HTMLElement {
+  const { parentElement } = element;
+  if (!parentElement) return element;
+  return /auto|scroll/.test(getComputedStyle(parentElement).overflowY)
+    ? parentElement
+    : findScroller(parentElement);
+}
+
+/** The lines of a text, in parts where their words stand in several elements. `without`: what isn't read. */
+function readLines(text: Element, without = "button"): DOMRect[] {
+  const lines: DOMRect[] = [];
+  const range = document.createRange();
+  const words = document.createTreeWalker(text, NodeFilter.SHOW_TEXT);
+  while (words.nextNode()) {
+    const holder = words.currentNode.parentElement!;
+    if (holder.closest(without) || getComputedStyle(holder).visibility === "hidden") continue;
+    range.selectNodeContents(words.currentNode);
+    // Words for screen readers alone stand in a box of one pixel.
+    lines.push(...[...range.getClientRects()].filter(({ width }) => width > 1));
+  }
+  return lines;
+}
+
+/** One of the parts that stand side by side is enough. */
+const joinLines = (parts: readonly Span[]): Span[] =>
+  parts.filter(({ top, bottom }, place) => {
+    const middle = (top + bottom) / 2;
+    return !parts.slice(0, place).some((other) => other.top < middle && middle < other.bottom);
+  });
+
+const isCutAt = (edge: number, { top, bottom }: Span) => top + CUT <= edge && edge <= bottom - CUT;
+
+/** The lowest place down to `edge` at which a frame's end cuts through one of the lines. */
+function findCut(lines: readonly Span[], edge: number): number {
+  if (lines.some((line) => isCutAt(edge, line))) return edge;
+  const ends = lines.map(({ bottom }) => bottom - CUT).filter((end) => end < edge);
+  return ends.length > 0 ? Math.max(...ends) : edge;
+}
+
+/** Where the screen ends for what stands at a place: at its foot, or at what sticks to that. */
+type FindEdge = (box: DOMRect) => number;
+
+function createEdge(frame: HTMLElement, scroller: HTMLElement): FindEdge {
+  const { bottom } = scroller.getBoundingClientRect();
+  const covers = [...frame.querySelectorAll("[data-dock], [data-foot]")].map((cover) =>
+    cover.getBoundingClientRect(),
+  );
+  return ({ left, right }) => {
+    const middle = (left + right) / 2;
+    const below = covers.filter((cover) => cover.left < middle && middle < cover.right);
+    return Math.min(bottom, ...below.map(({ top }) => top));
+  };
+}
+
+/** Gives a text's frame the height that is left for it, down to a few lines. The rest of them scrolls within it. */
+function shorten(text: HTMLElement, getExcess: () => number, findEdge: FindEdge): void {
+  text.style.maxHeight = "";
+  const box = text.getBoundingClientRect();
+  const lines = joinLines(readLines(text));
+  const letters = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
+  const last = lines[(letters > LINES.upTo ? LINES.enlarged : LINES.usual) - 1];
+  if (!last || last === lines.at(-1)) return;
+  const setEnd = (end: number) => {
+    text.style.maxHeight = `${end - box.top}px`;
+  };
+  let [least, most] = [last.bottom + CUT, box.bottom];
+  if (least >= most) return;
+  text.dataset.scrolls = "";
+  setEnd(least);
+  const rest = getExcess();
+  const edge = findEdge(box);
+  while (most - least > 2) {
+    const middle = (least + most) / 2;
+    setEnd(middle);
+    if (getExcess() > rest || middle > edge) most = middle;
+    else least = middle;
+  }
+  setEnd(findCut(lines, least));
+}
+
+const PARTS = "button, label, textarea, canvas, img, [role=img]";
+
+/** Whatever is to be seen of an exercise, but for what sticks to its foot or scrolls by itself. */
+const readParts = (frame: HTMLElement): DOMRect[] => [
+  ...[...frame.querySelectorAll(PARTS)]
+    .filter(
+      (part) =>
+        !part.closest("[data-dock], [data-scrolls]") && getComputedStyle(part).visibility !== "hidden",
+    )
+    .map((part) => part.getBoundingClientRect()),
+  ...readLines(frame, "button, [data-dock], [data-foot], [data-scrolls]"),
+];
+
+/** How far things have to move down so that the edge of the screen cuts through one of them. */
+function findShift(frame: HTMLElement, findEdge: FindEdge): number {
+  const parts = readParts(frame)
+    .filter(({ height }) => height >= 2 * CUT)
+    .map((part) => ({ part, edge: findEdge(part) }));
+  const isTold = parts.some(({ part, edge }) => isCutAt(edge, part));
+  const beyond = parts.map(({ part, edge }) => part.bottom - edge);
+  const above = beyond.filter((reach) => reach < CUT);
+  return isTold || above.length === 0 || above.length === beyond.length ? 0 : CUT - Math.max(...above);
+}
+
+function makeRoom(frame: HTMLElement, scroller: HTMLElement): void {
+  const texts = [...frame.querySelectorAll<HTMLElement>("[data-asked=text]")];
+  const places = [scroller, ...texts].map((element) => [element, element.scrollTop] as const);
+  frame.style.marginTop = "";
+  for (const text of texts) {
+    text.style.maxHeight = "";
+    delete text.dataset.scrolls;
+  }
+  const getExcess = () => scroller.scrollHeight - scroller.clientHeight;
+  const isShort = () => {
+    const findEdge = createEdge(frame, scroller);
+    return getExcess() > 0 && readParts(frame).some((part) => part.bottom > findEdge(part) + SLACK);
+  };
+  if (getExcess() > 0) scroller.scrollTop = 0;
+  // A summary is a page like others, which one scrolls.
+  if (frame.querySelector("[data-asked]") && isShort()) {
+    const shortenAll = () => {
+      for (const text of texts) shorten(text, getExcess, createEdge(frame, scroller));
+    };
+    shortenAll();
+    const shift = isShort() ? findShift(frame, createEdge(frame, scroller)) : 0;
+    if (shift > 0) {
+      frame.style.marginTop = `${shift}px`;
+      shortenAll();
+    }
+  }
+  for (const [element, place] of places) if (element.scrollTop !== place) element.scrollTop = place;
+}
+
+/**
+ * Makes room for all that an exercise shows: where the screen is too small, long texts scroll within their own frames.
+ * Where even that isn't enough, the screen's edge cuts through something, so that one sees that more follows. Letters,
+ * words and screens are of any size, so it is measured.
+ */
+export function useFit(frame: RefObject<HTMLElement | null>): void {
+  useLayoutEffect(() => {
+    const element = frame.current;
+    if (!element) return;
+    const scroller = findScroller(element);
+    const refit = () => makeRoom(element, scroller);
+    const resized = new ResizeObserver(refit);
+    resized.observe(scroller);
+    const changed = new MutationObserver(refit);
+    changed.observe(element, { childList: true, characterData: true, subtree: true });
+    return () => {
+      resized.disconnect();
+      changed.disconnect();
+    };
+  }, [frame]);
+}
