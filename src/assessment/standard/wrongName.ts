@@ -2,7 +2,7 @@ import type { TrainingLanguage } from "@/core";
 import type { GEFErrorType, GEFEvaluationResult } from "@/engine";
 import { inOneScript, saysNotKnown, soundAlikeButForTone, soundNearlyAlike } from "@/language";
 import { getNearness, isOfAnyPicture } from "./nearName";
-import { IS_TAKEN_BACK, PAUSE, withoutPauses } from "./pauses";
+import { findLastTry, IS_TAKEN_BACK, PAUSE, withoutPauses, withoutQuestion } from "./pauses";
 
 /** Whoever speaks of themselves, the day or the ward: "I want to go home", "it rained yesterday". */
 const IS_TALK =
@@ -30,6 +30,33 @@ type Answer = Pick<GEFEvaluationResult, "isCorrect" | "matchType" | "meant" | "e
   heard: string;
 };
 
+/** "A cat": what counts a thing isn't part of its name. */
+const MEASURE = /^[一呢这那嗰]?[个只条把粒颗头张架件部副块嚿支枝间座](?=.)/;
+const withoutMeasure = (name: string): string => name.replace(MEASURE, "");
+
+/** Names with a character that is read otherwise elsewhere (汤匙), in others that aren't. */
+const SOUNDS: Readonly<Record<string, string>> = { 钥匙: "要是", 行李箱: "形李箱" };
+
+/** A recognizer can't tell the two apart for sure. */
+const soundsSame = (said: string, target: string, lang: TrainingLanguage): boolean =>
+  soundAlikeButForTone(said, (lang === "mandarin" && SOUNDS[target]) || target, lang);
+
+/** Whoever asks for the rest of the name, or says its beginning again, has only begun it: "fire, fire … what is it?" */
+function isBegun(said: string, target: string, lang: TrainingLanguage): boolean {
+  const asked = withoutQuestion(said);
+  const begun = withoutPauses(asked);
+  const syllables = [...begun].map(
+    (one) => [...target].find((other) => one === other || soundsSame(one, other, lang)) ?? "",
+  );
+  const isRepeated = new Set(syllables).size < syllables.length;
+  return (
+    (isRepeated || asked !== said) &&
+    syllables[0] === target[0] &&
+    !syllables.includes("") &&
+    new Set(syllables).size < new Set(target).size
+  );
+}
+
 /** All that the tests below ask about an answer. */
 function readAnswer(
   conceptId: string,
@@ -47,7 +74,10 @@ function readAnswer(
   const isPlain = clauses.length > 0 && !clauses.some((clause) => IS_DESCRIBING.test(clause));
   const describesSomething = (clause: string) =>
     IS_DESCRIBING.test(clause) ||
-    !(IS_EVENT.test(clause) || (clauses.length === 1 && near.namesOther(clause)));
+    !(
+      IS_EVENT.test(clause) ||
+      (clauses.length === 1 && (near.namesOther(clause) || near.isBareName(clause)))
+    );
   return {
     ...{ near, target, lang, isSaid, clauses, isPlain },
     all: withoutPauses(heard),
@@ -93,14 +123,21 @@ const TESTS: readonly (readonly [GEFErrorType, (answer: ReadAnswer) => boolean])
   // 苹……苹……果 is 苹果.
   [
     "semantic",
-    ({ near, clauses, whole }) => [...clauses, whole, whole.replace(/(.)\1+/g, "$1")].some(near.isNear),
+    ({ near, clauses, whole }) =>
+      [...clauses, whole, whole.replace(/(.)\1+/g, "$1")].some(
+        (said) => near.isNear(said) || near.isNear(withoutMeasure(said)),
+      ),
   ],
   [
     "phonemic",
     (answer) => !answer.isUnknown && [answer.core, answer.whole].some((one) => soundsLike(one, answer)),
   ],
   ["semantic", ({ near, clauses }) => clauses.some(near.namesNear)],
-  ["semantic", ({ near, core, isPlain }) => isPlain && (near.isNear(core) || near.isOfKind(core))],
+  [
+    "semantic",
+    ({ near, core, whole, isPlain }) =>
+      isPlain && (near.isNear(core) || near.isOfKind(core) || near.isOfKind(whole)),
+  ],
   ["phonemic", ({ whole, target }) => isAllButOne(whole, target)],
   ["circumlocution", ({ isFitting, isPlain }) => isFitting && !isPlain],
   ["partial_response", ({ whole, target }) => isPiece(whole, target)],
@@ -108,6 +145,12 @@ const TESTS: readonly (readonly [GEFErrorType, (answer: ReadAnswer) => boolean])
   ["partial_response", ({ core, target }) => isPiece(core, target)],
   ["no_response", ({ isUnknown }) => isUnknown],
 ];
+
+/** The bare name of a thing that isn't the one to name. */
+function namesOther(conceptId: string, said: string, target: string, lang: TrainingLanguage): boolean {
+  const near = getNearness(conceptId, lang);
+  return !said.includes(target) && (near.namesNear(said) || near.namesOther(said) || near.isBareName(said));
+}
 
 /**
  * What was wrong about a name, for the points that it earns; "correct" if nothing was. A training takes more for right: 箱子, which
@@ -119,24 +162,47 @@ export function findNameError(
   answer: Answer,
   lang: TrainingLanguage,
 ): GEFErrorType {
-  const { isCorrect, matchType, errorType, heard, meant = heard } = answer;
-  const read = readAnswer(conceptId, name, answer, lang);
-  const { near, target, all } = read;
+  const lastTry = findLastTry(answer.heard);
+  const target = withoutPauses(name);
+  // "Glasses, no, magnifier" may be written without its pauses.
+  const [, denied = ""] = new RegExp(`^(.+)[不唔][是系]${target}$`).exec(withoutPauses(answer.heard)) ?? [];
+  if (withoutMeasure(lastTry) === target || namesOther(conceptId, denied, target, lang)) return "correct";
+  const isReplaced = lastTry !== "" && (!answer.isCorrect || namesOther(conceptId, lastTry, target, lang));
+  const { isCorrect, matchType, errorType, heard, meant } = isReplaced
+    ? ({
+        isCorrect: false,
+        matchType: "no_match",
+        errorType: "unclassified",
+        heard: lastTry,
+        meant: lastTry,
+      } as const)
+    : { meant: answer.heard, ...answer };
+  if (isBegun(heard, target, lang)) return "partial_response";
+
+  const read = readAnswer(conceptId, name, { isCorrect, matchType, errorType, heard, meant }, lang);
+  const { near, all } = read;
   const said = [withoutPauses(meant), all];
   const isPronounced = matchType === "ise_confirmed";
   const isNearly = isPronounced || matchType === "fuzzy" || matchType === "aphasia_tolerance";
+  const isMisread =
+    SOUNDS[target] !== undefined &&
+    soundsLike(withoutMeasure(all), read) &&
+    !soundsSame(withoutMeasure(all), target, lang);
   const isDoubtful =
+    isMisread ||
     said.some((text) => near.isListed(text) || (text !== target && target.startsWith(text))) ||
     (isNearly && !all.includes(target));
   if (isCorrect && !isDoubtful) return "correct";
 
   const error = TESTS.find(([, holds]) => holds(read))?.[0] ?? "unclassified";
+  // One whose tones alone are others was only misheard.
+  if (error === "phonemic" && soundsSame(withoutMeasure(all), target, lang)) return "correct";
   const isRight =
     error === "unclassified" ||
     error === "no_response" ||
-    // A word that was pronounced well was only misheard, as one is whose tones alone are others.
+    // A word that was pronounced well was only misheard, too.
     (isPronounced && error === "phonemic") ||
-    (isNearly && soundAlikeButForTone(meant, name, lang));
+    (isNearly && soundsSame(meant, name, lang));
   if (isCorrect && isRight) return "correct";
   // Whoever says the name of another picture again is stuck at it; "an animal" may fit them both.
   const isStuck = error === "unclassified" || (error === "semantic" && isOfAnyPicture(said[0]!, lang));
