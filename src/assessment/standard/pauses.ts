@@ -13,14 +13,14 @@ export const IS_TAKEN_BACK = /[不唔](是|系|对|啱)|错|玩笑|讲笑/;
 
 /** "What is it called?" */
 const QUESTION =
-  /([这那呢嗰]个|叫|是|系|的|嘅)*([什甚][么幺]|啥|[乜咩]嘢?)(来着|嚟着|话|名|东西)?|(怎[么幺]|点样?)(说|讲|叫)(来着)?/g;
+  /([这那呢嗰][个啲些]|叫|是|系|的|嘅)*([什甚][么幺]|啥|[乜咩]嘢?|(怎[么幺]|点样?)[说讲叫])(来着|[嚟来]?㗎|话|名|东西)?/g;
 
 /** What was said but for the question after it, in one script. */
 export const withoutQuestion = (heard: string): string => inOneScript(heard).replace(QUESTION, "");
 
-/** "Wrong", or "it isn't": with "it is" behind it, or twice, or by itself between two pauses. */
+/** "Wrong", or "it isn't": with "it is" behind it, or twice, or by itself between two pauses; not "isn't it?" */
 const CORRECTION =
-  /^.*(?:[不唔][对啱]|错[了咗]?|[不唔][是系](?:.*(?<![不唔])[是系]|[不唔][是系]|[\s\p{P}]+))[\s\p{P}是系]*(.+)$/u;
+  /^.*(?:(?<!对|啱)[不唔][对啱]|错[了咗]?|(?<!是|系)[不唔][是系](?:.*(?<![不唔])[是系]|[不唔][是系]|[\s\p{P}]+))[\s\p{P}是系]*(.+)$/u;
 
 /** What stands of an answer that takes something back, in one script: "a panda, no, no, a bear". */
 export const findLastTry = (heard: string): string =>

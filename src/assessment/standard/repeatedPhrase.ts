@@ -78,8 +78,10 @@ export function compareRepetition(
   const inOrder = found.sort((a, b) => a.at - b.at);
   const isMixedUp = inOrder.some(({ saidAt }, place) => saidAt < (inOrder[place - 1]?.saidAt ?? 0));
   const isAllOfIt = sum(found) === phrase.length;
-  // Who begins again says a syllable twice.
-  const isOnlyPart = sum(found) === said.length || said.every((one) => phrase.includes(one));
+  // Who begins again says a syllable twice; in a phrase of full length it stands in another's place.
+  const isOnlyPart =
+    sum(found) === said.length ||
+    (said.length !== phrase.length && said.every((one) => phrase.includes(one)));
   const slips = found.reduce((count, { right, length }) => count + length - right, 0);
   // "I say: hot milk", "hot milk, isn't it?"
   const isSaidAtOnce = new RegExp(`${phrase.join(PAUSE)}(?=[吧呀啊嘛啩]|\\P{L}|$)`, "u").test(

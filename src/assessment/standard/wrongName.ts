@@ -1,8 +1,9 @@
 import type { TrainingLanguage } from "@/core";
 import type { GEFErrorType, GEFEvaluationResult } from "@/engine";
 import { inOneScript, saysNotKnown, soundAlikeButForTone, soundNearlyAlike } from "@/language";
+import { isBegun, isMisread, soundsSame, withoutMeasure } from "./nameSounds";
 import { getNearness, isOfAnyPicture } from "./nearName";
-import { findLastTry, IS_TAKEN_BACK, PAUSE, withoutPauses, withoutQuestion } from "./pauses";
+import { findLastTry, IS_TAKEN_BACK, PAUSE, withoutPauses } from "./pauses";
 
 /** Whoever speaks of themselves, the day or the ward: "I want to go home", "it rained yesterday". */
 const IS_TALK =
@@ -29,33 +30,6 @@ const listAnswers = (heard: string, lang: TrainingLanguage): string[] =>
 type Answer = Pick<GEFEvaluationResult, "isCorrect" | "matchType" | "meant" | "errorType"> & {
   heard: string;
 };
-
-/** "A cat": what counts a thing isn't part of its name. */
-const MEASURE = /^[一呢这那嗰]?[个只条把粒颗头张架件部副块嚿支枝间座](?=.)/;
-const withoutMeasure = (name: string): string => name.replace(MEASURE, "");
-
-/** Names with a character that is read otherwise elsewhere (汤匙), in others that aren't. */
-const SOUNDS: Readonly<Record<string, string>> = { 钥匙: "要是", 行李箱: "形李箱" };
-
-/** A recognizer can't tell the two apart for sure. */
-const soundsSame = (said: string, target: string, lang: TrainingLanguage): boolean =>
-  soundAlikeButForTone(said, (lang === "mandarin" && SOUNDS[target]) || target, lang);
-
-/** Whoever asks for the rest of the name, or says its beginning again, has only begun it: "fire, fire … what is it?" */
-function isBegun(said: string, target: string, lang: TrainingLanguage): boolean {
-  const asked = withoutQuestion(said);
-  const begun = withoutPauses(asked);
-  const syllables = [...begun].map(
-    (one) => [...target].find((other) => one === other || soundsSame(one, other, lang)) ?? "",
-  );
-  const isRepeated = new Set(syllables).size < syllables.length;
-  return (
-    (isRepeated || asked !== said) &&
-    syllables[0] === target[0] &&
-    !syllables.includes("") &&
-    new Set(syllables).size < new Set(target).size
-  );
-}
 
 /** All that the tests below ask about an answer. */
 function readAnswer(
@@ -146,10 +120,27 @@ const TESTS: readonly (readonly [GEFErrorType, (answer: ReadAnswer) => boolean])
   ["no_response", ({ isUnknown }) => isUnknown],
 ];
 
-/** The bare name of a thing that isn't the one to name. */
-function namesOther(conceptId: string, said: string, target: string, lang: TrainingLanguage): boolean {
+/**
+ * The answer as it stands in the end. Who says "a panda, no, a bear" has named a bear, whatever the evaluator found; "correct"
+ * where it is the name itself.
+ */
+function findStanding(
+  conceptId: string,
+  target: string,
+  answer: Answer,
+  lang: TrainingLanguage,
+): Answer | "correct" {
   const near = getNearness(conceptId, lang);
-  return !said.includes(target) && (near.namesNear(said) || near.namesOther(said) || near.isBareName(said));
+  const namesOther = (said: string) =>
+    !said.includes(target) && (near.namesNear(said) || near.namesOther(said) || near.isBareName(said));
+  const lastTry = findLastTry(answer.heard);
+  // "Glasses, no, magnifier" may be written without its pauses.
+  const [, denied = ""] = new RegExp(`^(.+)[不唔][是系]${target}$`).exec(withoutPauses(answer.heard)) ?? [];
+  if (withoutMeasure(lastTry) === target || namesOther(denied)) return "correct";
+  const isReplaced = lastTry !== "" && (!answer.isCorrect || namesOther(lastTry));
+  return isReplaced
+    ? { isCorrect: false, matchType: "no_match", errorType: "unclassified", heard: lastTry }
+    : answer;
 }
 
 /**
@@ -162,48 +153,33 @@ export function findNameError(
   answer: Answer,
   lang: TrainingLanguage,
 ): GEFErrorType {
-  const lastTry = findLastTry(answer.heard);
   const target = withoutPauses(name);
-  // "Glasses, no, magnifier" may be written without its pauses.
-  const [, denied = ""] = new RegExp(`^(.+)[不唔][是系]${target}$`).exec(withoutPauses(answer.heard)) ?? [];
-  if (withoutMeasure(lastTry) === target || namesOther(conceptId, denied, target, lang)) return "correct";
-  const isReplaced = lastTry !== "" && (!answer.isCorrect || namesOther(conceptId, lastTry, target, lang));
-  const { isCorrect, matchType, errorType, heard, meant } = isReplaced
-    ? ({
-        isCorrect: false,
-        matchType: "no_match",
-        errorType: "unclassified",
-        heard: lastTry,
-        meant: lastTry,
-      } as const)
-    : { meant: answer.heard, ...answer };
+  const standing = findStanding(conceptId, target, answer, lang);
+  if (standing === "correct") return standing;
+  const { isCorrect, matchType, errorType, heard, meant = heard } = standing;
   if (isBegun(heard, target, lang)) return "partial_response";
 
-  const read = readAnswer(conceptId, name, { isCorrect, matchType, errorType, heard, meant }, lang);
+  const read = readAnswer(conceptId, name, standing, lang);
   const { near, all } = read;
+  const bare = withoutMeasure(all);
   const said = [withoutPauses(meant), all];
   const isPronounced = matchType === "ise_confirmed";
   const isNearly = isPronounced || matchType === "fuzzy" || matchType === "aphasia_tolerance";
-  const isMisread =
-    SOUNDS[target] !== undefined &&
-    soundsLike(withoutMeasure(all), read) &&
-    !soundsSame(withoutMeasure(all), target, lang);
   const isDoubtful =
-    isMisread ||
+    (soundsLike(bare, read) && isMisread(bare, target, lang)) ||
     said.some((text) => near.isListed(text) || (text !== target && target.startsWith(text))) ||
     (isNearly && !all.includes(target));
   if (isCorrect && !isDoubtful) return "correct";
 
   const error = TESTS.find(([, holds]) => holds(read))?.[0] ?? "unclassified";
-  // One whose tones alone are others was only misheard.
-  if (error === "phonemic" && soundsSame(withoutMeasure(all), target, lang)) return "correct";
   const isRight =
     error === "unclassified" ||
     error === "no_response" ||
-    // A word that was pronounced well was only misheard, too.
+    // A word that was pronounced well was only misheard.
     (isPronounced && error === "phonemic") ||
     (isNearly && soundsSame(meant, name, lang));
-  if (isCorrect && isRight) return "correct";
+  // So was one whose tones alone are others.
+  if ((isCorrect && isRight) || (error === "phonemic" && soundsSame(bare, target, lang))) return "correct";
   // Whoever says the name of another picture again is stuck at it; "an animal" may fit them both.
   const isStuck = error === "unclassified" || (error === "semantic" && isOfAnyPicture(said[0]!, lang));
   return errorType === "perseveration" && isStuck ? errorType : error;
