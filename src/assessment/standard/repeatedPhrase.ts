@@ -51,6 +51,10 @@ const SMALL = "我你他佢在喺去来嚟了着看睇上下都还";
 /** One syllable in common means something in "hot tea" for "hot milk", and nothing in two sentences. */
 const CHANCE = 12;
 
+/** Other words that sound nearly like a part of a phrase: 豆奶 is no slip for 牛奶. */
+const OTHER_WORDS =
+  /豆(?=奶)|(?<=牛)[排腩仔]|(?<=热)[狗酒油包菜]|[喝饮](?=牛奶)|爱(?=看)|翻(?=报)|(?<=看)[表猫稿包]|[洗买派](?=紧)|(?<=每)年|细(?=雨)|(?<=大)雪|妈(?=还)/g;
+
 /** How much of a phrase was repeated, from 0 to 1 and wherever it stood, and what was wrong with it. */
 export function compareRepetition(
   target: string,
@@ -58,11 +62,12 @@ export function compareRepetition(
   lang: TrainingLanguage,
 ): { share: number; errorType: GEFErrorType } {
   const [phrase, said] = [[...withoutPauses(target)], [...withoutPauses(answer)]];
-  const compare = (wanted: string, given: string): Likeness => {
+  const others = new Set(Array.from(said.join("").matchAll(OTHER_WORDS), ({ index }) => index));
+  const compare = (wanted: string, given: string, at: number): Likeness => {
     if (wanted === given || getHomophones(wanted, lang).includes(given)) return "right";
-    return soundNearlyAlike(wanted, given, lang) ? "nearly" : undefined;
+    return !others.has(at) && soundNearlyAlike(wanted, given, lang) ? "nearly" : undefined;
   };
-  const found = findRuns(phrase.map((wanted) => said.map((given) => compare(wanted, given))));
+  const found = findRuns(phrase.map((wanted) => said.map((given, at) => compare(wanted, given, at))));
   const telling = found.filter(({ at }) => !SMALL.includes(phrase[at]!)).length;
   const isChance =
     found.every(({ right }) => right < 2) &&
@@ -73,18 +78,22 @@ export function compareRepetition(
   const inOrder = found.sort((a, b) => a.at - b.at);
   const isMixedUp = inOrder.some(({ saidAt }, place) => saidAt < (inOrder[place - 1]?.saidAt ?? 0));
   const isAllOfIt = sum(found) === phrase.length;
-  // Who begins again says a syllable twice.
-  const isOnlyPart = sum(found) === said.length || said.every((one) => phrase.includes(one));
-  const isNearly = found.some(({ right, length }) => right < length);
+  // Who begins again says a syllable twice; in a phrase of full length it stands in another's place.
+  const isOnlyPart =
+    sum(found) === said.length ||
+    (said.length !== phrase.length && said.every((one) => phrase.includes(one)));
+  const slips = found.reduce((count, { right, length }) => count + length - right, 0);
   // "I say: hot milk", "hot milk, isn't it?"
   const isSaidAtOnce = new RegExp(`${phrase.join(PAUSE)}(?=[吧呀啊嘛啩]|\\P{L}|$)`, "u").test(
     inOneScript(answer),
   );
-  const isMended = isAllOfIt && !isMixedUp && !isNearly && IS_TAKEN_BACK.test(said.join(""));
+  const isMended = isAllOfIt && !isMixedUp && slips === 0 && IS_TAKEN_BACK.test(said.join(""));
   const findError = (): GEFErrorType => {
     if (isSaidAtOnce || isMended) return "correct";
     if (isMixedUp) return "agrammatism";
-    if (isNearly && (isAllOfIt || isOnlyPart)) return "phonemic";
+    // One syllable that comes out nearly right is understood by everybody.
+    if (slips === 1 && sum(found) === said.length && isAllOfIt) return "correct";
+    if (slips > 0 && (isAllOfIt || isOnlyPart)) return "phonemic";
     if (isOnlyPart) return "partial_response";
     return hasOtherMeaning(target, answer, lang) ? "semantic" : "unclassified";
   };

@@ -1,8 +1,9 @@
 import type { TrainingLanguage } from "@/core";
 import type { GEFErrorType, GEFEvaluationResult } from "@/engine";
 import { inOneScript, saysNotKnown, soundAlikeButForTone, soundNearlyAlike } from "@/language";
+import { isBegun, isMisread, soundsSame, withoutMeasure } from "./nameSounds";
 import { getNearness, isOfAnyPicture } from "./nearName";
-import { IS_TAKEN_BACK, PAUSE, withoutPauses } from "./pauses";
+import { findLastTry, IS_TAKEN_BACK, PAUSE, withoutPauses } from "./pauses";
 
 /** Whoever speaks of themselves, the day or the ward: "I want to go home", "it rained yesterday". */
 const IS_TALK =
@@ -47,7 +48,10 @@ function readAnswer(
   const isPlain = clauses.length > 0 && !clauses.some((clause) => IS_DESCRIBING.test(clause));
   const describesSomething = (clause: string) =>
     IS_DESCRIBING.test(clause) ||
-    !(IS_EVENT.test(clause) || (clauses.length === 1 && near.namesOther(clause)));
+    !(
+      IS_EVENT.test(clause) ||
+      (clauses.length === 1 && (near.namesOther(clause) || near.isBareName(clause)))
+    );
   return {
     ...{ near, target, lang, isSaid, clauses, isPlain },
     all: withoutPauses(heard),
@@ -93,14 +97,21 @@ const TESTS: readonly (readonly [GEFErrorType, (answer: ReadAnswer) => boolean])
   // 苹……苹……果 is 苹果.
   [
     "semantic",
-    ({ near, clauses, whole }) => [...clauses, whole, whole.replace(/(.)\1+/g, "$1")].some(near.isNear),
+    ({ near, clauses, whole }) =>
+      [...clauses, whole, whole.replace(/(.)\1+/g, "$1")].some(
+        (said) => near.isNear(said) || near.isNear(withoutMeasure(said)),
+      ),
   ],
   [
     "phonemic",
     (answer) => !answer.isUnknown && [answer.core, answer.whole].some((one) => soundsLike(one, answer)),
   ],
   ["semantic", ({ near, clauses }) => clauses.some(near.namesNear)],
-  ["semantic", ({ near, core, isPlain }) => isPlain && (near.isNear(core) || near.isOfKind(core))],
+  [
+    "semantic",
+    ({ near, core, whole, isPlain }) =>
+      isPlain && (near.isNear(core) || near.isOfKind(core) || near.isOfKind(whole)),
+  ],
   ["phonemic", ({ whole, target }) => isAllButOne(whole, target)],
   ["circumlocution", ({ isFitting, isPlain }) => isFitting && !isPlain],
   ["partial_response", ({ whole, target }) => isPiece(whole, target)],
@@ -108,6 +119,29 @@ const TESTS: readonly (readonly [GEFErrorType, (answer: ReadAnswer) => boolean])
   ["partial_response", ({ core, target }) => isPiece(core, target)],
   ["no_response", ({ isUnknown }) => isUnknown],
 ];
+
+/**
+ * The answer as it stands in the end. Who says "a panda, no, a bear" has named a bear, whatever the evaluator found; "correct"
+ * where it is the name itself.
+ */
+function findStanding(
+  conceptId: string,
+  target: string,
+  answer: Answer,
+  lang: TrainingLanguage,
+): Answer | "correct" {
+  const near = getNearness(conceptId, lang);
+  const namesOther = (said: string) =>
+    !said.includes(target) && (near.namesNear(said) || near.namesOther(said) || near.isBareName(said));
+  const lastTry = findLastTry(answer.heard);
+  // "Glasses, no, magnifier" may be written without its pauses.
+  const [, denied = ""] = new RegExp(`^(.+)[不唔][是系]${target}$`).exec(withoutPauses(answer.heard)) ?? [];
+  if (withoutMeasure(lastTry) === target || namesOther(denied)) return "correct";
+  const isReplaced = lastTry !== "" && (!answer.isCorrect || namesOther(lastTry));
+  return isReplaced
+    ? { isCorrect: false, matchType: "no_match", errorType: "unclassified", heard: lastTry }
+    : answer;
+}
 
 /**
  * What was wrong about a name, for the points that it earns; "correct" if nothing was. A training takes more for right: 箱子, which
@@ -119,13 +153,20 @@ export function findNameError(
   answer: Answer,
   lang: TrainingLanguage,
 ): GEFErrorType {
-  const { isCorrect, matchType, errorType, heard, meant = heard } = answer;
-  const read = readAnswer(conceptId, name, answer, lang);
-  const { near, target, all } = read;
+  const target = withoutPauses(name);
+  const standing = findStanding(conceptId, target, answer, lang);
+  if (standing === "correct") return standing;
+  const { isCorrect, matchType, errorType, heard, meant = heard } = standing;
+  if (isBegun(heard, target, lang)) return "partial_response";
+
+  const read = readAnswer(conceptId, name, standing, lang);
+  const { near, all } = read;
+  const bare = withoutMeasure(all);
   const said = [withoutPauses(meant), all];
   const isPronounced = matchType === "ise_confirmed";
   const isNearly = isPronounced || matchType === "fuzzy" || matchType === "aphasia_tolerance";
   const isDoubtful =
+    (soundsLike(bare, read) && isMisread(bare, target, lang)) ||
     said.some((text) => near.isListed(text) || (text !== target && target.startsWith(text))) ||
     (isNearly && !all.includes(target));
   if (isCorrect && !isDoubtful) return "correct";
@@ -134,10 +175,11 @@ export function findNameError(
   const isRight =
     error === "unclassified" ||
     error === "no_response" ||
-    // A word that was pronounced well was only misheard, as one is whose tones alone are others.
+    // A word that was pronounced well was only misheard.
     (isPronounced && error === "phonemic") ||
-    (isNearly && soundAlikeButForTone(meant, name, lang));
-  if (isCorrect && isRight) return "correct";
+    (isNearly && soundsSame(meant, name, lang));
+  // So was one whose tones alone are others.
+  if ((isCorrect && isRight) || (error === "phonemic" && soundsSame(bare, target, lang))) return "correct";
   // Whoever says the name of another picture again is stuck at it; "an animal" may fit them both.
   const isStuck = error === "unclassified" || (error === "semantic" && isOfAnyPicture(said[0]!, lang));
   return errorType === "perseveration" && isStuck ? errorType : error;
