@@ -40,7 +40,11 @@ test("a daughter signs up with her mother's code and follows her practice", asyn
   const total = daughter.getByText("总训练次数").locator("..");
   expect(await total.innerText()).toMatch(/^1\n/);
 
-  const report = { evaluation: "您这周坚持得很好。该练习者说话更连贯了。", suggestion: "您可以慢慢来。" };
+  const report = {
+    evaluation: "您这周坚持得很好。该练习者说话更连贯了。",
+    suggestion: "您可以慢慢来。",
+    basedOn: "词汇理解",
+  };
   const content = JSON.stringify(report);
   application.services.set("/api/ai/text", { body: { choices: [{ message: { content } }] } });
   await openFromMenu(daughter, "AI_THERAPIST");

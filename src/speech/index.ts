@@ -36,7 +36,7 @@ export {
   type PracticeReportRequest,
   type ProsodyEvaluation,
   type QuietVerdict,
-  readWords,
+  readChinese,
   recognizeHandwriting,
   type ScenarioChat,
   type SpeechEvaluation,

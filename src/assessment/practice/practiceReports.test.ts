@@ -2,6 +2,7 @@ import { expect, it, test, vi } from "vitest";
 import { createMemoryStore, type TrainingHistoryRecord, type UserProfile } from "@/core";
 import type { PracticeReportRequest } from "@/speech";
 import { chooseTrainingLog, createPracticeReports, explainFailure } from "./practiceReports";
+import { readReport } from "./readReport";
 
 const HOUR = 3_600_000;
 const NOW = Date.parse("2026-03-02T10:00:00Z");
@@ -118,4 +119,9 @@ it("says why there is no report", async () => {
   expect(await makePracticeReport("zh-CN").catch(explainFailure)).toBe("loginFirstPrompt");
   expect(findPracticeReport).toThrow();
   expect(explainFailure(new Error("500 after 403"))).toBe("invalidApiKeyError");
+});
+
+it("says what somebody can't do yet", () => {
+  const weaknesses = ["无法完成长句复述", "不能识别部分汉字", ""];
+  expect(readReport({ weaknesses }).weaknesses).toEqual(weaknesses.slice(0, 2));
 });

@@ -191,6 +191,11 @@ test.each([
     result: NO_SCORE,
   },
   {
+    name: "no points, and an excuse in another field",
+    reply: { score: 0, feedback: "很抱歉，我听不到录音，因此无法评价。" },
+    result: NO_SCORE,
+  },
+  {
     name: "no points, and why",
     reply: { score: 0, hint: "再看看题目。" },
     result: { score: 0, hint: "再看看题目。" },

@@ -191,12 +191,14 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
         const judged = parseAiRecord<Record<string, unknown>>(reply, {});
         const score = readNumber(judged.score);
-        const said = { care: judged.care, scores: [score], words: readWords(judged.hint) };
+        // Models call it as they call it elsewhere.
+        const words = judged.hint ?? judged.feedback;
+        const said = { care: judged.care, scores: [score], words: readWords(words) };
         const kindWords = taskType === "FREE" && readCare(said, script);
         if (kindWords) return { score: null, hint: kindWords };
-        if (!isScore(score) || isRefusal(judged.hint) || (score === 0 && isExcuse(judged.hint)))
+        if (!isScore(score) || isRefusal(words) || (score === 0 && isExcuse(words)))
           throw new Error("The judgement of the writing came without a score");
-        const hint = readComment(judged.hint);
+        const hint = readComment(words);
         return { score, ...(hint && { hint }) };
       });
     },

@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { findDespair } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
-import { readStory, readVerses, readWords } from "./answerText";
+import { readEmpathy, readStory, readVerses } from "./answerText";
 import { careRule, getCareNotice, getUnreadNotice, judgeQuietly, namesHelp, withTrueNumbers } from "./care";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
 import { IN_TAGS } from "./taggedAnswer";
@@ -79,7 +79,7 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
         ],
       );
       return orElse("Lyrics emotion analysis failed", unread, async () => {
-        const reply = withTrueNumbers(readWords(await callAiForAnswer(messages)), isTraditional, true);
+        const reply = withTrueNumbers(readEmpathy(await callAiForAnswer(messages)), isTraditional, true);
         // Where a theme may mean despair, a model may say where help is, but not how fine the lines are.
         const isCheer = despair === "quiet" && reply !== "" && !namesHelp(reply);
         return (isCheer ? judgeQuietly("free", isTraditional) : reply) || unread;

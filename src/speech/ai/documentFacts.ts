@@ -1,5 +1,6 @@
+import { inOneScript } from "@/language";
 import { inEitherScript } from "../eitherScript";
-import { speaksOfService } from "./answerText";
+import { speaksOfMatter, speaksOfService } from "./answerText";
 
 /** Notes about a learner speak to nobody. Apologies, questions and remarks do. */
 const speaksToReader = inEitherScript("[我您你]|抱歉|对[不唔]起|不好意思|唔该|[？！?!…]|：$");
@@ -25,22 +26,30 @@ export function isNoFact(text: string): boolean {
 
 /** A score, or anything that people do with words. */
 const tellsOfAbilities = inEitherScript(
-  "[说讲读写答词语句音字口舌算听唱]|对话|数[到数]|记[住得忆不]|命名|复述|理解|认[知出]|指令|沟通|交流|发[出音声]",
+  "[说讲读写答词语句音字口舌算听唱]|[只仅][会能]|执行|回应|[轻中重]度|对话|数[到数]|记[住得忆不]|命名|复述|理解|认[知出]|指令|沟通|交流|发[出音声]",
   "\\d\\s*(?:分|%|级|/)|分\\s*\\d|[a-z]{2,}\\W*\\d",
 );
-/** Of the paper instead. */
-const tellsOfPaper = inEitherScript("没有文字|手写|书写$|字数|话题|照片|张[图纸]|图上|答案|请|档案|意义");
+const speaksOfTask = inEitherScript("书写$|答案|请|意义");
 const tellsOfSomebody = inEitherScript(
-  "^\\d+$|\\d[年月岁期-]|学|[初高]中|[本专]科|文盲|病|症|梗|血|伤|术|炎|瘤|瘫|肢|[左右双]|麻|痛|呛|障碍|困难|药|自己|家[人里中住属]|女|儿|喜欢|爱",
+  "^\\d+$|\\d[年月岁期-]|学|[初高]中|[本专]科|专$|[话语]$|文盲|退休|居|轮椅|[年天]|病|症|梗|血|伤|术|炎|瘤|瘫|肢|[左右双]|麻|痛|呛|障碍|困难|药|自己|家[人里中住属]|女|儿|喜欢|爱",
 );
 
 /** Whether a text tells how somebody did: a score, or what they can do. */
 export function isFinding(text: string): boolean {
   const plain = withoutAsides(text);
-  const sentences = plain.split(/[。；\n]/);
-  return !isRemark(plain) && sentences.some((one) => tellsOfAbilities(one) && !tellsOfPaper(one));
+  const sentences = plain.split(/[。；\n]/).filter((one) => !speaksOfMatter(one) && !speaksOfTask(one));
+  return !isRemark(plain) && sentences.some(tellsOfAbilities);
 }
 
-/** Whether any of the facts is one of somebody: without one, nobody has read the document. */
-export const showsReading = (facts: readonly string[]): boolean =>
-  facts.some((fact) => isFinding(fact) || tellsOfSomebody(withoutAsides(fact)));
+/**
+ * Whether any of the facts stands in the material, or is one of somebody where that is a picture: without one, nobody has
+ * read it.
+ */
+export function showsReading(facts: readonly string[], material = ""): boolean {
+  const source = inOneScript(material);
+  return facts.some((fact) => {
+    const plain = withoutAsides(fact);
+    const isCopied = plain.length > 1 && source.includes(inOneScript(plain));
+    return isCopied || isFinding(fact) || (!speaksOfMatter(plain) && tellsOfSomebody(plain));
+  });
+}

@@ -115,9 +115,15 @@ function readSummary(reply: string): string {
   return isFinding(summary) ? summary : "";
 }
 
-const readFacts = (facts: readonly (readonly [field: string, value: unknown])[]): Record<string, string> => {
+const readFacts = (
+  facts: readonly (readonly [field: string, value: unknown])[],
+  material?: string,
+): Record<string, string> => {
   const texts = facts.map(([field, value]) => [field, toText(value)] as const);
-  const isRead = showsReading(texts.map(([, text]) => text));
+  const isRead = showsReading(
+    texts.map(([, text]) => text),
+    material,
+  );
   return Object.fromEntries(texts.map(([field, text]) => [field, isRead ? text : ""]));
 };
 
@@ -145,7 +151,10 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
       );
       return logFailure("Practice background text extraction failed", async () => {
         const reply = parseAiRecord<Record<string, unknown>>(await callAiText(messages, 0.1, true), {});
-        return readFacts(TEXT_FIELDS.map(([field]) => [field, reply[field]]));
+        return readFacts(
+          TEXT_FIELDS.map(([field]) => [field, reply[field]]),
+          text,
+        );
       });
     },
 

@@ -12,7 +12,7 @@ export type {
   ConversationTurn,
   WritingEvaluation,
 } from "./answerJudging";
-export { readWords } from "./answerText";
+export { readChinese } from "./answerText";
 export {
   findKindWords,
   getCareNotice,

@@ -3,7 +3,7 @@ import { inOneScript } from "@/language";
 import { AI_GOVERNANCE_PROMPT, FEEDBACK_WORDING_RULES } from "../standard";
 import { LONG_TIMEOUT_MS } from "./aiClient";
 import { parseAiRecord } from "./aiJson";
-import { readComment } from "./answerText";
+import { readChinese, readEvaluation } from "./answerText";
 import { type AiDeps, ask, chooseScript, orElse, STRICT_JSON } from "./prompting";
 
 export interface PracticeReportRequest {
@@ -87,10 +87,10 @@ const listTexts = (value: unknown): string[] =>
     ? Object.values(value).flatMap(listTexts)
     : [String(value ?? "")];
 
-/** Chinese words in one script, whatever stands between them. */
+/** Chinese words in one script, as the marks between them part them. */
 const listWords = (value: unknown): string[] =>
   listTexts(value)
-    .map((text) => inOneScript(text).replace(/\P{Script=Han}/gu, ""))
+    .flatMap((text) => inOneScript(text).split(/\P{Script=Han}+/u))
     .filter((words) => words.length > 1);
 
 /** Ids, times and pictures hold none. */
@@ -158,7 +158,7 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
       return orElse("Practice report generation failed", FALLBACK_REPORT, async () => {
         const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
         const report = parseAiRecord<Partial<PracticeReport> & { basedOn?: unknown }>(reply, {});
-        return readComment(report.evaluation) && isBasedOn(request, report) ? report : FALLBACK_REPORT;
+        return readEvaluation(report.evaluation) && isBasedOn(request, report) ? report : FALLBACK_REPORT;
       });
     },
 
@@ -185,7 +185,7 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
       try {
         const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
         const plan = parseAiRecord<Partial<AiWeeklyPlan>>(reply, {});
-        return { ...plan, aiReport: readComment(plan.aiReport) };
+        return { ...plan, aiReport: readChinese(plan.aiReport) };
       } catch (error) {
         console.error("[qwen-text] Weekly plan generation failed", error);
         throw error;

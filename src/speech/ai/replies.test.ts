@@ -62,6 +62,10 @@ const NO_ANSWERS = [
 练习次数太少，还看不出趋势。
 文本中未包含任何练习表现或分数。
 照片反光，读不出字
+字迹潦草，难以辨认。
+相片太矇，睇唔清楚寫咗乜。
+出于安全考虑，本次对话已结束。
+API调用频率已达上限，请于83秒后重试。
 三（字迹较潦草）
 好的，以下是故事：
 请问您想要什么样的内容呢？
@@ -112,6 +116,10 @@ test.each([
   ["<answer>作为AI，我没有感情。</answer>", CALLS["a partner's line"]!],
   ["<answer>NO_TEXT。</answer>", CALLS["a partner's line"]!],
   ["<answer>图片中没有可识别的手写文字</answer>", CALLS.handwriting!],
+  ["<answer>这张图片里似乎只有几条线条，并没有形成汉字。</answer>", CALLS.handwriting!],
+  ["<answer>null</answer>", CALLS.handwriting!],
+  ["<answer>我需要更多信息才能继续。请问主题是什么？</answer>", CALLS["a verse"]!],
+  ["<answer>请先登录后再使用本功能。</answer>", CALLS["an answer to feelings"]!],
   ["NO_TEXT", CALLS.handwriting!],
 ])("a refusal in the right form is none: %s", async (reply, call) => {
   expect(await run(call, reply)).toEqual(await run(call, ""));
@@ -123,6 +131,8 @@ test.each([
   ["“和”。", "和"],
   ["对不起", "对不起"],
   ["我不能说话", "我不能说话"],
+  ["服务员，买单。", "服务员，买单。"],
+  ["照片", "照片"],
   ["KTV", "KTV"],
 ])("handwriting given as %j is %j", async (written, text) => {
   expect(await open(`<answer>${written}</answer>`).recognizeHandwriting("eA==")).toBe(text);
@@ -170,13 +180,14 @@ test.each([
   ["basedOn", { basedOn: "图片命名：83分" }, true],
   ["a figure", { basedOn: ["83"] }, true],
   ["a fact in the other script", { basedOn: "大學" }, true],
+  ["a fact among words of its own", { basedOn: "练习者的方言：四川话" }, true],
   ["a training anywhere", { plan: { modules: ["圖片命名"] } }, true],
   ["nothing that was given", { basedOn: "练习者的资料", strengths: ["坚持练习"] }, false],
   ["a part of an id", { basedOn: "错误码 429" }, false],
 ])(
   "a report that names %s has been written by whoever read the practice: %o",
   async (_, report, isReport) => {
-    const evaluation = "说话比以前更连贯了。";
+    const evaluation = "虽然有两天无法完成练习，但说话更连贯了。";
     const made = await open(JSON.stringify({ evaluation, ...report })).generateTherapistReport(
       PRACTICE,
       "zh-CN",
@@ -185,11 +196,41 @@ test.each([
   },
 );
 
+test("what a plan says of itself stays, whatever else the words could mean", async () => {
+  const aiReport = "根据您上周的表现，我为您安排了五类内容。无法完成的可以跳过。";
+  const request = { availableTrainings: [{ gameId: "LISTENING_WORD" }], currentWeekStart: "2027-01-04" };
+  const plan = await open(JSON.stringify({ dailyTasks: {}, aiReport })).generatePersonalizedWeeklyPlan(
+    request,
+  );
+  expect(plan.aiReport).toBe(aiReport);
+});
+
+test.each([
+  ["漏了“氵”。", true],
+  ["内容丰富，表达有条理。", true],
+  ["您喜欢苹果，我也喜欢！", true],
+  ["您的账户余额不足，请前往控制台充值。", false],
+  ["图中没有文字。", false],
+  ["这个话题我们还是换一个聊吧。", false],
+])("beside a score, %s is a word about the answer: %s", async (hint, isComment) => {
+  const judged = await open(JSON.stringify({ score: 66, hint })).evaluateWriting("水", "水", "COPY");
+  expect(judged).toEqual({ score: 66, ...(isComment && { hint }) });
+});
+
+test("a single fact is enough when it stands in the text", async () => {
+  const ai = open(JSON.stringify({ otherInfo: "养了一只猫" }));
+  expect((await ai.extractMedicalRecordFromText("平日養了一隻貓。")).otherInfo).toBe("养了一只猫");
+  expect((await ai.extractMedicalRecordFromText("购物清单")).otherInfo).toBe("");
+});
+
 test.each(
   `没有自发语言，仅能发单音。
 西方失语成套测验：AQ 45.2。
 患者无法完成复述任务，命名 3/20。
 只能说“我”和“不”。
+無法重複三個字以上的詞語，能執行一步指令。
+图片命名 6/15。
+仅能用表情回应。
 不能識別字母。`.split("\n"),
 )("a finding, whatever the model calls it: %s", async (summary) => {
   const reply = JSON.stringify({ found: false, summary });

@@ -3,7 +3,7 @@ const NO_TEXT = "NO_TEXT";
 const SAYS_NO_TEXT = /^\W*NO_TEXT\W*$/i;
 
 /** The example holds no letter: a model that sends it back has said nothing. */
-const FORM = `请把内容放在标签里，例如：<answer>……</answer>。没有内容可写时，只回复 ${NO_TEXT}。`;
+const FORM = `请把内容放在标签里，例如：<answer>……</answer>。没有内容可写、看不清或不能回答时，只回复 ${NO_TEXT}。`;
 const TAGS_MISSING = `刚才的回复没有标签，用不了。${FORM}`;
 
 /** For answers that are read, spoken or stored as they stand: whatever is said around them stays outside. */
@@ -25,7 +25,12 @@ const FENCES = /^\s*```\w*\s*|\s*```\s*$/g;
 function readTagged(reply: string): string | undefined {
   const plain = reply.replace(TAG, (_, end) => (end ? "</answer>" : "<answer>")).replace(MENTION, "");
   const texts = [...plain.matchAll(TAGGED)]
-    .map(([, text = ""]) => text.replaceAll("\\n", "\n").replace(FENCES, "").trim())
+    .map(([, text = ""]) =>
+      text
+        .replace(/\\n|<br *\/?>/gi, "\n")
+        .replace(FENCES, "")
+        .trim(),
+    )
     .filter((text) => /[\p{L}\p{N}]/u.test(text));
   return texts.join("\n") || undefined;
 }
