@@ -51,7 +51,6 @@ async function signIn(role: CloudRole, { id, username, password }: SeedAccounts[
         deviceSessionId: `device-${role}`,
         watchReturn: () => () => {},
         holdPage() {},
-        isNarrow: () => true,
         getUserId: () => id,
       },
     );
