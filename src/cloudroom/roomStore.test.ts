@@ -383,6 +383,61 @@ test.each<{ name: string; practise: (room: CloudRoomStore) => Promise<void>; isA
   expect(countOpenings() - before).toBe(isAsked ? 1 : 2);
 });
 
+describe("with another training chosen, but not opened yet", () => {
+  test.each<{ mode: ScoreDialogMode; chosen: CloudModuleId; records: object[] }>([
+    {
+      mode: "restart",
+      chosen: "PictureDescription",
+      records: [
+        { module: "图片命名", totalScore: 70, items: [{ score: 80 }, { score: 60 }] },
+        { module: "功能性叙述", totalScore: 100, items: [{ word: "第 1 组", score: 100 }] },
+      ],
+    },
+    {
+      mode: "restart",
+      chosen: "NamingTraining",
+      records: [
+        { module: "图片命名", totalScore: 80, items: [{ score: 80 }, { score: 60 }, { score: 100 }] },
+      ],
+    },
+    { mode: "complete", chosen: "PictureDescription", records: [{ module: "图片命名", totalScore: 70 }] },
+  ])("a score belongs to the open one: $mode, $chosen", async ({ mode, chosen, records }) => {
+    const { guide, history } = await meet();
+    await open(guide.room);
+    await score(guide.room, "restart", "80");
+    await pass(60);
+    guide.room.chooseModule("PictureDescription");
+    guide.room.chooseModule(chosen);
+    await score(guide.room, mode, "60");
+    if (mode === "restart") {
+      expect(guide.room.getState().groupIndex).toBe(chosen === "NamingTraining" ? 3 : 1);
+      await pass(30);
+      await score(guide.room, "complete", "100");
+    }
+    expect(history).toMatchObject(records);
+    // Each has its own time.
+    if (records.length > 1) expect(history[1]!.durationSeconds).toBeLessThan(60);
+    expect(guide.questions).toEqual([]);
+  });
+
+  test("the guide still leads through the open one", async () => {
+    const { guide, learner } = await meet();
+    await open(guide.room);
+    void guide.room.stepCloudItem("training.next_item");
+    guide.room.chooseModule("PictureDescription");
+    for (const itemIndex of [2, 3]) {
+      void guide.room.stepCloudItem("training.next_item");
+      await pass(1);
+      const { selection, latestRemoteEvent } = learner.room.getState();
+      expect(latestRemoteEvent?.payload).toMatchObject({
+        moduleOrGameId: "NamingTraining",
+        itemIndex,
+        itemId: selection.itemIds[itemIndex],
+      });
+    }
+  });
+});
+
 test("on a slow line, too, the score goes to the training that was completed, not to the next one", async () => {
   const { guide, history } = await meet();
   await open(guide.room, "PictureDescription");
