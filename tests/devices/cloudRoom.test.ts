@@ -131,12 +131,21 @@ test("a guide and a learner practise together, also with a cut in the middle and
   // Between two trainings the learner finds the way back, for as long as the guide is there.
   const listRooms = async () =>
     (await learner.port.listPatientRooms("aphasia", learner.id)).map(({ id, status }) => [id, status]);
-  expect(await listRooms()).toEqual([[roomId, "waiting"]]);
+  await expect.poll(listRooms).toEqual([[roomId, "waiting"]]);
   ({ room: learnersRoom, leave: leaveAsLearner } = learner.enter(roomId));
   await until(() => expect(room.getState().presence.patientOnline).toBe(true));
   expect(await listRooms()).toEqual([]);
   leaveAsLearner();
-  expect(await listRooms()).toEqual([[roomId, "waiting"]]);
+  await expect.poll(listRooms).toEqual([[roomId, "waiting"]]);
+  const guides = (status: string) =>
+    server.sql("update patient_therapist_relations set status = $1 where patient_id = $2", [
+      status,
+      learner.id,
+    ]);
+  await guides("removed");
+  expect(await listRooms(), "a former guide waits there").toEqual([]);
+  await guides("active");
+  await expect.poll(listRooms).toEqual([[roomId, "waiting"]]);
   leave();
   await expect.poll(listRooms).toEqual([]);
 });

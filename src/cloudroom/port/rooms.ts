@@ -49,6 +49,11 @@ async function getBackendTime({ auth }: BackendClient): Promise<number | undefin
   return session?.expires_at && (session.expires_at - session.expires_in) * 1000;
 }
 
+async function isMyGuide(client: BackendClient, guideId: string): Promise<boolean> {
+  const { data } = await client.rpc("is_my_guide", { p_guide: guideId });
+  return data === true;
+}
+
 /** The rooms that a learner can join, the newest first. One that has ended is among them while its guide is in it. */
 export async function listPatientRooms(
   client: BackendClient,
@@ -70,10 +75,11 @@ export async function listPatientRooms(
   throwIfCloudError(error, "list learner cloud rooms");
   const rooms = ((data ?? []) as CloudRoomRow[]).map(mapCloudRoomRow);
   const lastEnded = rooms.find(({ status }) => status === "ended");
-  const nextTrainingIn = lastEnded && (await isGuideIn(lastEnded.id)) ? lastEnded : undefined;
+  const goesOn =
+    lastEnded && (await isGuideIn(lastEnded.id)) && (await isMyGuide(client, lastEnded.therapistId));
   const open = rooms.flatMap((room): CloudRoom[] => {
-    if (room === nextTrainingIn) return [{ ...room, status: "waiting" }];
-    return room.status === "ended" ? [] : [room];
+    if (room.status !== "ended") return [room];
+    return goesOn && room === lastEnded ? [{ ...room, status: "waiting" }] : [];
   });
   return attachGuideNames(client, open);
 }
