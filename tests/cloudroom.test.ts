@@ -153,6 +153,14 @@ test("the room's buttons are in sight: a guide's on a tablet, a learner's on a s
   const training = (await learner.getByRole("region", { name: "共享训练" }).boundingBox())!;
   const messages = (await learner.getByText("互动消息", { exact: true }).boundingBox())!;
   expect(messages.y + messages.height).toBeLessThan(training.y);
+
+  // Nor do a guide's scores lie over what the scene is about.
+  await guide.setViewportSize({ width: 1280, height: 800 });
+  await guide.getByLabel("训练项目").selectOption("PictureDescription");
+  await press(button(guide, "打开训练"));
+  const words = (await button(guide, "听描述").boundingBox())!;
+  const scores = (await guide.getByText("指导者判定本题表现").boundingBox())!;
+  expect(words.y + words.height).toBeLessThan(scores.y);
   await leave();
 });
 

@@ -64,5 +64,3 @@ export function createGuideWatch(joinChannel: JoinRoomChannel) {
     },
   };
 }
-
-export type GuideWatch = ReturnType<typeof createGuideWatch>;
