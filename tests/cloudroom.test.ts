@@ -60,6 +60,9 @@ test("a guide and a learner meet in a room and go through a training together", 
   await press(button(learner, "开始录音"));
   const stop = button(learner, "停止录音");
   await stop.waitFor();
+  // It goes on when the guide does, and stands under the item that it was begun for.
+  await press(button(guide, "下一题"));
+  await readItem(learner, 3);
   await learner.waitForTimeout(1000);
   await press(stop);
   await press(button(learner, "上传给指导者"));
@@ -71,6 +74,12 @@ test("a guide and a learner meet in a room and go through a training together", 
     return audio.currentTime;
   });
   expect(heard).toBeGreaterThan(0.5);
+  const recorded = await sql(
+    `select item_id = current_session->'itemIds'->>1 as "isSecond"
+     from cloud_audio_index join cloud_rooms on cloud_rooms.id = room_id`,
+    [],
+  );
+  expect(recorded).toEqual([{ isSecond: true }]);
 
   await press(button(guide, "完成训练"));
   await guide.getByLabel("本组评分").fill("101");
@@ -91,9 +100,10 @@ test("a guide and a learner meet in a room and go through a training together", 
   const record = { score: 80, mode: "cloud_room", comment: "今天听得很仔细" };
   await expect.poll(readHistory).toEqual([record]);
 
-  // The list has open rooms only; by its id an ended one can still be entered. That adds nothing to the history.
+  // Its guide is still there, so the room is offered; it can also be entered by its id. That adds nothing to the history.
   const [room] = (await sql("select id from cloud_rooms", [])) as { id: string }[];
   await press(button(learner, "返回").first());
+  await learner.locator("option", { hasText: "待加入" }).waitFor({ state: "attached" });
   await press(learner.getByText("手动加入备用入口"));
   await learner.getByLabel("调试加入 roomId").fill(room!.id);
   await press(button(learner, "加入云训练室"));
@@ -143,6 +153,14 @@ test("the room's buttons are in sight: a guide's on a tablet, a learner's on a s
   const training = (await learner.getByRole("region", { name: "共享训练" }).boundingBox())!;
   const messages = (await learner.getByText("互动消息", { exact: true }).boundingBox())!;
   expect(messages.y + messages.height).toBeLessThan(training.y);
+
+  // Nor do a guide's scores lie over what the scene is about.
+  await guide.setViewportSize({ width: 1280, height: 800 });
+  await guide.getByLabel("训练项目").selectOption("PictureDescription");
+  await press(button(guide, "打开训练"));
+  const words = (await button(guide, "听描述").boundingBox())!;
+  const scores = (await guide.getByText("指导者判定本题表现").boundingBox())!;
+  expect(words.y + words.height).toBeLessThan(scores.y);
   await leave();
 });
 

@@ -383,6 +383,61 @@ test.each<{ name: string; practise: (room: CloudRoomStore) => Promise<void>; isA
   expect(countOpenings() - before).toBe(isAsked ? 1 : 2);
 });
 
+describe("with another training chosen, but not opened yet", () => {
+  test.each<{ mode: ScoreDialogMode; chosen: CloudModuleId; records: object[] }>([
+    {
+      mode: "restart",
+      chosen: "PictureDescription",
+      records: [
+        { module: "图片命名", totalScore: 70, items: [{ score: 80 }, { score: 60 }] },
+        { module: "功能性叙述", totalScore: 100, items: [{ word: "第 1 组", score: 100 }] },
+      ],
+    },
+    {
+      mode: "restart",
+      chosen: "NamingTraining",
+      records: [
+        { module: "图片命名", totalScore: 80, items: [{ score: 80 }, { score: 60 }, { score: 100 }] },
+      ],
+    },
+    { mode: "complete", chosen: "PictureDescription", records: [{ module: "图片命名", totalScore: 70 }] },
+  ])("a score belongs to the open one: $mode, $chosen", async ({ mode, chosen, records }) => {
+    const { guide, history } = await meet();
+    await open(guide.room);
+    await score(guide.room, "restart", "80");
+    await pass(60);
+    guide.room.chooseModule("PictureDescription");
+    guide.room.chooseModule(chosen);
+    await score(guide.room, mode, "60");
+    if (mode === "restart") {
+      expect(guide.room.getState().groupIndex).toBe(chosen === "NamingTraining" ? 3 : 1);
+      await pass(30);
+      await score(guide.room, "complete", "100");
+    }
+    expect(history).toMatchObject(records);
+    // Each has its own time.
+    if (records.length > 1) expect(history[1]!.durationSeconds).toBeLessThan(60);
+    expect(guide.questions).toEqual([]);
+  });
+
+  test("the guide still leads through the open one", async () => {
+    const { guide, learner } = await meet();
+    await open(guide.room);
+    void guide.room.stepCloudItem("training.next_item");
+    guide.room.chooseModule("PictureDescription");
+    for (const itemIndex of [2, 3]) {
+      void guide.room.stepCloudItem("training.next_item");
+      await pass(1);
+      const { selection, latestRemoteEvent } = learner.room.getState();
+      expect(latestRemoteEvent?.payload).toMatchObject({
+        moduleOrGameId: "NamingTraining",
+        itemIndex,
+        itemId: selection.itemIds[itemIndex],
+      });
+    }
+  });
+});
+
 test("on a slow line, too, the score goes to the training that was completed, not to the next one", async () => {
   const { guide, history } = await meet();
   await open(guide.room, "PictureDescription");
@@ -470,6 +525,7 @@ test("the next exercise folds the learner's panel, unless there is something to 
   expect(learner.room.getState().hint).toBeNull();
   expect(guide.room.getState().isPanelOpen).toBe(true);
   await say("看看图片");
+  learner.room.togglePanel();
   learner.room.setChatText("我想");
   expect(await goOn()).toBe(true);
   learner.room.setChatText("");
@@ -494,13 +550,89 @@ test("the next exercise folds the learner's panel, unless there is something to 
   expect(learner.room.getState()).toMatchObject({ isPanelOpen: true, isPanelBrief: false });
   void learner.room.uploadCloudRecording(new Blob(["sound"]), "audio/webm", 2600);
   await pass(1);
-  // On a phone it covers the exercise's own record button.
+  // It would cover the exercise's own record button.
   expect(learner.room.getState().isPanelOpen).toBe(false);
   expect(await goOn()).toBe(false);
   expect(await comeLate()).toMatchObject({ itemIndex: 4, isPanelOpen: false });
   // Nobody waits any more for a recording of what another training showed.
   await open(guide.room);
   expect(learner.room.getState()).toMatchObject({ isRecordingRequested: false, isPanelOpen: false });
+});
+
+describe("what the learner records for the guide", () => {
+  const clip = new Blob(["sound"], { type: "audio/webm" });
+  const record = {
+    begin: (room: CloudRoomStore) => {
+      room.followRecording({ phase: "opening", clip: null });
+      room.followRecording({ phase: "recording", clip: null });
+    },
+    end: (room: CloudRoomStore) => room.followRecording({ phase: "idle", clip }),
+    async send(room: CloudRoomStore) {
+      await room.uploadCloudRecording(clip, clip.type, 2600);
+      room.followRecording({ phase: "idle", clip: null });
+    },
+  };
+
+  type Move = (devices: Devices) => unknown;
+  const goOn: Move = ({ guide }) => guide.room.stepCloudItem("training.next_item");
+  const goBack: Move = ({ guide }) => guide.room.stepCloudItem("training.previous_item");
+  const ask: Move = ({ guide }) => guide.room.requestRecording();
+  const begin: Move = ({ learner }) => record.begin(learner.room);
+  const stop: Move = ({ learner }) => record.end(learner.room);
+  const openNext: Move = ({ guide }) => open(guide.room, "PictureDescription");
+  const arriveTwiceAndLate: Move = ({ guide, learner }) => {
+    guide.line.feed = "wild";
+    learner.line.feed = "wild";
+  };
+
+  test.each<{ moves: Record<string, Move>; item: number; stillAsked?: boolean }>([
+    { moves: { ask, begin, goOn, stop }, item: 0 },
+    { moves: { ask, begin, stop, goOn, goOn2: goOn }, item: 0 },
+    { moves: { ask, goOn, begin, stop }, item: 1 },
+    { moves: { goOn, ask, begin, goBack, stop }, item: 1 },
+    { moves: { begin, goOn, ask, stop }, item: 0, stillAsked: true },
+    { moves: { arriveTwiceAndLate, ask, begin, goOn, ask2: ask, stop }, item: 0, stillAsked: true },
+    { moves: { begin, stop, openNext }, item: 0 },
+  ])(
+    "$moves: it keeps its panel, and stands under item $item",
+    async ({ moves, item, stillAsked = false }) => {
+      const devices = await meet();
+      const { guide, learner, backend } = devices;
+      await open(guide.room);
+      const { itemIds, moduleId } = guide.room.getState().selection;
+      guide.room.setChatText("慢慢说");
+      void guide.room.sendCloudChatMessage();
+      await pass(1);
+      for (const move of Object.values(moves)) {
+        void move(devices);
+        await pass(3);
+      }
+      expect(learner.room.getState()).toMatchObject({ isPanelOpen: true, isRecordingHeld: true });
+      void record.send(learner.room);
+      await pass(3);
+      expect(backend.uploads).toMatchObject([{ moduleOrGameId: moduleId, itemId: itemIds[item] }]);
+      const sent = backend.events.find(({ type }) => type === "recording.uploaded");
+      expect(sent?.payload.itemId).toBe(itemIds[item]);
+      // It only stays for what is still to be done.
+      expect(learner.room.getState()).toMatchObject({
+        isPanelOpen: stillAsked,
+        isRecordingRequested: stillAsked,
+        isRecordingHeld: false,
+      });
+    },
+  );
+
+  test("a microphone that doesn't open leaves no empty panel behind", async () => {
+    const { guide, learner } = await meet();
+    await open(guide.room);
+    learner.room.togglePanel();
+    learner.room.followRecording({ phase: "opening", clip: null });
+    void guide.room.stepCloudItem("training.next_item");
+    await pass(1);
+    expect(learner.room.getState()).toMatchObject({ isPanelOpen: true, isPanelBrief: true });
+    learner.room.followRecording({ phase: "idle", clip: null });
+    expect(learner.room.getState().isPanelOpen).toBe(false);
+  });
 });
 
 test("the panel opens for what others say, and not over the next exercise for the learner's own answer", async () => {

@@ -5,7 +5,7 @@ import { CLOUD_APP_ID } from "./events";
 import { isAccessRefused } from "./port";
 import { createCloudEventReceiver } from "./receiver";
 import { createEventQueue, type SendOutcome } from "./room/eventQueue";
-import { type Followed, findCurrentItemId, followEvents } from "./room/followEvents";
+import { type Followed, findCurrentItemId, followEvents, isPanelIdle } from "./room/followEvents";
 import { createGuideControls } from "./room/guideControls";
 import { createPatientLanguage } from "./room/patientLanguage";
 import { createRoomConnection, SIGNED_OUT } from "./room/roomConnection";
@@ -40,6 +40,7 @@ const getInitialState = (): CloudRoomState => ({
   isPanelBrief: false,
   hint: null,
   isRecordingRequested: false,
+  isRecordingHeld: false,
   chatText: "",
   groupIndex: 1,
   isResultWaiting: false,
@@ -77,6 +78,7 @@ export function createCloudRoomStore(
     const keys = Object.keys(changes) as (keyof CloudRoomState)[];
     if (keys.every((key) => changes[key] === state[key])) return;
     state = { ...state, ...changes };
+    if (isPanelIdle(state)) state.isPanelOpen = false;
     tellListeners();
   }
 
@@ -218,6 +220,9 @@ export function createCloudRoomStore(
 
   const findLanguage = createPatientLanguage(services.getPort, roomId);
   const getCurrentItemId = () => findCurrentItemId(state, log);
+  const getItemOnScreen = () => ({ moduleOrGameId: state.selection.moduleId, itemId: getCurrentItemId() });
+  /** What was on screen when the learner began to speak: the guide may have gone on since. */
+  let recordedFor: ReturnType<typeof getItemOnScreen> | undefined;
 
   const mayGiveUpResult = (question: string): boolean =>
     !state.isResultWaiting || services.confirm(`${RESULT_WAITING}\n${question}`);
@@ -243,15 +248,18 @@ export function createCloudRoomStore(
       if ((await send("chat.message", { text })) === "refused" && !state.chatText) set({ chatText: text });
     },
     togglePanel: () => set({ isPanelOpen: !state.isPanelOpen || state.isPanelBrief, isPanelBrief: false }),
+    followRecording({ phase, clip }) {
+      const isRecordingHeld = phase !== "idle" || clip !== null;
+      if (phase === "recording") recordedFor ??= getItemOnScreen();
+      else if (!isRecordingHeld) recordedFor = undefined;
+      set({ isRecordingHeld });
+    },
     async uploadCloudRecording(blob, mimeType, durationMs) {
-      const itemId = getCurrentItemId();
-      const { moduleId } = state.selection;
-      const target = { roomId, patientId: userId, appId: CLOUD_APP_ID, moduleOrGameId: moduleId, itemId };
+      const item = recordedFor ?? getItemOnScreen();
+      const target = { roomId, patientId: userId, appId: CLOUD_APP_ID, ...item };
       const uploaded = await services.getPort().uploadAudio({ ...target, blob, mimeType, durationMs });
-      await emitCloudEvent("recording.uploaded", { ...uploaded, mimeType, durationMs, itemId });
-      // On a phone the panel covers the exercise's own record button.
-      const isNewest = state.interactionEvents[0]?.type === "recording.uploaded";
-      if (services.isNarrow() && isNewest && !state.chatText) set({ isPanelOpen: false });
+      set({ isRecordingHeld: false });
+      await emitCloudEvent("recording.uploaded", { ...uploaded, mimeType, durationMs, itemId: item.itemId });
     },
     showError,
     ...createGuideControls({

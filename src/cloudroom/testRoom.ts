@@ -153,7 +153,6 @@ export function enter(role: CloudRole, backend: ReturnType<typeof createTestBack
   const answers = { confirm: true };
   const services = {
     ...{ keepRoomResults, getPort: () => port, getUserId: () => account.id },
-    isNarrow: () => true,
     confirm: (question: string) => questions.push(question) > 0 && answers.confirm,
   };
   const room = createCloudRoomStore(member, services);

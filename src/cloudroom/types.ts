@@ -1,5 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import type { CloudRole, CloudRoomEvent, CloudRoomEventType } from "@/engine";
+import type { RecordingState } from "@/modules/shared";
 
 /** The trainings that a room can open, in the order of the guide's picker. */
 export const CLOUD_MODULE_IDS = [
@@ -153,6 +154,8 @@ export interface CloudRoomState {
   hint: CloudRoomEvent | null;
   /** Learner: the guide waits for a recording. */
   isRecordingRequested: boolean;
+  /** Learner: something is being recorded for the guide, or hasn't been sent yet. */
+  isRecordingHeld: boolean;
   chatText: string;
   groupIndex: number;
   /** Guide: the learner's history gets what was done only when the training is completed. */
@@ -179,6 +182,8 @@ export interface CloudRoomStore {
   setChatText(text: string): void;
   sendCloudChatMessage(): Promise<void>;
   togglePanel(): void;
+  /** Tells what the learner's recording panel is doing: that stays under the item it was begun for. */
+  followRecording(recording: RecordingState): void;
   /** Fails when the recording could not be stored; the recording panel then says so, and keeps it. */
   uploadCloudRecording(blob: Blob, mimeType: string, durationMs: number): Promise<void>;
   /** What the screen itself could not do, such as going to full screen. */

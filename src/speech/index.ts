@@ -48,6 +48,7 @@ export {
   bytesToBase64,
   generateSpeech,
   getNativePlatform,
+  holdSpeech,
   playBlobAudio,
   type SpeakOptions,
   type SpeechListener,

@@ -51,7 +51,6 @@ async function signIn(role: CloudRole, { id, username, password }: SeedAccounts[
         deviceSessionId: `device-${role}`,
         watchReturn: () => () => {},
         holdPage() {},
-        isNarrow: () => true,
         getUserId: () => id,
       },
     );
@@ -128,7 +127,27 @@ test("a guide and a learner practise together, also with a cut in the middle and
   expect(await learner.getHistory()).toMatchObject([
     { module: "图片命名", totalScore: 85, metadata: { roomId } },
   ]);
+
+  // Between two trainings the learner finds the way back, for as long as the guide is there.
+  const listRooms = async () =>
+    (await learner.port.listPatientRooms("aphasia", learner.id)).map(({ id, status }) => [id, status]);
+  await expect.poll(listRooms).toEqual([[roomId, "waiting"]]);
+  ({ room: learnersRoom, leave: leaveAsLearner } = learner.enter(roomId));
+  await until(() => expect(room.getState().presence.patientOnline).toBe(true));
+  expect(await listRooms()).toEqual([]);
+  leaveAsLearner();
+  await expect.poll(listRooms).toEqual([[roomId, "waiting"]]);
+  const guides = (status: string) =>
+    server.sql("update patient_therapist_relations set status = $1 where patient_id = $2", [
+      status,
+      learner.id,
+    ]);
+  await guides("removed");
+  expect(await listRooms(), "a former guide waits there").toEqual([]);
+  await guides("active");
+  await expect.poll(listRooms).toEqual([[roomId, "waiting"]]);
   leave();
+  await expect.poll(listRooms).toEqual([]);
 });
 
 test("every score comes into the history once, whichever device looks first, for the day it was given", async () => {
@@ -206,20 +225,20 @@ test("a training that is finished again keeps its one record, which gets the new
   await room.openCloudTraining();
   await score("complete", "90");
   await shows([shown(90), shown(75, 2)]);
-  // Another exercise for the next group doesn't take the place of this one in the history.
+  // A group of another exercise is the first of a training of its own.
   room.chooseModule("NamingTraining");
-  await score("restart", "90");
+  await score("restart", "95");
   await score("complete", "70");
-  await shows([shown(80, 2), shown(90), shown(75, 2)]);
+  await shows([shown(70), shown(95), shown(75, 2)]);
   await until(() => expect(learner.ticks.size).toBe(3));
 
   // Before scores could be corrected, each end had a record of its own. Those stay, and only the newest is corrected.
   await server.sql("update cloud_room_events set record_id = null");
   await learner.keepRoomResults();
   const early = await readRecords();
-  expect(early.map(({ totalScore }) => totalScore)).toEqual([80, 90, 75, 60, 75]);
+  expect(early.map(({ totalScore }) => totalScore)).toEqual([70, 95, 95, 75, 60, 75]);
   await score("complete", "40");
-  await shows([{ ...early[0], totalScore: 65 }, ...early.slice(1)]);
+  await shows([{ ...early[0], totalScore: 40 }, ...early.slice(1)]);
   for (const tab of tabs) tab.leave();
   leave();
 });

@@ -4,8 +4,9 @@ import { type CloudEventRow, mapCloudEventRow } from "../events";
 import type { CloudAudioUploadRequest, CloudAudioUploadResult, CloudTrainingRoomPort } from "../types";
 import { buildCloudAudioPath, normalizeCloudAudioMimeType, reachRecording } from "./audioPath";
 import { throwIfCloudError } from "./errors";
+import { createGuideWatch } from "./guideWatch";
 import { type AskPatiently, createPatience } from "./patience";
-import { createRoomChannels } from "./roomChannel";
+import { createRoomChannels, openRoomChannel } from "./roomChannel";
 import { createRoom, findPatientLanguage, getRoom, listPatientRooms, requireCloudUserId } from "./rooms";
 import { sendCloudEvent } from "./sendEvent";
 
@@ -86,6 +87,7 @@ export function createBackendCloudRoomPort(
   { now = Date.now, backendUrl = BACKEND_URL } = {},
 ): CloudTrainingRoomPort {
   const joinRoomChannel = createRoomChannels(client);
+  const guideWatch = createGuideWatch(joinRoomChannel);
   const askToRead = createPatience(READ_PATIENCE_MS);
   const askToSend = createPatience(SEND_PATIENCE_MS);
   const receive = (event: CloudRoomEvent) => reachRecording(event, backendUrl);
@@ -93,14 +95,24 @@ export function createBackendCloudRoomPort(
     createRoom: (appId, patientId) => createRoom(client, appId, patientId),
     getRoom: (roomId) => getRoom(client, roomId),
     findPatientLanguage: (roomId) => findPatientLanguage(client, roomId),
-    listPatientRooms: (appId, patientId) => listPatientRooms(client, appId, patientId, now()),
+    listPatientRooms: (appId, patientId) =>
+      listPatientRooms(client, appId, patientId, now(), guideWatch.isGuideIn),
     fetchEventsAfter: async (roomId, seq) =>
       (await fetchEventsAfter(client, roomId, seq, askToRead)).map(receive),
     uploadAudio: (request) => uploadAudio(client, request, now),
     subscribeRoom(options) {
       const onEvent = (event: CloudRoomEvent) => options.onEvent(receive(event));
-      const { getChannel, leave } = joinRoomChannel({ ...options, onEvent });
-      return { send: (event) => sendCloudEvent(client, event, getChannel, askToSend), unsubscribe: leave };
+      const leaveRoom = guideWatch.enterRoom();
+      const { getChannel, leave } = joinRoomChannel((services) =>
+        openRoomChannel(services, { ...options, onEvent }),
+      );
+      return {
+        send: (event) => sendCloudEvent(client, event, getChannel, askToSend),
+        unsubscribe() {
+          leave();
+          leaveRoom();
+        },
+      };
     },
   };
 }

@@ -6,6 +6,12 @@ import type { CloudPresenceParticipant, CloudRoomSubscribeOptions } from "../typ
 import { summarizeCloudPresence } from "./presence";
 
 type BackendServices = Awaited<ReturnType<BackendClient["loadServices"]>>;
+type OpenChannel = (services: BackendServices) => RealtimeChannel;
+
+const getTopic = (roomId: string): string => `cloud-room:${roomId}`;
+
+const readPresence = (channel: RealtimeChannel) =>
+  summarizeCloudPresence(channel.presenceState<CloudPresenceParticipant>() ?? {});
 
 const RETRY_MS = 5_000;
 
@@ -16,9 +22,24 @@ function readBroadcast(message: Record<string, unknown> | undefined): CloudRoomE
   return "roomId" in content ? content : mapCloudEventRow(content);
 }
 
-function openChannel(services: BackendServices, options: CloudRoomSubscribeOptions): RealtimeChannel {
+/** Sees from outside whether the guide is in a room. */
+export function watchGuide(
+  services: BackendServices,
+  roomId: string,
+  onChange: (isGuideHere: boolean) => void,
+): RealtimeChannel {
+  const channel = services.channel(getTopic(roomId), { config: { private: true } });
+  return channel
+    .on("presence", { event: "sync" }, () => onChange(readPresence(channel).therapistOnline))
+    .subscribe((status) => status !== "SUBSCRIBED" && onChange(false));
+}
+
+export function openRoomChannel(
+  services: BackendServices,
+  options: CloudRoomSubscribeOptions,
+): RealtimeChannel {
   const { roomId, userId, role, deviceSessionId, onEvent, onPresenceChange } = options;
-  const channel = services.channel(`cloud-room:${roomId}`, {
+  const channel = services.channel(getTopic(roomId), {
     config: { private: true, broadcast: { self: false }, presence: { key: deviceSessionId } },
   });
   const rows = {
@@ -35,9 +56,7 @@ function openChannel(services: BackendServices, options: CloudRoomSubscribeOptio
       const event = readBroadcast(payload);
       if (event) onEvent(event);
     })
-    .on("presence", { event: "sync" }, () =>
-      onPresenceChange(summarizeCloudPresence(channel.presenceState<CloudPresenceParticipant>() ?? {})),
-    )
+    .on("presence", { event: "sync" }, () => onPresenceChange(readPresence(channel)))
     .subscribe((status) => {
       // Without the channel nobody knows who is still there.
       if (status !== "SUBSCRIBED") return onPresenceChange(summarizeCloudPresence({}));
@@ -50,7 +69,7 @@ function openChannel(services: BackendServices, options: CloudRoomSubscribeOptio
 export function createRoomChannels(client: BackendClient) {
   let leaving: Promise<unknown> = Promise.resolve();
 
-  return function joinRoomChannel(options: CloudRoomSubscribeOptions) {
+  return function joinRoomChannel(open: OpenChannel) {
     let hasLeft = false;
     let joined: { services: BackendServices; channel: RealtimeChannel } | undefined;
 
@@ -61,7 +80,7 @@ export function createRoomChannels(client: BackendClient) {
         await leaving;
         // Its first token is fixed: it may have run out since, or be another account's.
         await services.realtime.setAuth();
-        if (!hasLeft) joined = { services, channel: openChannel(services, options) };
+        if (!hasLeft) joined = { services, channel: open(services) };
       } catch (error) {
         console.warn("[cloud-room] joining the live channel failed:", error);
         setTimeout(() => hasLeft || void join(), RETRY_MS);
@@ -81,3 +100,5 @@ export function createRoomChannels(client: BackendClient) {
     };
   };
 }
+
+export type JoinRoomChannel = ReturnType<typeof createRoomChannels>;

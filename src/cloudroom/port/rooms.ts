@@ -49,12 +49,18 @@ async function getBackendTime({ auth }: BackendClient): Promise<number | undefin
   return session?.expires_at && (session.expires_at - session.expires_in) * 1000;
 }
 
-/** The rooms that a learner can join, the newest first. */
+async function isMyGuide(client: BackendClient, guideId: string): Promise<boolean> {
+  const { data } = await client.rpc("is_my_guide", { p_guide: guideId });
+  return data === true;
+}
+
+/** The rooms that a learner can join, the newest first. One that has ended is among them while its guide is in it. */
 export async function listPatientRooms(
   client: BackendClient,
   appId: string,
   patientId: string,
   deviceTime: number,
+  isGuideIn: (roomId: string) => Promise<boolean>,
 ): Promise<CloudRoom[]> {
   const now = (await getBackendTime(client)) ?? deviceTime;
   const { data, error } = await client
@@ -62,12 +68,20 @@ export async function listPatientRooms(
     .select("*")
     .eq("app_id", appId)
     .eq("patient_id", patientId)
-    .in("status", ["waiting", "active"])
+    .in("status", ["waiting", "active", "ended"])
     .gte("created_at", new Date(now - LISTED_FOR_MS).toISOString())
     .order("created_at", { ascending: false })
     .limit(LISTED_ROOMS);
   throwIfCloudError(error, "list learner cloud rooms");
-  return attachGuideNames(client, ((data ?? []) as CloudRoomRow[]).map(mapCloudRoomRow));
+  const rooms = ((data ?? []) as CloudRoomRow[]).map(mapCloudRoomRow);
+  const lastEnded = rooms.find(({ status }) => status === "ended");
+  const goesOn =
+    lastEnded && (await isGuideIn(lastEnded.id)) && (await isMyGuide(client, lastEnded.therapistId));
+  const open = rooms.flatMap((room): CloudRoom[] => {
+    if (room.status !== "ended") return [room];
+    return goesOn && room === lastEnded ? [{ ...room, status: "waiting" }] : [];
+  });
+  return attachGuideNames(client, open);
 }
 
 /** A list without names is still good. */

@@ -55,15 +55,43 @@ function findCommand(log: RoomLog, role: CloudRole, itemIndex: number): CloudRoo
   };
 }
 
+/**
+ * Only what was recorded since answers a request, for the item that it named or a later one. What the learner had begun
+ * before, for another item, may well arrive after it.
+ */
+function isRecordingAwaited(sinceOpened: RoomLog): boolean {
+  const request = sinceOpened.findIndex(({ type }) => type === "recording.request");
+  const sinceRequest = sinceOpened.slice(0, request + 1);
+  const uploads = sinceRequest.filter(({ type }) => type === "recording.uploaded");
+  const itemsSince = sinceRequest
+    .filter((event) => !uploads.includes(event))
+    .map(({ payload }) => payload.itemId);
+  return request >= 0 && !uploads.some(({ payload }) => itemsSince.includes(payload.itemId));
+}
+
+type Panel = Pick<
+  CloudRoomState,
+  "isPanelOpen" | "isPanelBrief" | "hint" | "isRecordingRequested" | "isRecordingHeld"
+>;
+
+/** A brief panel shows the guide's last words and the recording: without them it only takes room from the exercise. */
+export const isPanelIdle = (panel: Panel): boolean =>
+  panel.isPanelOpen &&
+  panel.isPanelBrief &&
+  !panel.hint &&
+  !panel.isRecordingRequested &&
+  !panel.isRecordingHeld;
+
 /** What an opening shows on both devices. */
-function openTraining({ payload }: CloudRoomEvent, { openCount, groupIndex }: CloudRoomState) {
+function openTraining({ payload }: CloudRoomEvent, state: CloudRoomState) {
+  const { openCount, groupIndex, isPanelOpen, isRecordingHeld } = state;
   const group = Number.isInteger(payload.groupIndex) ? Number(payload.groupIndex) : groupIndex;
   return {
     selection: parseCloudSelection(payload),
     openCount: openCount + 1,
     groupIndex: group,
-    isPanelOpen: false,
-    isPanelBrief: false,
+    isPanelOpen: isPanelOpen && isRecordingHeld,
+    isPanelBrief: isRecordingHeld,
   };
 }
 
@@ -83,11 +111,11 @@ export function followEvents(
   // What was done before the training was opened belongs to another one.
   const sinceOpened = open ? log.slice(0, log.indexOf(open)) : log;
   const itemIndex = findItemIndex(sinceOpened);
-  const recording = findNewest(sinceOpened, "recording.request", "recording.uploaded");
-  const isRecordingRequested = role === "patient" && recording?.type === "recording.request";
+  const isRecordingRequested = role === "patient" && isRecordingAwaited(sinceOpened);
+  const hasTask = isRecordingRequested || state.isRecordingHeld;
   // On a phone the next exercise would lie behind what was said about the last one.
   if (role === "patient" && itemIndex !== state.itemIndex && state.chatText === "") {
-    if (isRecordingRequested) changes.isPanelBrief = true;
+    if (hasTask) changes.isPanelBrief = true;
     else changes.isPanelOpen = false;
   }
 
@@ -100,7 +128,9 @@ export function followEvents(
     // Whoever comes late finds the exercise, not what was said about the ones before it.
     const isOld = !sinceStep.includes(news);
     const { isPanelOpen, isPanelBrief } = { ...state, ...changes };
-    if (role === "therapist" || !isOld || isRecordingRequested) changes.isPanelOpen = true;
+    const isSent = role === "patient" && news.type === "recording.uploaded";
+    if (isSent) changes.isPanelOpen = isPanelOpen && (hasTask || state.chatText !== "");
+    else if (role === "therapist" || !isOld || isRecordingRequested) changes.isPanelOpen = true;
     // Nothing of the exercise is covered, unless the learner has opened the panel for more.
     if (news.senderRole !== role) changes.isPanelBrief = role === "patient" && (!isPanelOpen || isPanelBrief);
   }

@@ -1,8 +1,8 @@
 import type { TrainingLanguage } from "@/core";
 import type { CloudRoomEventType } from "@/engine";
-import { findCloudModule, isCloudLevel } from "../catalogue";
+import { findCloudModule, isCloudLevel, parseCloudSelection } from "../catalogue";
 import { collectGroupScores, mergeGroupScores, validateGroupScore } from "../groupScores";
-import type { CloudGroupScore, CloudRoomState, CloudRoomStore } from "../types";
+import type { CloudGroupScore, CloudRoomState, CloudRoomStore, CloudTrainingSelection } from "../types";
 import type { RoomLog } from "./roomLog";
 import { findNewestOpen, findScoresSinceStart } from "./roomTrainings";
 
@@ -80,29 +80,30 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
     isOpening = false;
   }
 
+  /** What the learner is practising. The guide may have chosen another training already, to open it next. */
+  function getOpenTraining(): CloudTrainingSelection {
+    const open = findNewestOpen(getLog());
+    return open ? parseCloudSelection(open.payload) : getState().selection;
+  }
+
   /** `itemIndex` of the item on screen, or of the one to go to. */
   function tellItem(type: CloudRoomEventType, itemIndex: number): Promise<void> {
-    const { moduleId, itemIds } = getState().selection;
+    const { moduleId, itemIds } = getOpenTraining();
     const itemId = itemIds[itemIndex] ?? options.getCurrentItemId();
     return emit(type, { source, moduleOrGameId: moduleId, itemIndex, itemId });
   }
 
   async function submitCloudGroupScore(): Promise<void> {
-    const {
-      scoreDialog: action,
-      scoreText,
-      groupComment,
-      sessionComment,
-      groupIndex,
-      selection,
-    } = getState();
-    if (!action) return;
-    const entry = validateGroupScore(scoreText, action === "complete" ? sessionComment : groupComment);
+    const { scoreDialog, scoreText, groupComment, sessionComment, groupIndex, selection } = getState();
+    if (!scoreDialog) return;
+    const entry = validateGroupScore(scoreText, sessionComment);
     if (!entry.ok) {
       set({ dialogError: entry.error });
       return showError(entry.error);
     }
-    const { moduleId, moduleName, level } = selection;
+    const { moduleId, moduleName } = getOpenTraining();
+    // A group of another training is the first of a new one.
+    const action = selection.moduleId === moduleId ? scoreDialog : "complete";
     const { score } = entry;
     // Not when it has been sent: on a bad line that takes a while.
     const pressedAt = now();
@@ -123,11 +124,15 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
     // They are stored one after the other anyway. On a slow line the guide may open another training before they are.
     void emit("therapist.score", { ...scored, ...group, ...closing, therapistId: userId });
     if (action === "restart") {
+      const { level } = selection;
       void emit("training.restart", { source, moduleOrGameId: moduleId, level, groupIndex });
       return openGroup(groupIndex + 1, typeof startedAt === "string" ? startedAt : now());
     }
     const ended = { source, moduleOrGameId: moduleId, groupIndex, scoreScope: "group", score };
-    await emit("training.end", { ...ended, ...closing, groupScores, endedAt: pressedAt });
+    const ending = emit("training.end", { ...ended, ...closing, groupScores, endedAt: pressedAt });
+    if (scoreDialog === "complete") return ending;
+    set({ sessionComment: "" });
+    return openGroup(1, now());
   }
 
   return {
@@ -138,8 +143,8 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
     chooseLevel: (level) => set({ selection: { ...getState().selection, level, itemIds: [] } }),
     openCloudTraining,
     stepCloudItem(type) {
-      const { itemIndex, selection } = getState();
-      const last = Math.max(0, selection.itemIds.length - 1);
+      const { itemIndex } = getState();
+      const last = Math.max(0, getOpenTraining().itemIds.length - 1);
       const target =
         type === "training.next_item" ? Math.min(itemIndex + 1, last) : Math.max(itemIndex - 1, 0);
       return tellItem(type, target);

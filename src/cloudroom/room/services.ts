@@ -16,7 +16,6 @@ export interface CloudRoomServices {
   /** While held, the page isn't closed or reloaded without a question. */
   holdPage: (isHeld: boolean) => void;
   confirm: (question: string) => boolean;
-  isNarrow: () => boolean;
   /** Brings what the guide has scored into the learner's history. */
   keepRoomResults: () => Promise<void>;
 }
@@ -45,6 +44,5 @@ export const getRealServices = (): CloudRoomServices => ({
   watchReturn,
   holdPage: createPageHold(),
   confirm: (question) => window.confirm(question),
-  isNarrow: () => window.matchMedia("not all and (min-width: 48rem)").matches,
   keepRoomResults,
 });

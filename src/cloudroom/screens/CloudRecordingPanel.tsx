@@ -1,7 +1,7 @@
 import { Mic, Send, Square } from "lucide-react";
 import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from "react";
 import { Button, classes } from "@/core/ui";
-import { RecordingWaveIndicator } from "@/modules/shared";
+import { type RecordingState, RecordingWaveIndicator } from "@/modules/shared";
 import { createRecordingPanel, type UploadRecording } from "./recordingPanel";
 import { usePressDown } from "./usePressDown";
 
@@ -12,18 +12,19 @@ type CloudRecordingPanelProps = {
   disabled?: boolean;
   /** Out of sight with the panel around it. */
   hidden?: boolean;
+  onChange: (recording: RecordingState) => void;
   onUploaded: UploadRecording;
 };
 
 /** Where the learner records something for the guide and sends it. */
 export function CloudRecordingPanel(props: CloudRecordingPanelProps) {
-  const { requested, disabled = false, hidden = false, onUploaded } = props;
+  const { requested, disabled = false, hidden = false, onChange, onUploaded } = props;
   const latestUpload = useRef(onUploaded);
   useLayoutEffect(() => {
     latestUpload.current = onUploaded;
   });
   const [panel] = useState(() =>
-    createRecordingPanel({ upload: (...recording) => latestUpload.current(...recording) }),
+    createRecordingPanel({ upload: (...recording) => latestUpload.current(...recording), onChange }),
   );
   const { phase, clip, durationMs, isBusy, error } = useSyncExternalStore(panel.subscribe, panel.getState);
   useEffect(() => panel.close, [panel]);

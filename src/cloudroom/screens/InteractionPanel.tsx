@@ -40,6 +40,7 @@ type InteractionPanelProps = {
 /** What the guide and the learner tell each other beside the training. */
 export function InteractionPanel({ room, state, role, userId }: InteractionPanelProps) {
   const { interactionEvents, isPanelOpen, isPanelBrief, isRecordingRequested } = state;
+  const showsRecorder = isRecordingRequested || state.isRecordingHeld;
   const count = interactionEvents.length;
   const showsMessages = isPanelOpen && !isPanelBrief;
   const isBrief = isPanelOpen && isPanelBrief;
@@ -51,7 +52,7 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
       className={classes(
         "z-20 flex flex-col bg-white shadow-float",
         isBrief ? BRIEF : "absolute right-2 bottom-3 rounded-card md:right-3",
-        hint && (isRecordingRequested ? "upright:flex-wrap upright:[&>section]:basis-full" : HINT),
+        hint && (showsRecorder ? "upright:flex-wrap upright:[&>section]:basis-full" : HINT),
         showsMessages && OPEN,
         !isPanelOpen && "p-3 phone:w-28 phone:p-2 phone:sideways:w-auto",
         // There the learner's bar has room for it, and nothing of the exercise is covered.
@@ -80,7 +81,8 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
         <CloudRecordingPanel
           requested={isRecordingRequested}
           disabled={userId === ""}
-          hidden={!isPanelOpen || (isBrief && !isRecordingRequested)}
+          hidden={!isPanelOpen || (isBrief && !showsRecorder)}
+          onChange={room.followRecording}
           onUploaded={room.uploadCloudRecording}
         />
       )}

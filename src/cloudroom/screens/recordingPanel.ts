@@ -1,6 +1,6 @@
 import { createPageStore, NO_MESSAGES } from "@/core";
 import { createRecording, type RecordingState } from "@/modules/shared";
-import { type createAudioRecorder, getRecorderErrorMessage, stopSpeech } from "@/speech";
+import { type createAudioRecorder, getRecorderErrorMessage, holdSpeech } from "@/speech";
 
 /** A shaking hand presses twice: a recording that ends as it begins would be in the way of the real one. */
 const DOUBLE_PRESS_MS = 600;
@@ -9,23 +9,29 @@ export type UploadRecording = (recording: Blob, mimeType: string, durationMs: nu
 
 interface RecordingPanelDeps {
   upload: UploadRecording;
+  onChange?: (recording: RecordingState) => void;
   now?: () => number;
   openRecorder?: typeof createAudioRecorder;
 }
 
 /** What the learner records for the guide. One button leads through it: record, stop, upload. */
-export function createRecordingPanel({ upload, now = Date.now, openRecorder }: RecordingPanelDeps) {
+export function createRecordingPanel(deps: RecordingPanelDeps) {
+  const { upload, onChange, now = Date.now, openRecorder } = deps;
   const page = createPageStore(
     { ...NO_MESSAGES, phase: "idle" as RecordingState["phase"], clip: null as Blob | null, durationMs: 0 },
     "[cloud-room]",
   );
   let startedAt = 0;
+  let releaseSpeech = () => {};
   let lastPressAt = Number.NEGATIVE_INFINITY;
 
   const recording = createRecording(
     () => ({
-      // Otherwise the guide would hear the exercise speak.
-      onQuietChange: (needsQuiet) => needsQuiet && stopSpeech(),
+      // Otherwise the guide would hear the exercise speak, also the next one, which may come meanwhile.
+      onQuietChange(needsQuiet) {
+        if (needsQuiet) releaseSpeech = holdSpeech();
+        else releaseSpeech();
+      },
       onFailure: (error) => page.refuse(getRecorderErrorMessage(error)),
     }),
     openRecorder,
@@ -33,6 +39,7 @@ export function createRecordingPanel({ upload, now = Date.now, openRecorder }: R
   recording.subscribe(() => {
     const state = recording.getState();
     page.set({ ...state, durationMs: state.clip ? now() - startedAt : 0 });
+    onChange?.(state);
   });
 
   async function start(): Promise<void> {

@@ -187,13 +187,27 @@ test("in a room the learner's tap goes to the guide, who moves and ends the sess
   );
   expect(screen.getByText("1/2")).toBeTruthy();
   expect(screen.getByText("已作答，等待指導者確認。")).toBeTruthy();
-  // Nobody has moved on yet: the learner may think again.
-  await act(() => vi.advanceTimersByTimeAsync(5000));
+  const answers = () => cloudRoom.emitCloudEvent.mock.calls.length;
+  // What was chosen stays as it was sent, until the guide goes on.
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  await click(/x/);
+  expect(answers()).toBe(1);
+  // On the first item this leads to the same one.
+  const again = {
+    type: "training.previous_item",
+    clientEventId: "again",
+    payload: { itemIndex: 0 },
+  } as const;
+  rerender(draw(again));
+  expect(screen.queryByText("已作答，等待指導者確認。")).toBeNull();
   await click(/x/);
   expect(cloudRoom.emitCloudEvent).toHaveBeenLastCalledWith(
     "patient.input_submitted",
     expect.objectContaining({ itemId: "a", choiceLabels: ["x"] }),
   );
+  rerender(draw(again));
+  await click(/图a/);
+  expect(answers()).toBe(2);
 
   const next = { type: "training.next_item", clientEventId: "2", payload: { itemIndex: 1 } } as const;
   rerender(draw(next));

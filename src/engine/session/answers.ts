@@ -33,6 +33,7 @@ export function createAnswerDesk(
   /** A judgement counts only while this is still the number it began with. */
   let judgementNumber = 0;
   let failedWhilePaused = false;
+  const given: { itemId: string; answer: string }[] = [];
 
   async function submitInput(input: GEFInput): Promise<void> {
     const { phase, itemContext: context } = getState();
@@ -124,8 +125,9 @@ export function createAnswerDesk(
     const { visual, sound, text } = feedbackConfig;
     if (config.soundEnabled && sound) services.playTone(sound);
     logForItem("item_feedback_shown", { visual, sound, text, isAnchor });
-    const previousOutputs = [...context.previousOutputs, answerText(input, evaluation)];
-    updateItem({ ...counters, previousOutputs });
+    const answer = answerText(input, evaluation);
+    given.push({ itemId, answer });
+    updateItem({ ...counters, previousOutputs: [...context.previousOutputs, answer] });
     if (!isAnchor && shouldRecord && adaptiveScore !== undefined) {
       adapt(adaptiveScore, context.timerState.elapsedMs);
     }
@@ -169,6 +171,10 @@ export function createAnswerDesk(
       if (!getState().isJudgeAway) endItem(buildTimeoutResult(context, getNotes(), directive));
       update({ phase: "FEEDBACK", feedbackConfig, lastDirective: directive, isRetryPending: false });
     },
+
+    /** In a room an item may come again: to say the same to it then is no slip. */
+    listAnswersToOthers: (itemId: string): string[] =>
+      given.filter((one) => one.itemId !== itemId).map(({ answer }) => answer),
 
     /** After a pause: gives an answer back whose judging failed meanwhile. False when there is none. */
     returnHeldAnswer(): boolean {

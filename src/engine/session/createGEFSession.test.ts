@@ -652,6 +652,35 @@ describe("an answer in hand", () => {
   );
 });
 
+test("in a room an item that comes again may get the same answer again", async () => {
+  const evaluate = vi.fn(async (_item, input: GEFInput, _: { previousOutputs: string[] }) => ({
+    target: "苹果",
+    actual: input.value,
+    isCorrect: false,
+    matchType: "no_match" as const,
+  }));
+  const { session } = startTestSession(
+    {
+      module: "expression_naming",
+      items: [speechItem("苹果"), speechItem("香蕉")],
+      adapter: { taskType: "speech", evaluation: { evaluate } },
+    },
+    { cloudRole: "patient" },
+  );
+  const answer = async (text: string) => {
+    await session.submitInput({ type: "writing", value: text, timestamp: 0 });
+    const { previousOutputs } = evaluate.mock.lastCall![2];
+    session.onFeedbackDone(true);
+    return [...previousOutputs];
+  };
+  expect(await answer("梨子")).toEqual([]);
+  expect(await answer("梨子")).toEqual([]);
+  session.goToItem(1);
+  expect(await answer("梨子")).toEqual(["梨子", "梨子"]);
+  session.goToItem(0);
+  expect(await answer("梨子")).toEqual(["梨子"]);
+});
+
 test("in a room the clock ends no item, and the learner's device waits for the guide", async () => {
   const items = [speechItem("苹果"), speechItem("香蕉")];
   const evaluate = vi.fn(async () => ({

@@ -16,8 +16,6 @@ import { canLeaveUnjudged, type GEFSession } from "./sessionState";
 import { createSessionStore } from "./sessionStore";
 
 const ITEM_PAUSE_MS = 300;
-/** How long a learner sees what was sent to the guide, before another answer can be given. */
-const ANSWER_SHOWN_MS = 4000;
 
 export interface GEFSessionOptions {
   /** Whose device of a cloud room this is; none outside a room. */
@@ -67,6 +65,8 @@ export function createGEFSession(
   const answers = createAnswerDesk(config, services, store, timer);
   let isOpen = false;
   let firstStep: GEFInput | undefined;
+  /** The answer view whose marks stay until the guide goes on. */
+  let leftViewId: number | undefined;
   let cancelItemStart = () => {};
 
   function openOnce(): void {
@@ -98,7 +98,7 @@ export function createGEFSession(
         attemptNumber: 1,
         hintLevel,
         timerState: createGEFTimerState(services.monotonicNow()),
-        previousOutputs: previous?.previousOutputs ?? [],
+        previousOutputs: answers.listAnswersToOthers(currentItem.id),
         consecutiveCorrect: previous?.consecutiveCorrect ?? 0,
         consecutiveWrong: previous?.consecutiveWrong ?? 0,
         eliminatedOptionIds: [],
@@ -193,8 +193,9 @@ export function createGEFSession(
 
   function goToItem(index: number): void {
     if (!Number.isInteger(index) || index < 0) return;
-    // Already there: a recording or a half-made choice goes on.
-    if (isUnderWay() && index === getState().itemContext?.currentIndex) return;
+    const { itemContext: shown, answerViewId } = getState();
+    // Already there: a recording or a half-made choice goes on. What the guide had been sent is brought back afresh.
+    if (isUnderWay() && index === shown?.currentIndex && answerViewId !== leftViewId) return;
     openOnce();
     if (!isOpen) return;
     halt();
@@ -252,12 +253,12 @@ export function createGEFSession(
 
     leaveAnswerToGuide: () => {
       const { answerViewId } = getState();
+      // The second press of a double tap.
+      if (leftViewId === answerViewId) return false;
+      leftViewId = answerViewId;
       update({ isLeftToGuide: true });
       timer.start(getState().isPaused, WITHOUT_PROMPTS);
-      services.after(ANSWER_SHOWN_MS, () => {
-        const { phase, answerViewId: shownId } = getState();
-        if (phase === "AWAITING_INPUT" && shownId === answerViewId) renewAnswerView();
-      });
+      return true;
     },
 
     onFeedbackDone: (skip = false) => {

@@ -49,8 +49,8 @@ export interface GEFSessionOperations {
   dismissWelcome: () => void;
   /** Rejects when nobody could judge the answer: the item then waits for it again. */
   submitInput: (input: GEFInput) => Promise<void>;
-  /** In a cloud room the guide says what follows from a tap; after a while the learner may choose again. */
-  leaveAnswerToGuide: () => void;
+  /** In a cloud room the guide says what follows from a tap. False when this answer view has already had one. */
+  leaveAnswerToGuide: () => boolean;
   /** `skip`: the learner moves on instead of trying again. */
   onFeedbackDone: (skip?: boolean) => void;
   /** Leaves an item that could not be judged, without a result unless a first step of the answer was right. */

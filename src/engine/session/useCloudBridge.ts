@@ -16,7 +16,6 @@ export function useCloudBridge(
 ): (input: GEFInput) => Promise<void> {
   const lastActedOn = useRef("");
   const ownStepTo = useRef<number>(undefined);
-  const lastLeftToGuide = useRef<number>(undefined);
   const { role, latestRemoteEvent, emitCloudEvent } = cloudRoom ?? {};
 
   useEffect(() => {
@@ -42,22 +41,17 @@ export function useCloudBridge(
   }, [role, emitCloudEvent, phase, itemId, itemIndex]);
 
   return async (input) => {
-    const { itemContext: shown, answerViewId } = session.getState();
+    const { itemContext: shown } = session.getState();
     if (cloudRoom && shown) {
       // The guide decides what follows from a tap.
       const isForGuide = cloudRoom.role === "patient" && input.type === "selection";
-      // The second press of a double tap.
-      if (isForGuide && lastLeftToGuide.current === answerViewId) return;
+      if (isForGuide && !session.leaveAnswerToGuide()) return;
       const payload = buildCloudLearnerInputPayload(shown.currentItem, shown.currentIndex, input);
       // On a bad line this takes a while, for which nobody should have to wait.
       cloudRoom
         .emitCloudEvent("patient.input_submitted", payload)
         .catch((error) => console.warn("[GEFCloudBridge] learner input emit failed:", error));
-      if (isForGuide) {
-        lastLeftToGuide.current = answerViewId;
-        session.leaveAnswerToGuide();
-        return;
-      }
+      if (isForGuide) return;
     }
     await session.submitInput(input);
   };

@@ -15,7 +15,7 @@ const speechOutput = createSpeechOutput(browserSpeechPlatform);
 
 export const speakText: (text: string, options?: SpeakOptions) => Promise<void> = speechOutput.speakText;
 
-export const { watchSpeech } = speechOutput;
+export const { watchSpeech, holdSpeech } = speechOutput;
 
 /** Silences all speech output at once. */
 export function stopSpeech(): void {

@@ -226,6 +226,20 @@ describe("stopping", () => {
   });
 });
 
+test("while somebody records nothing is said, and the newest prompt comes afterwards", async () => {
+  const device = createDevice();
+  void device.speakText("苹果是红色的");
+  await vi.advanceTimersByTimeAsync(10);
+  const release = device.holdSpeech();
+  const stopped = device.speakText("香蕉");
+  void device.speakText("梨子");
+  await vi.advanceTimersByTimeAsync(1000);
+  await stopped;
+  release();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(device.heard).toEqual(["0 voice 苹果是红色的 zh-CN 0.85", "1010 voice 梨子 zh-CN 0.85"]);
+});
+
 test("a prompt is over when a phone call pauses its clip", async () => {
   const device = createDevice({ flags: { APHASIA_FORCE_CLOUD_TTS: "true" } });
   const speaking = device.speakText("一");

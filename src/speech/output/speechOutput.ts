@@ -32,6 +32,8 @@ export function createSpeechOutput(platform: SpeechPlatform) {
   const { probeBrowserSpeech, speakWithWebSpeech } = createBrowserSpeech(platform);
   const listeners = new Set<SpeechListener>();
   let endCurrentSpeech = () => {};
+  /** While somebody records. */
+  let silence: Promise<void> | undefined;
 
   async function speakWithCloudFallback(
     text: string,
@@ -150,6 +152,10 @@ export function createSpeechOutput(platform: SpeechPlatform) {
     if (!signal.aborted) endCurrentSpeech = end;
     let isHeard = false;
     try {
+      if (silence) {
+        await Promise.race([silence, untilAborted(signal)]);
+        if (signal.aborted) return;
+      }
       onStart?.();
       isHeard = await Promise.race([
         recording
@@ -166,6 +172,19 @@ export function createSpeechOutput(platform: SpeechPlatform) {
   return {
     speakText,
     stopSpeech,
+    /** Whatever is to be said from now on waits until the returned function is called. */
+    holdSpeech(): () => void {
+      stopSpeech();
+      let release = () => {};
+      const held = new Promise<void>((resolve) => {
+        release = resolve;
+      });
+      silence = held;
+      return () => {
+        if (silence === held) silence = undefined;
+        release();
+      };
+    },
     /** Tells of each text that wasn't stopped whether it could be heard. Answers with the way to stop listening. */
     watchSpeech(listener: SpeechListener): () => void {
       listeners.add(listener);

@@ -106,7 +106,13 @@ export function DescriptionScene(props: DescriptionSceneProps) {
                   data-asked
                   src={scene.img}
                   alt={title}
-                  className="w-[clamp(8rem,100dvh-34rem,13rem)] shrink-0 enlarged:w-[28dvh] @2xl:w-full @2xl:max-w-[50dvh]"
+                  className={classes(
+                    "w-[clamp(8rem,100dvh-34rem,13rem)] shrink-0 enlarged:w-[28dvh] @2xl:w-full",
+                    // A guide has the room's controls above it, and the scores below.
+                    role === "therapist"
+                      ? "@2xl:max-w-[clamp(10rem,100dvh-28.5rem,50dvh)]"
+                      : "@2xl:max-w-[50dvh]",
+                  )}
                 />
                 <div className="flex flex-1 flex-wrap items-center gap-x-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card enlarged:w-full @2xl:w-full">
                   <SpeakButton text={description} label={texts.listen} onClick={() => say(description)} />

@@ -13,8 +13,12 @@ type GuideDockProps = {
 export function GuideDock({ score, isLast, onJudge, onConfirm }: GuideDockProps) {
   return (
     <AnswerDock>
-      <section lang="zh-CN" className="grid w-full max-w-md gap-3 rounded-card bg-white p-4 shadow-card">
-        <div className="flex items-baseline justify-between gap-3">
+      <section
+        lang="zh-CN"
+        // On a low desktop screen the scene and its words stand right above.
+        className="grid w-full max-w-md gap-3 rounded-card bg-white p-4 shadow-card lg:max-w-xl lg:grid-cols-2 lg:gap-2 lg:p-3"
+      >
+        <div className="flex items-baseline justify-between gap-3 lg:col-span-2">
           <h2 className="text-base">指导者判定本题表现</h2>
           {score !== undefined && (
             <p role="status" className="shrink-0 text-muted">

@@ -1,0 +1,66 @@
+import { wait } from "@/core";
+import { type JoinRoomChannel, watchGuide } from "./roomChannel";
+
+/** So long a list of rooms waits for the first word from the channel. */
+const PATIENCE_MS = 2_000;
+/** The lobby asks again every few seconds; when it doesn't, the learner has left it. */
+const IDLE_MS = 15_000;
+
+interface Watch {
+  roomId: string;
+  isGuideHere: boolean;
+  firstNews: Promise<void>;
+  leave: () => void;
+}
+
+/**
+ * Tells whether the guide is in a room that looks as if it were over: between two trainings it does. One room at a time,
+ * and only from outside, since a device can't be in the same channel twice.
+ */
+export function createGuideWatch(joinChannel: JoinRoomChannel) {
+  let watch: Watch | undefined;
+  let idle: ReturnType<typeof setTimeout> | undefined;
+  let roomsEntered = 0;
+
+  function stop(): void {
+    clearTimeout(idle);
+    watch?.leave();
+    watch = undefined;
+  }
+
+  function start(roomId: string): Watch {
+    let tellFirst = () => {};
+    const news = new Promise<void>((resolve) => {
+      tellFirst = resolve;
+    });
+    const firstNews = Promise.race([news, wait(PATIENCE_MS)]);
+    const started: Watch = { roomId, isGuideHere: false, firstNews, leave: () => {} };
+    const show = (isGuideHere: boolean) => {
+      started.isGuideHere = isGuideHere;
+      tellFirst();
+    };
+    started.leave = joinChannel((services) => watchGuide(services, roomId, show)).leave;
+    return started;
+  }
+
+  return {
+    async isGuideIn(roomId: string): Promise<boolean> {
+      if (roomsEntered > 0) return false;
+      if (watch?.roomId !== roomId) stop();
+      watch ??= start(roomId);
+      const asked = watch;
+      clearTimeout(idle);
+      idle = setTimeout(stop, IDLE_MS);
+      await asked.firstNews;
+      return asked.isGuideHere;
+    },
+    /** The device enters a room itself; the returned function tells that it has left. */
+    enterRoom(): () => void {
+      stop();
+      roomsEntered += 1;
+      return () => {
+        roomsEntered -= 1;
+      };
+    },
+  };
+}
