@@ -19,6 +19,7 @@ export interface SentenceWord {
   /** Words of one set and sense mean the same. */
   sense?: string;
   isTime?: boolean;
+  isMeasure?: boolean;
   /** It may be missing, or stand where it doesn't belong. */
   isSmall: boolean;
 }
@@ -106,9 +107,16 @@ function toNumber(text: string): string {
 /** "Can you or can't you?" denies nothing, nor does "have you, or not yet?" */
 const ASKED = /(..?)[不没唔]\1|有没(?=.)|[没未](?=[呀啊呢]?$)/g;
 
+/** Who asks for something asks no question: "could you …", "all right?" */
+const REQUEST =
+  /(?:能不能|可不可以|可唔可以|能|可以)(?=你?[帮给替同畀])|(请|麻烦|唔该|[帮给替同畀]我|[点啲下])(.*)(?:好吗|好不好|好唔好|行吗|行不行|可以吗|得唔得)(?=[呀啊]?$)/g;
+
 /** Whether a sentence asks for a yes or no. */
-export const asksWhether = (sentence: string): boolean =>
-  /吗/.test(inSameWords(sentence)) || inSameWords(sentence).search(ASKED) >= 0;
+export const asksWhether = (sentence: string): boolean => {
+  const text = inSameWords(sentence);
+  const asked = text.replace(REQUEST, "$1$2");
+  return (asked === text || !/吗$/.test(text) ? /吗/.test(asked) : false) || asked.search(ASKED) >= 0;
+};
 
 /** An English word is one word. */
 const LATIN = /^[a-z]+/;
@@ -135,7 +143,31 @@ export function cutSentence(sentence: string): readonly SentenceWord[] {
       before?.set === "number" || POINTING.has(before?.text ?? "") || after?.isSmall === false;
     return isExpected && MEASURING.has(word.text);
   };
-  return words.map((word, place) => (isMeasure(word, place) ? { ...word, isSmall: true } : word));
+  const people = WORDS.get("我")?.set;
+  /** 好 is "very" before what is so, and 想 is "would like to" before what is done; by themselves they are "good" and "miss". */
+  const isLight = ({ text }: SentenceWord, place: number) => {
+    const after = words[place + 1];
+    return (text === "好" || (text === "想" && after?.set !== people)) && after?.isSmall === false;
+  };
+  /** 帮我开灯 asks for the light; 谢谢你帮我 thanks for the help. */
+  const isHelp = ({ text }: SentenceWord, place: number) =>
+    /^[帮替代]$/.test(text) && words.slice(place + 2).every(({ isSmall }) => isSmall);
+  /** 走走 and 走一走 are 走. */
+  const isDoubled = ({ text, set }: SentenceWord, place: number) => {
+    const before = words[place - 1];
+    return set !== "number" && text === words[before?.sense === "1" ? place - 2 : place - 1]?.text;
+  };
+  return words
+    .map((word, place) =>
+      isLight(word, place)
+        ? { text: word.text, isSmall: true }
+        : isMeasure(word, place)
+          ? { ...word, isSmall: true, isMeasure: true }
+          : isHelp(word, place)
+            ? { ...word, isSmall: false }
+            : word,
+    )
+    .filter((_, place) => !isDoubled(words[place]!, place));
 }
 
 let latest: { sentence: string; words: readonly SentenceWord[] } | undefined;
