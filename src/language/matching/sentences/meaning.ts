@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { mayBeMixedUp } from "../characterSounds";
 import { soundsLike } from "./lines";
-import { hasLongerName, namesOtherThing, sayAsTarget } from "./names";
+import { namesOtherThing, sayAsTarget } from "./names";
 import { asksWhether, cutSentence, cutTarget, inSameWords, type SentenceWord } from "./words";
 
 /**
@@ -104,7 +104,7 @@ function compareWords(target: string, said: string, lang: TrainingLanguage): Lik
   const spoken = sayAsTarget(inSameWords(target), inSameWords(said), lang);
   const [whole, words] = [cutTarget(target), cutSentence(spoken)];
   // However small each word is, few of them are no sentence.
-  if (2 * countCharacters(words) <= countCharacters(whole)) return "part";
+  if (2 * spoken.length <= countCharacters(whole)) return "part";
   if (isTurned(whole, words)) return "same";
   const differences = findDifferences(whole, words, lang);
   if (differences.some((one) => isOpposed(one, lang))) return "opposed";
@@ -122,12 +122,12 @@ function compareWords(target: string, said: string, lang: TrainingLanguage): Lik
     if (isMissing) return added.length > 0 || (given.length > 0 && keepLarge(wanted).length > 0);
     // One character more makes no other word: 雨伞 is 伞.
     const isHarmless =
-      wanted.length === 0 && countCharacters(added) <= 1 && added.every(({ set }) => set === undefined);
+      wanted.length === 0 && countCharacters(added) <= 1 && added.every(({ set, sense }) => set === sense);
     return !isHarmless && !added.every(isRepeated(whole));
   });
-  if (isOther || (more.length > 0 && hasLongerName(target, said, lang))) return "changed";
-  if (!isMissing) return "same";
-  return namesOtherThing(inSameWords(target), spoken, lang) ? "changed" : "part";
+  const isOtherThing = (isMissing || more.length > 0) && namesOtherThing(inSameWords(target), spoken, lang);
+  if (isOther || isOtherThing) return "changed";
+  return isMissing ? "part" : "same";
 }
 
 /** Whether a text is another one with something left out. */

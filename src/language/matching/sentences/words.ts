@@ -107,22 +107,28 @@ function toNumber(text: string): string {
 /** "Can you or can't you?" denies nothing, nor does "have you, or not yet?" */
 const ASKED = /(..?)[不没唔]\1|有没(?=.)|[没未](?=[呀啊呢]?$)/g;
 
-/** Who asks for something asks no question: "could you …", "all right?" */
-const REQUEST =
-  /(?:能不能|可不可以|可唔可以|能|可以)(?=你?[帮给替同畀])|(请|麻烦|唔该|[帮给替同畀]我|[点啲下])(.*)(?:好吗|好不好|好唔好|行吗|行不行|可以吗|得唔得)(?=[呀啊]?$)/g;
+/** Who asks for something asks no question: "could you …", "…, all right?" */
+const REQUESTS = [
+  /(?:能不能|可不可以|可唔可以|能|可以)(你?[帮给替同畀].*?)(?:吗)?(?=[呀啊]?$)/,
+  /((?:请|麻烦|唔该|[帮给替同畀]我|[点啲下]).*)(?:好吗|好不好|好唔好|行吗|行不行|可以吗|得唔得)(?=[呀啊]?$)/,
+];
+
+const withoutRequest = (sentence: string): string =>
+  REQUESTS.reduce((text, request) => text.replace(request, "$1"), inSameWords(sentence));
 
 /** Whether a sentence asks for a yes or no. */
-export const asksWhether = (sentence: string): boolean => {
-  const text = inSameWords(sentence);
-  const asked = text.replace(REQUEST, "$1$2");
-  return (asked === text || !/吗$/.test(text) ? /吗/.test(asked) : false) || asked.search(ASKED) >= 0;
-};
+export function asksWhether(sentence: string): boolean {
+  const text = withoutRequest(sentence);
+  return /吗/.test(text) || text.search(ASKED) >= 0;
+}
 
 /** An English word is one word. */
 const LATIN = /^[a-z]+/;
 
 export function cutSentence(sentence: string): readonly SentenceWord[] {
-  const text = inSameWords(sentence).replace(ASKED, (asked, verb = "吗") => (asked === "有没" ? "有" : verb));
+  const text = withoutRequest(sentence).replace(ASKED, (asked, verb = "吗") =>
+    asked === "有没" ? "有" : verb,
+  );
   const words: SentenceWord[] = [];
   for (let at = 0; at < text.length; ) {
     let length = Math.min(LONGEST_WORD, text.length - at);
@@ -144,9 +150,14 @@ export function cutSentence(sentence: string): readonly SentenceWord[] {
     return isExpected && MEASURING.has(word.text);
   };
   const people = WORDS.get("我")?.set;
-  /** 好 is "very" before what is so, and 想 is "would like to" before what is done; by themselves they are "good" and "miss". */
+  /**
+   * 好 is "very" before what is so, and 想 is "would like to" before what is done; by themselves they are "good" and "miss". 仔
+   * is a son, but 狗仔 a dog; who goes 落楼 goes to what is 楼下.
+   */
   const isLight = ({ text }: SentenceWord, place: number) => {
     const after = words[place + 1];
+    if (text === "仔") return words[place - 1]?.isSmall === false;
+    if (text === "落") return after?.text === "楼";
     return (text === "好" || (text === "想" && after?.set !== people)) && after?.isSmall === false;
   };
   /** 帮我开灯 asks for the light; 谢谢你帮我 thanks for the help. */
