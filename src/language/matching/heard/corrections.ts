@@ -1,5 +1,5 @@
 import { inOneScript, levenshteinDistance, withoutRestarts } from "../../text";
-import { inSameWords, type Likeness } from "../sentences";
+import { hasOtherWords, inSameWords, type Likeness } from "../sentences";
 
 const PIECES = /[^\s\p{P}]+[\s\p{P}]*/gu;
 const PAUSES = /[\s\p{P}]+/gu;
@@ -37,45 +37,53 @@ function listMended(before: string, after: string, denied: string): string[] {
   return [...cuts, ...(deniedAt >= 0 ? [put(deniedAt, denied.length)] : places.map((at) => put(at, length)))];
 }
 
+interface Try {
+  said: string;
+  /** What was named as wrong before it. */
+  denied: string;
+}
+
+/** What was said up to each place where something is taken back. The sentence's own words take nothing back. */
+function listTries(heard: string, target: string): Try[] {
+  const parted = heard.replace(WRONG, (found, before, wrong) =>
+    target.includes(wrong) ? found : `${before}，${wrong}，`,
+  );
+  const pieces = parted.match(PIECES) ?? [];
+  const tries: Try[] = [{ said: "", denied: "" }];
+  let before = "";
+  for (const [at, piece] of pieces.entries()) {
+    const clause = plain(piece);
+    const denied = NAMES_DENIED.exec(clause)?.[1] ?? "";
+    const isNo = NO.test(clause) && before.length > 1 && plain(pieces[at + 1] ?? "").length > 1;
+    const isBack = TAKES_BACK.test(clause) || isNo || (denied !== "" && before.includes(denied));
+    if (isBack && before && at < pieces.length - 1 && !target.includes(clause)) {
+      tries.push({ said: "", denied: TAKES_BACK.test(clause) ? "" : denied });
+    } else {
+      tries.at(-1)!.said += piece;
+      before += clause;
+    }
+  }
+  return tries.filter(({ said }) => said);
+}
+
 /**
  * A sentence with what was corrected in its place, wherever the speaker began again: "I wrote it twice, no, three times". The new
  * words always stand, so another word that comes last makes another sentence.
  */
 export function withCorrections(heard: string, target: string, compare: (said: string) => Likeness): string {
+  const [first, ...others] = listTries(inOneScript(heard), inOneScript(target));
+  if (!first || others.length === 0) return heard;
   const whole = inSameWords(target);
-  const own = inOneScript(target);
-  const text = inOneScript(heard).length === heard.length ? heard : inOneScript(heard);
-  const parted = inOneScript(text).replace(WRONG, (found, before, wrong) =>
-    own.includes(wrong) ? found : `${before}，${wrong}，`,
-  );
-  const pieces = parted.match(PIECES) ?? [];
-  let said = "";
-  let isMended = false;
-  for (let at = 0; at < pieces.length; at++) {
-    const clause = plain(pieces[at]!);
-    const [, denied = ""] = (!own.includes(clause) && NAMES_DENIED.exec(clause)) || [];
-    const isNo = NO.test(clause) && plain(said).length > 1 && plain(pieces[at + 1] ?? "").length > 1;
-    const isDenied = denied !== "" && plain(said).includes(denied);
-    if (!said || !(TAKES_BACK.test(clause) || isNo || isDenied) || own.includes(clause)) {
-      said += pieces[at];
-      continue;
-    }
-    let end = at + 1;
-    while (
-      end < pieces.length &&
-      !TAKES_BACK.test(plain(pieces[end]!)) &&
-      !NAMES_DENIED.test(plain(pieces[end]!))
-    )
-      end++;
-    const after = pieces.slice(at + 1, end).join("");
-    if (!after) continue;
-    const mended = [after, after.replace(SAYING, "")].flatMap((one) => listMended(said, one, denied));
-    const missBy = (one: string) => levenshteinDistance(withoutRestarts(inSameWords(one), whole), whole);
-    said =
-      mended.find((one) => compare(withoutRestarts(inSameWords(one), whole)) === "same") ??
-      mended.reduce((best, one) => (missBy(one) < missBy(best) ? one : best));
-    isMended = true;
-    at = end - 1;
-  }
-  return isMended ? said : heard;
+  const spell = (text: string) => withoutRestarts(inSameWords(text), whole);
+  const missBy = (text: string) => levenshteinDistance(spell(text), whole);
+  return others.reduce((before, { said, denied }) => {
+    const all = [said, said.replace(SAYING, "")].flatMap((after) => listMended(before, after, denied));
+    // Another word takes the place of one, and isn't only added.
+    const fitting = all.filter((text) => spell(text).length <= whole.length);
+    const mended = fitting.length > 0 && hasOtherWords(target, said) ? fitting : all;
+    return (
+      mended.find((text) => compare(spell(text)) === "same") ??
+      mended.reduce((best, text) => (missBy(text) < missBy(best) ? text : best))
+    );
+  }, first.said);
 }

@@ -4,8 +4,13 @@ import { getNameIndex } from "../nameForms";
 const LONGEST_NAME = 5;
 const LATIN = /^[a-z]+/;
 
+interface NamedThing {
+  name: string;
+  things: ReadonlySet<string>;
+}
+
 /** The things that a text names, the longest name first at each place. */
-function listThings(text: string, lang: TrainingLanguage): { name: string; things: ReadonlySet<string> }[] {
+function listThings(text: string, lang: TrainingLanguage): NamedThing[] {
   const names = getNameIndex(lang);
   const thingsAt = (at: number, length: number) => {
     const name = names.get(text.slice(at, at + length));
@@ -23,9 +28,18 @@ function listThings(text: string, lang: TrainingLanguage): { name: string; thing
   return found;
 }
 
+let latest: { key: string; things: NamedThing[] } | undefined;
+
+/** Kept for the last target, which is compared with several readings of one answer. */
+function listOwnThings(target: string, lang: TrainingLanguage): NamedThing[] {
+  const key = `${lang} ${target}`;
+  if (latest?.key !== key) latest = { key, things: listThings(target, lang) };
+  return latest.things;
+}
+
 /** What was said, with the target's own name where a thing has several: 公交车 for 公交, 巴士 for "bus". Both in the same words. */
 export function sayAsTarget(target: string, said: string, lang: TrainingLanguage): string {
-  const wanted = listThings(target, lang);
+  const wanted = listOwnThings(target, lang);
   // But 左手 and 右手 are both a hand, and 牛奶 is less than 热牛奶.
   const isSame = (own: string, name: string) =>
     own.startsWith(name) || name.startsWith(own) || LATIN.test(name);
@@ -39,7 +53,7 @@ export function sayAsTarget(target: string, said: string, lang: TrainingLanguage
 export function namesOtherThing(target: string, said: string, lang: TrainingLanguage): boolean {
   const names = getNameIndex(lang);
   // The 椅 of 轮椅 is no chair.
-  const rest = listThings(target, lang).reduce((text, { name }) => text.replace(name, ""), target);
+  const rest = listOwnThings(target, lang).reduce((text, { name }) => text.replace(name, ""), target);
   return listThings(said, lang).some(({ name, things }) => {
     const isOwn = (one: string) =>
       rest.includes(one) && [...(names.get(one)?.things ?? [])].some((thing) => things.has(thing));

@@ -147,7 +147,8 @@ export function cutSentence(sentence: string): readonly SentenceWord[] {
     const [before, after] = [words[place - 1], words[place + 1]];
     const isExpected =
       before?.set === "number" || POINTING.has(before?.text ?? "") || after?.isSmall === false;
-    return isExpected && MEASURING.has(word.text);
+    // 喺枱面 is a place.
+    return isExpected && MEASURING.has(word.text) && !/^[在喺]$/.test(before?.text ?? "");
   };
   const people = WORDS.get("我")?.set;
   /**
@@ -179,6 +180,12 @@ export function cutSentence(sentence: string): readonly SentenceWord[] {
             : word,
     )
     .filter((_, place) => !isDoubled(words[place]!, place));
+}
+
+/** Whether a text has other words than the target, small ones aside. */
+export function hasOtherWords(target: string, said: string): boolean {
+  const whole = inSameWords(target);
+  return cutSentence(said).some(({ text, isSmall }) => !isSmall && !whole.includes(text));
 }
 
 let latest: { sentence: string; words: readonly SentenceWord[] } | undefined;
