@@ -228,7 +228,7 @@ export const OTHER_NAMES: Readonly<Record<TrainingLanguage, Readonly<Record<stri
     南瓜: "倭瓜 番瓜",
     辣椒: "海椒 辣子 红辣椒 红椒 朝天椒",
     大蒜: "蒜头 蒜瓣 大蒜头",
-    西兰花: "绿菜花 青花菜 花菜 菜花 花椰菜",
+    西兰花: "绿菜花 青花菜 花椰菜",
     生姜: "老姜",
     豌豆: "荷兰豆 豆荚 毛豆 豆子",
     竹笋: "冬笋 春笋 笋子",
@@ -556,7 +556,6 @@ export const OTHER_NAMES: Readonly<Record<TrainingLanguage, Readonly<Record<stri
 
     黃芽白: "大白菜 津菜 娃娃菜 旺菜 津白 天津白菜",
     蘑菇: "冬菇",
-    西蘭花: "椰菜花",
     青豆: "荷蘭豆 蜜糖豆 豆 毛豆",
     竹筍: "冬筍",
 

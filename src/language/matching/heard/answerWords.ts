@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { soundAlikeButForTone } from "../characterSounds";
 import { getNameIndex, type TargetForms, toComparable } from "../nameForms";
-import { createCompoundFinder, isDescribedBy } from "./compounds";
+import { createCompoundFinder, isDescribedBy, isNoWord } from "./compounds";
 import { isOneOf, type Role } from "./roles";
 import { listSmallWords, type SmallWordKind } from "./smallWords.table";
 
@@ -93,7 +93,11 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
       return soundsAlike ? heard.slice(at, end) : undefined;
     }
     const { sounds, lookalikes, word } = target;
-    const isSound = sounds.length === end - at && sounds.every((alike, place) => alike.has(piece[place]!));
+    const isSound =
+      sounds.length === end - at &&
+      (sounds.every((alike, place) => alike.has(piece[place]!)) ||
+        // A recognizer may miss the tones, too; but what it writes as a word is that word.
+        (soundAlikeButForTone(piece, word, lang) && isNoWord(piece)));
     return lookalikes.get(piece) ?? (isSound ? word : undefined);
   };
 

@@ -3,7 +3,10 @@ import type { Role } from "./roles";
 
 /** What another thing is called that begins with a name: 书包, 手机壳, 火车站. */
 const HEADS =
-  "管缸包壳套站店树汁皮核派酱汤肉馆厂场票卡机器盖底垫布纸盘油粉饼糖酒房室柜架盒箱瓶罐袋炒线炉灯椅桌笔刀鞋衣裤帽员师院区路具品业费币";
+  "管缸包壳套站店树汁皮核派酱汤肉馆厂场票卡机器盖底垫布纸盘油粉饼糖酒房室柜架盒箱瓶罐袋炒线炉灯椅桌笔刀鞋衣裤帽员师院区路具品业费币批挞";
+
+/** What may be big, new or hot: 长裤 is long, but 长城 is a wall. */
+const HAVING_QUALITIES = `${HEADS}楼人山车船桥墙树水花云风雨天形色片点`;
 
 /** 杯子 is a cup as 杯 is. */
 const ENDINGS = "子仔儿";
@@ -33,14 +36,21 @@ const NUMBER = /^[一二三四五六七八九十百千万两]+/;
 
 let segmenter: Intl.Segmenter | undefined;
 
+const getSegmenter = (): Intl.Segmenter => {
+  segmenter ??= new Intl.Segmenter("zh", { granularity: "word" });
+  return segmenter;
+};
+
+/** Whether characters that stand together make no word. Firefox before 125 and Safari before 14.1 can't tell. */
+export const isNoWord = (text: string): boolean =>
+  !!Intl.Segmenter && [...getSegmenter().segment(text)].length > 1;
+
 /** A name is a word of its own. Finds the other word that begins with it. */
 export function createCompoundFinder(heard: string, text: string, isSmall: (at: number) => boolean) {
   let words: Intl.SegmentData[] | undefined;
-  /** Firefox before 125 and Safari before 14.1 can't tell words apart. */
   const isJoined = (at: number, end: number) => {
     if (!Intl.Segmenter) return false;
-    segmenter ??= new Intl.Segmenter("zh", { granularity: "word" });
-    words ??= [...segmenter.segment(heard)];
+    words ??= [...getSegmenter().segment(heard)];
     const word = words.findLast(({ index }) => index <= at)!;
     return word.index + word.segment.length > end;
   };
@@ -51,8 +61,13 @@ export function createCompoundFinder(heard: string, text: string, isSmall: (at: 
       const [number = ""] = NUMBER.exec(text.slice(at)) ?? [];
       return number.length > end - at && new Set(number).size > 1 ? at + number.length : undefined;
     }
-    if (["action", "state", "quality"].includes(kind)) return undefined;
     const next = text[end] ?? "";
+    if (kind === "quality") {
+      // 热乎乎 is hot, and 重重的 heavy.
+      const isOwn = next === text[at] || next === text[end + 1] || HAVING_QUALITIES.includes(next);
+      return end - at === 1 && next && !isOwn && !isSmall(end) && isJoined(at, end) ? end + 1 : undefined;
+    }
+    if (["action", "state"].includes(kind)) return undefined;
     if (next === "" || next === text[at] || ENDINGS.includes(next)) return undefined;
     const goesOn = HEADS.includes(next) || (end - at === 1 && !isSmall(end) && isJoined(at, end));
     return goesOn ? end + 1 : undefined;

@@ -81,6 +81,10 @@ const MANDARIN: readonly Case[] = [
   ["嗯，密封", "蜜蜂", "蜜蜂"],
   ["眼睛", "眼镜", "眼睛", "other"],
   ["這是蘋果", "苹果", "苹果"],
+  ["采蜜的密封", "蜜蜂", "蜜蜂"],
+  // One syllable of a longer name makes another thing, unless it sounds much the same.
+  ["洗碗机", "洗衣机", "洗碗机", "other"],
+  ["他不开心", "开心", "不开心", "other"],
   // Talk beside the answer changes nothing, whoever else is quoted in it.
   ["碗。我累了，休息一下吧", "碗", "碗"],
   ["我说是碗，我老伴说是杯子", "碗", "碗"],
@@ -141,12 +145,28 @@ const CANTONESE: readonly Case[] = [
   ["發緊燒", "病咗", "病咗"],
   ["流緊眼淚", "傷心", "傷心"],
   ["圍裙", "裙", "圍裙", "other"],
+  ["番石榴", "石榴", "番石榴", "other"],
+  ["椰菜花，白色嗰隻", "西蘭花", "椰菜花", "other"],
+  ["佢唔開心", "開心", "唔開心", "other"],
+  ["我個手袋呢", "手", "手袋", "other"],
+  ["炸雞比", "雞髀", "雞髀"],
+  ["沖緊涼，唔好睇", "沖涼", "沖涼"],
   ["多謝", "蘋果", "多謝", "other"],
   ["蘋果，唔該姑娘", "蘋果", "蘋果"],
   ["唔知喎", "蘋果", "", "nothing"],
   ["唔記得咗", "蘋果", "", "nothing"],
   ["𨋢喺十樓", "10樓", "十樓", "unclear"],
 ];
+
+test.each([
+  ["好監介呀", "尷尬", "cantonese", "target"],
+  ["松树", "松鼠", "mandarin", "unclear"],
+  ["我是重庆人", "重", "mandarin", "unclear"],
+  ["好重的箱子", "重", "mandarin", "target"],
+  ["热乎乎的", "热", "mandarin", "target"],
+] as const)("where words can be told apart, %s for %s", (heard, target, lang, kind) => {
+  expect(findMeant(heard, target, lang).kind).toBe(kind);
+});
 
 test.each([
   ["碗", false],

@@ -1,9 +1,11 @@
 import type { TrainingLanguage } from "@/core";
 import { computeTextSimilarity, withoutPunctuation } from "../../text";
+import { soundNearlyAlike } from "../characterSounds";
 import { getNameIndex, getTargetForms, type TargetForms, toComparable } from "../nameForms";
 import { compareSentences, compareSounds, findLine, type Likeness } from "../sentences";
 import { type AnswerWord, cutAnswer } from "./answerWords";
 import { isName, listClauses, saysNothing } from "./clauses";
+import { withCorrections } from "./corrections";
 import { findMentions, type Mention } from "./mentions";
 import { findSentence } from "./repeatedSentence";
 import { isOneOf, pattern, spell } from "./roles";
@@ -110,7 +112,24 @@ function findUnnamed(
   const cores = spoken.map((clause) => findCore(clause, heard));
   const likeness = (core: string) => computeTextSimilarity(toComparable(core), forms.comparable);
   const text = cores.reduce((best, core) => (likeness(core) > likeness(best) ? core : best));
-  return { text, kind: "unclear" };
+  const isRival = words.some((word) => word.role === "rival" && word.text === text);
+  if (isRival && forms.thing !== undefined) return { text, kind: "other" };
+  return isOtherCompound(text, forms, lang)
+    ? { text, kind: "other", mayMeanSame: true }
+    : { text, kind: "unclear" };
+}
+
+/** Whether one syllable of a long name is another one, and sounds like another: 洗碗机 is no slip for 洗衣机. */
+function isOtherCompound(text: string, { comparable, kind }: TargetForms, lang: TrainingLanguage): boolean {
+  const said = toComparable(text);
+  const others = [...said].flatMap((one, place) => (one === comparable[place] ? [] : [place]));
+  return (
+    kind === "thing" &&
+    comparable.length > 2 &&
+    said.length === comparable.length &&
+    others.length === 1 &&
+    !soundNearlyAlike(said[others[0]!]!, comparable[others[0]!]!, lang)
+  );
 }
 
 /** Longer texts are repeated or read aloud. */
@@ -147,7 +166,10 @@ export function findMeant(
   const { length } = withoutPunctuation(target);
   const isSentence = length > LONGEST_WORD || /\d/.test(target);
   const isPhrase = forms.thing === undefined && (isSentence || length >= SHORTEST_PHRASE);
-  const line = isExact ? findLine(spokenText, target, lang) : spokenText;
+  const findText = (said: string) => (isExact ? findLine(said, target, lang) : said);
+  const line = isPhrase
+    ? findText(withCorrections(spokenText, target, (said) => compare(findText(said))))
+    : spokenText;
   const repeated = isPhrase ? findSentence(cutAnswer(line, forms, lang), line, target, compare) : undefined;
   // One other character in a short phrase may be a slip.
   const isUnsure = repeated?.kind === "unclear" || repeated?.mayMeanSame;

@@ -1,6 +1,7 @@
 import { isNoun } from "../nameForms";
 import type { AnswerWord } from "./answerWords";
 import { isName } from "./clauses";
+import { isDescribedBy } from "./compounds";
 import { pattern, spell } from "./roles";
 
 /** What leads to a name: all since a pause, another name, or what was taken back. */
@@ -69,6 +70,8 @@ const TO_SOMEBODY = pattern("{greets asks}");
 /** "I'm tired" */
 const ABOUT_ONESELF = pattern("{self}{!is}*$");
 
+const DESCRIBES = pattern("{rival unknown of}");
+
 /** A name that stands: neither denied nor taken back, nor only compared with the answer. */
 export interface Mention {
   word: AnswerWord;
@@ -87,12 +90,15 @@ function readMention(words: readonly AnswerWord[], spelled: string, at: number):
   if ((BESIDE.test(lead) && DESCRIBING.test(rest)) || OF_WHAT_IS_BESIDE.test(rest)) return undefined;
 
   const previous = words[at - lead.length - 1];
+  const previousWord = words[at - 1];
   const isNew = !previous || !isName(previous) || OR.test(lead) || (lead === "" && previous.kind === kind);
   const isAside =
     (kind === "person" && TO_SOMEBODY.test(lead)) || (word.role === "rival" && ABOUT_ONESELF.test(lead));
   const isAnswer = isNew && !isAside && PLAIN.test(lead) && ENDS.test(rest);
-  // What merely looks like the word counts only where an answer is expected.
-  return word.role === "lookalike" && !isAnswer ? undefined : { word, at, isAnswer };
+  // What merely looks like the word counts only where an answer is expected, or a description leads to it.
+  const isDescribed = previousWord && DESCRIBES.test(spelled[at - 1]!) && isDescribedBy(previousWord);
+  const isMeant = word.role !== "lookalike" || isAnswer || (isDescribed && ENDS.test(rest));
+  return isMeant ? { word, at, isAnswer } : undefined;
 }
 
 export function findMentions(words: readonly AnswerWord[]): Mention[] {

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type { TrainingLanguage } from "@/core";
 import { findMeant } from "./meant";
 
 test.each([
@@ -10,7 +11,8 @@ test.each([
   { said: "不对，我想吃面条", kind: "target" },
   { said: "我想吃面条，不，我不想吃面条", kind: "other" },
   { said: "你想吃面条", kind: "other" },
-  { said: "想吃面条", kind: "unclear" },
+  { said: "想吃面条", kind: "target" },
+  { said: "我吃", kind: "unclear" },
   { said: "我不知道", kind: "nothing" },
   // Talk beside it is no part of it, but another try is.
   { said: "我想吃，老伴你别说，面条", kind: "target" },
@@ -26,9 +28,30 @@ test.each([
   expect(findMeant(said, "我想吃面条", "mandarin").kind).toBe(kind);
 });
 
+test.each<[target: string, said: string, isSaid: boolean, lang?: TrainingLanguage]>([
+  // What stands after a correction replaces what was wrong, wherever it begins again.
+  ["这句话我写了三遍", "这句话我写了两遍，啊不，三遍，我写了三遍", true],
+  ["这句话我写了三遍", "这句话我读了，不是读，写了三遍", true],
+  ["这句话我写了三遍", "这句话我写了三遍，不是三遍，四遍", false],
+  ["我八点起床", "我七点起床，不是七点，八点", true],
+  ["我八点起床", "我八点，不，九点，我九点起床", false],
+  ["房间有点冷", "房间有点热，不是热，冷", true],
+  ["房间有点冷", "房间有点冷，不对，不冷", false],
+  ["孙子教我用手机付钱", "孙子教我用手机拍照，不是，付钱", true],
+  ["爷爷在看报", "爷爷在看报，不对，奶奶在看报", false],
+  ["药在桌子上", "药在桌子上，不对，床上", false],
+  ["我想吃面条", "我想吃米饭，不对，面包，不对，面条", true],
+  ["我想吃面条", "我想吃米饭，不对，面条，不对，米饭", false],
+  ["我學緊寫字", "我學緊睇，唔係睇，寫字，學緊寫字", true, "cantonese"],
+  ["我學緊寫字", "我學緊寫字，唔係寫字，畫畫", false, "cantonese"],
+  ["佢去咗買餸", "我，唔係我，佢去咗買餸", true, "cantonese"],
+])("%s, said as %s: %s", (target, said, isSaid, lang = "mandarin") => {
+  expect(findMeant(said, target, lang).kind === "target").toBe(isSaid);
+});
+
 test.each([
   { target: "他扶着奶奶慢慢走", said: "他扶着奶……奶奶慢慢……慢走", text: "他扶着奶奶慢慢走" },
-  { target: "好想你", said: "想你", text: "想你" },
+  { target: "好想你", said: "想你", text: "好想你" },
   { target: "外套", said: "会套", text: "会套" },
   { target: "对不起", said: "对", text: "对" },
   { target: "对不起", said: "不知道", text: "" },
@@ -48,6 +71,10 @@ test.each([
   { said: "床前明月光疑是地上霜", kind: "target" },
   { said: "静夜思，床前明月光", kind: "target" },
   { said: "床前，嗯，名月光，疑是地上霜", kind: "target" },
+  { said: "床前明月，明月光", kind: "target" },
+  { said: "床前，什么来着，明月光", kind: "target" },
+  { said: "床前月光，不对，床前明月光", kind: "target" },
+  { said: "床前明月光，不对，床前明月亮", kind: "unclear" },
   { said: "床前月光，疑是地上霜", kind: "unclear" },
   { said: "疑是地上霜，举头望明月", kind: "other" },
 ])("of a poem, $said is $kind for 床前明月光", ({ said, kind }) => {

@@ -83,7 +83,13 @@ export function findSentence(
   const tryAt = findLastTry(words.map((word) => (isWanted(word) ? { ...word, role: "unknown" } : word)));
   const start = words[tryAt]?.start ?? heard.length;
   const endings = [heard, said].flatMap(listEndings).filter((ending) => inSameWords(ending)[0] === whole[0]);
-  const withoutTalk = listWithoutTalk(heard.slice(start), target, heard.slice(0, start));
+  const things = new Set(
+    words
+      .filter(({ role, kind }) => role === "rival" && kind === "thing")
+      .map(({ text }) => inSameWords(text)),
+  );
+  const isThing = (piece: string) => things.has(piece);
+  const withoutTalk = listWithoutTalk(heard.slice(start), target, heard.slice(0, start), isThing);
   const texts = new Set([...readings, ...[...endings, ...withoutTalk].flatMap(withAndWithout)]);
   if (!endsOtherwise(heard.slice(start), whole, compare)) {
     if ([...texts].some((text) => compare(text) === "same")) return { text: target, kind: "target" };

@@ -3,4 +3,4 @@ export { findLine } from "./lines";
 export { compareSentences, compareSounds, hasOtherMeaning, isPartOfTarget, type Likeness } from "./meaning";
 export { matchSentence } from "./sentence";
 export { listWithoutTalk } from "./talk";
-export { inSameWords } from "./words";
+export { hasOtherWords, inSameWords } from "./words";

@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import { inOneSpelling } from "../../text";
+import { inOneSpelling, withoutRestarts } from "../../text";
 import { getHomophones } from "../characterSounds";
 
 type Sounds = readonly ReadonlySet<string>[];
@@ -24,11 +24,28 @@ export function soundsLike(target: string, said: string, lang: TrainingLanguage)
   return sounds.length === syllables.length && syllables.every((one, place) => sounds[place]!.has(one));
 }
 
+const PAUSES = /[\s\p{P}]+/u;
+const HUM = /^[嗯呃额恩啊哦噢喔唉哎诶哈呀唔吖]$/u;
+
+/** The answer without what was only said while looking for the next word, and without what was begun again. */
+function listReadings(heard: string, target: string, lang: TrainingLanguage): string[] {
+  const sounds = listSounds(target, lang);
+  const isOwn = (piece: string) => [...piece].some((one) => sounds.some((alike) => alike.has(one)));
+  const pieces = heard.split(PAUSES).map(inOneSpelling);
+  const own = pieces.filter((piece) => isOwn(piece) || (piece.length === 1 && !HUM.test(piece))).join("");
+  return [own, withoutRestarts(own, inOneSpelling(target))];
+}
+
 /**
- * The part of an answer that comes nearest to the line. Who knows a poem by heart often can't stop, or begins with the line
- * before. An answer without the line stays whole.
+ * The part of an answer that is the line, or else comes nearest to it. Who knows a poem by heart often can't stop, or begins with
+ * the line before. An answer without the line stays whole.
  */
 export function findLine(heard: string, target: string, lang: TrainingLanguage): string {
+  const lines = [heard, ...listReadings(heard, target, lang)].map((text) => findNearest(text, target, lang));
+  return lines.find((line) => soundsLike(target, line, lang)) ?? lines[0]!;
+}
+
+function findNearest(heard: string, target: string, lang: TrainingLanguage): string {
   const sounds = listSounds(target, lang);
   // For each beginning of the line: how much of it differs from what was heard last, and where that begins.
   let row = Array.from({ length: sounds.length + 1 }, (_, cost) => ({ cost, start: 0 }));

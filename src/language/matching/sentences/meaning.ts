@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { mayBeMixedUp } from "../characterSounds";
 import { soundsLike } from "./lines";
-import { hasLongerName, sayInChinese } from "./names";
+import { namesOtherThing, sayAsTarget } from "./names";
 import { asksWhether, cutSentence, cutTarget, inSameWords, type SentenceWord } from "./words";
 
 /**
@@ -18,8 +18,8 @@ type Words = readonly SentenceWord[];
 const isSame = (a: SentenceWord, b: SentenceWord, lang: TrainingLanguage): boolean => {
   if (a.text === b.text) return true;
   if (a.set !== undefined && a.set === b.set) return a.sense === b.sense;
-  // A recognizer chooses among the characters of one sound.
-  return mayBeMixedUp(a.text, b.text, lang);
+  // A recognizer chooses among the characters of one sound; but 一张纸 isn't 一支笔.
+  return a.isMeasure === b.isMeasure && mayBeMixedUp(a.text, b.text, lang);
 };
 
 const weigh = ({ isSmall }: SentenceWord): number => (isSmall ? 1 : 3);
@@ -84,14 +84,28 @@ function isOpposed({ wanted, given }: Difference, lang: TrainingLanguage): boole
 
 const countCharacters = (words: Words) => words.reduce((sum, { text }) => sum + text.length, 0);
 
+/** 把窗户关上 is 关上窗户: the same words, what is done with a thing before or after it. */
+function isTurned(these: Words, those: Words): boolean {
+  const isBefore = (words: Words) => words.some(({ text }) => /^[把将]$/.test(text));
+  const list = (words: Words) =>
+    keepLarge(words)
+      .map(({ text }) => text)
+      .filter((text) => !/^[把将]$/.test(text))
+      .sort()
+      .join(" ");
+  return isBefore(these) !== isBefore(those) && list(these) === list(those);
+}
+
 /** Whoever says much more than the sentence has said something else; and no answer is too long to be judged at once. */
 const MUCH_MORE = 5;
 
 function compareWords(target: string, said: string, lang: TrainingLanguage): Likeness {
   if (said.length > MUCH_MORE * target.length) return "changed";
-  const [whole, words] = [cutTarget(target), cutSentence(sayInChinese(inSameWords(target), said, lang))];
+  const spoken = sayAsTarget(inSameWords(target), inSameWords(said), lang);
+  const [whole, words] = [cutTarget(target), cutSentence(spoken)];
   // However small each word is, few of them are no sentence.
-  if (2 * countCharacters(words) <= countCharacters(whole)) return "part";
+  if (2 * spoken.length <= countCharacters(whole)) return "part";
+  if (isTurned(whole, words)) return "same";
   const differences = findDifferences(whole, words, lang);
   if (differences.some((one) => isOpposed(one, lang))) return "opposed";
   if (asksWhether(target) !== asksWhether(said) && !/[?？]|嘛\P{L}*$/u.test(said)) return "changed";
@@ -108,10 +122,11 @@ function compareWords(target: string, said: string, lang: TrainingLanguage): Lik
     if (isMissing) return added.length > 0 || (given.length > 0 && keepLarge(wanted).length > 0);
     // One character more makes no other word: 雨伞 is 伞.
     const isHarmless =
-      wanted.length === 0 && countCharacters(added) <= 1 && added.every(({ set }) => set === undefined);
+      wanted.length === 0 && countCharacters(added) <= 1 && added.every(({ set, sense }) => set === sense);
     return !isHarmless && !added.every(isRepeated(whole));
   });
-  if (isOther || (more.length > 0 && hasLongerName(target, said, lang))) return "changed";
+  const isOtherThing = (isMissing || more.length > 0) && namesOtherThing(inSameWords(target), spoken, lang);
+  if (isOther || isOtherThing) return "changed";
   return isMissing ? "part" : "same";
 }
 

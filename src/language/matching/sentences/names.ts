@@ -1,26 +1,62 @@
 import type { TrainingLanguage } from "@/core";
 import { getNameIndex } from "../nameForms";
-import { inSameWords } from "./words";
 
-/** What was said, with the target's own name where a thing has an English one: 巴士 for "bus". */
-export function sayInChinese(target: string, said: string, lang: TrainingLanguage): string {
-  const names = getNameIndex(lang);
-  return said.replace(/[a-z]{2,}/gi, (word) => {
-    const things = names.get(word.toLowerCase())?.things ?? new Set();
-    const isSame = ([name, other]: [string, { things: ReadonlySet<string> }]) =>
-      target.includes(name) && [...other.things].some((thing) => things.has(thing));
-    return things.size === 0 ? word : ([...names].find(isSame)?.[0] ?? word);
-  });
+const LONGEST_NAME = 5;
+const LATIN = /^[a-z]+/;
+
+interface NamedThing {
+  name: string;
+  things: ReadonlySet<string>;
 }
 
-/** Whether a thing of the target has become another one by what follows its name: 面包 for 面, but not 雨伞 for 伞. */
-export function hasLongerName(target: string, said: string, lang: TrainingLanguage): boolean {
+/** The things that a text names, the longest name first at each place. */
+function listThings(text: string, lang: TrainingLanguage): NamedThing[] {
   const names = getNameIndex(lang);
-  const whole = inSameWords(target);
-  return [...inSameWords(said)].some((last, place, spoken): boolean => {
-    const first = spoken[place - 1] ?? "";
-    const name = names.get(first + last);
-    const isAnother = name && ![...name.things].some((thing) => names.get(first)?.things.has(thing));
-    return !!isAnother && whole.includes(first) && !whole.includes(last);
+  const thingsAt = (at: number, length: number) => {
+    const name = names.get(text.slice(at, at + length));
+    return name?.kind === "thing" ? name.things : undefined;
+  };
+  const found = [];
+  for (let at = 0; at < text.length; ) {
+    const latin = LATIN.exec(text.slice(at))?.[0].length;
+    let length = latin ?? Math.min(LONGEST_NAME, text.length - at);
+    while (!latin && length > 1 && !thingsAt(at, length)) length--;
+    const things = length > 1 ? thingsAt(at, length) : undefined;
+    if (things) found.push({ name: text.slice(at, at + length), things });
+    at += length;
+  }
+  return found;
+}
+
+let latest: { key: string; things: NamedThing[] } | undefined;
+
+/** Kept for the last target, which is compared with several readings of one answer. */
+function listOwnThings(target: string, lang: TrainingLanguage): NamedThing[] {
+  const key = `${lang} ${target}`;
+  if (latest?.key !== key) latest = { key, things: listThings(target, lang) };
+  return latest.things;
+}
+
+/** What was said, with the target's own name where a thing has several: 公交车 for 公交, 巴士 for "bus". Both in the same words. */
+export function sayAsTarget(target: string, said: string, lang: TrainingLanguage): string {
+  const wanted = listOwnThings(target, lang);
+  // But 左手 and 右手 are both a hand, and 牛奶 is less than 热牛奶.
+  const isSame = (own: string, name: string) =>
+    own.startsWith(name) || name.startsWith(own) || LATIN.test(name);
+  return listThings(said, lang).reduce((text, { name, things }) => {
+    const own = wanted.find((one) => [...one.things].some((thing) => things.has(thing)));
+    return own && isSame(own.name, name) && !text.includes(own.name) ? text.replace(name, own.name) : text;
+  }, said);
+}
+
+/** Whether a thing is named that the target doesn't name: 面包 isn't 面, but 雨伞 is 伞. Both in the same words. */
+export function namesOtherThing(target: string, said: string, lang: TrainingLanguage): boolean {
+  const names = getNameIndex(lang);
+  // The 椅 of 轮椅 is no chair.
+  const rest = listOwnThings(target, lang).reduce((text, { name }) => text.replace(name, ""), target);
+  return listThings(said, lang).some(({ name, things }) => {
+    const isOwn = (one: string) =>
+      rest.includes(one) && [...(names.get(one)?.things ?? [])].some((thing) => things.has(thing));
+    return !target.includes(name) && ![...name].some(isOwn);
   });
 }

@@ -15,9 +15,14 @@ const NOISE = /^(.)\1+$/u;
 /**
  * What was said of a sentence up to each pause, without the talk beside it: "I'd like, don't tell me, some tea. Was that right?"
  * A piece that is much like the sentence is another try at it, and counts. `takenBack`: what was said before the last "no", which
- * the rest may go on from: "I'd like some milk, no, tea".
+ * the rest may go on from: "I'd like some milk, no, tea". `isThing`: whether a piece only names a thing, which is another answer.
  */
-export function listWithoutTalk(said: string, target: string, takenBack = ""): string[] {
+export function listWithoutTalk(
+  said: string,
+  target: string,
+  takenBack = "",
+  isThing: (piece: string) => boolean = () => false,
+): string[] {
   const whole = inSameWords(target);
   const isOwn = (piece: string) => whole.includes(withoutRestarts(piece, whole));
   const pieces = said
@@ -27,7 +32,8 @@ export function listWithoutTalk(said: string, target: string, takenBack = ""): s
     .map((piece) => (isOwn(piece) ? piece : piece.replace(SAYING, "")))
     .filter(Boolean);
   const isTalk = (piece: string) =>
-    NOISE.test(piece) || (piece.length >= SHORTEST_TALK && computeTextSimilarity(piece, whole) < 0.5);
+    NOISE.test(piece) ||
+    (!isThing(piece) && piece.length >= SHORTEST_TALK && computeTextSimilarity(piece, whole) < 0.5);
   if (!pieces.every((piece) => isOwn(piece) || isTalk(piece))) return [];
   const own = pieces.filter(isOwn);
   const begun = inSameWords(takenBack);

@@ -19,6 +19,7 @@ export interface SentenceWord {
   /** Words of one set and sense mean the same. */
   sense?: string;
   isTime?: boolean;
+  isMeasure?: boolean;
   /** It may be missing, or stand where it doesn't belong. */
   isSmall: boolean;
 }
@@ -106,15 +107,28 @@ function toNumber(text: string): string {
 /** "Can you or can't you?" denies nothing, nor does "have you, or not yet?" */
 const ASKED = /(..?)[不没唔]\1|有没(?=.)|[没未](?=[呀啊呢]?$)/g;
 
+/** Who asks for something asks no question: "could you …", "…, all right?" */
+const REQUESTS = [
+  /(?:能不能|可不可以|可唔可以|能|可以)(你?[帮给替同畀].*?)(?:吗)?(?=[呀啊]?$)/,
+  /((?:请|麻烦|唔该|[帮给替同畀]我|[点啲下]).*)(?:好吗|好不好|好唔好|行吗|行不行|可以吗|得唔得)(?=[呀啊]?$)/,
+];
+
+const withoutRequest = (sentence: string): string =>
+  REQUESTS.reduce((text, request) => text.replace(request, "$1"), inSameWords(sentence));
+
 /** Whether a sentence asks for a yes or no. */
-export const asksWhether = (sentence: string): boolean =>
-  /吗/.test(inSameWords(sentence)) || inSameWords(sentence).search(ASKED) >= 0;
+export function asksWhether(sentence: string): boolean {
+  const text = withoutRequest(sentence);
+  return /吗/.test(text) || text.search(ASKED) >= 0;
+}
 
 /** An English word is one word. */
 const LATIN = /^[a-z]+/;
 
 export function cutSentence(sentence: string): readonly SentenceWord[] {
-  const text = inSameWords(sentence).replace(ASKED, (asked, verb = "吗") => (asked === "有没" ? "有" : verb));
+  const text = withoutRequest(sentence).replace(ASKED, (asked, verb = "吗") =>
+    asked === "有没" ? "有" : verb,
+  );
   const words: SentenceWord[] = [];
   for (let at = 0; at < text.length; ) {
     let length = Math.min(LONGEST_WORD, text.length - at);
@@ -133,9 +147,45 @@ export function cutSentence(sentence: string): readonly SentenceWord[] {
     const [before, after] = [words[place - 1], words[place + 1]];
     const isExpected =
       before?.set === "number" || POINTING.has(before?.text ?? "") || after?.isSmall === false;
-    return isExpected && MEASURING.has(word.text);
+    // 喺枱面 is a place.
+    return isExpected && MEASURING.has(word.text) && !/^[在喺]$/.test(before?.text ?? "");
   };
-  return words.map((word, place) => (isMeasure(word, place) ? { ...word, isSmall: true } : word));
+  const people = WORDS.get("我")?.set;
+  /**
+   * 好 is "very" before what is so, and 想 is "would like to" before what is done; by themselves they are "good" and "miss". 仔
+   * is a son, but 狗仔 a dog; who goes 落楼 goes to what is 楼下.
+   */
+  const isLight = ({ text }: SentenceWord, place: number) => {
+    const after = words[place + 1];
+    if (text === "仔") return words[place - 1]?.isSmall === false;
+    if (text === "落") return after?.text === "楼";
+    return (text === "好" || (text === "想" && after?.set !== people)) && after?.isSmall === false;
+  };
+  /** 帮我开灯 asks for the light; 谢谢你帮我 thanks for the help. */
+  const isHelp = ({ text }: SentenceWord, place: number) =>
+    /^[帮替代]$/.test(text) && words.slice(place + 2).every(({ isSmall }) => isSmall);
+  /** 走走 and 走一走 are 走. */
+  const isDoubled = ({ text, set }: SentenceWord, place: number) => {
+    const before = words[place - 1];
+    return set !== "number" && text === words[before?.sense === "1" ? place - 2 : place - 1]?.text;
+  };
+  return words
+    .map((word, place) =>
+      isLight(word, place)
+        ? { text: word.text, isSmall: true }
+        : isMeasure(word, place)
+          ? { ...word, isSmall: true, isMeasure: true }
+          : isHelp(word, place)
+            ? { ...word, isSmall: false }
+            : word,
+    )
+    .filter((_, place) => !isDoubled(words[place]!, place));
+}
+
+/** Whether a text has other words than the target, small ones aside. */
+export function hasOtherWords(target: string, said: string): boolean {
+  const whole = inSameWords(target);
+  return cutSentence(said).some(({ text, isSmall }) => !isSmall && !whole.includes(text));
 }
 
 let latest: { sentence: string; words: readonly SentenceWord[] } | undefined;

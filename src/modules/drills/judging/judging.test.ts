@@ -201,8 +201,14 @@ describe("spoken answers", () => {
     { said: "问女何所思", isCorrect: true },
     { said: "问女何所诗", isCorrect: true },
     { said: "问女何所忆", isCorrect: false },
-  ])("of two lines that are much alike, $said is the first: $isCorrect", ({ said, isCorrect }) => {
-    const judged = { ...heard(said), target: "问女何所思", isCorrect: true };
+    { said: "问女何所", matchType: "fuzzy", isCorrect: false },
+  ])("of two lines that are much alike, $said is the first: $isCorrect", ({ said, matchType, isCorrect }) => {
+    const judged = {
+      ...heard(said),
+      target: "问女何所思",
+      isCorrect: true,
+      matchType: matchType ?? "exact",
+    };
     expect(refuseOtherLine(["问女何所思", "问女何所忆"], judged).isCorrect).toBe(isCorrect);
   });
 

@@ -72,6 +72,10 @@ test.each([
   { answer: "4支铅笔", said: "四支，不对，五支", right: false },
   { answer: "4支铅笔", said: "四支铅笔，不是五支", right: true },
   { answer: "4支铅笔", said: "一，二，四", right: false },
+  { answer: "3、6、9、12、15", said: "3、6、9、11，不是11，12、15", right: true },
+  { answer: "3、6、9、12、15", said: "三，六，九，十二，十五，不是十五，十六", right: false },
+  { answer: "4个杯子", said: "三个，不是三个，四个", right: true },
+  { answer: "4个杯子", said: "四个，不是四个，五个", right: false },
   // A group of digits is taken up again; a digit said twice is two.
   { answer: "1、3、0、7、4、0、1、8、2", said: "一三零，一三零，七四零，一八二", right: true },
   { answer: "1、3、0、7、4、0、1、8、2", said: "一三零，七……七四零，一八二", right: true },

@@ -28,6 +28,11 @@ function saysCount(answer: string, said: string): boolean {
 
 const isCount = (answer: string): boolean => COUNTED.test(answer);
 
+/** "Eleven, not eleven, twelve": what was just said is taken back. */
+const SAID_WRONG = new RegExp(
+  `(^|[^${NUMERALS}])([${NUMERALS}]+)([^${NUMERALS}]*)[不唔][是系]\\2(?![${NUMERALS}])`,
+  "gu",
+);
 /** "Not five, four": a number that is only denied. */
 const DENIED = new RegExp(`[不唔][是系][${NUMERALS}][^${PAUSE}]*`, "gu");
 /** "From two to seven, then": a clause with more than numbers and what is counted. */
@@ -46,12 +51,9 @@ export function saysNumbers(
   transcript: string,
   lang: TrainingLanguage = "mandarin",
 ): boolean {
-  const said = toPlainText(transcript);
-  const readings = [
-    said,
-    toPlainText(inOneScript(transcript).replace(DENIED, "")),
-    said.replace(WITHIN, "十"),
-  ];
+  const heard = inOneScript(transcript).replace(SAID_WRONG, "$1$2，不对，");
+  const said = toPlainText(heard);
+  const readings = [said, toPlainText(heard.replace(DENIED, "")), said.replace(WITHIN, "十")];
   return answers.map(inOneScript).some((answer) => {
     if (isCount(answer)) return readings.some((one) => saysCount(answer, one));
     const numbers = answer.split("、");

@@ -59,10 +59,17 @@ export function applyAcceptableSpeechVariant(
   return !result.isCorrect && isSaid ? accept(result, 0.95, result.errorAnalysis) : result;
 }
 
-/** Two lines of a poem may differ by one syllable: 问女何所思 isn't read by 问女何所忆. `lines`: the poem's, in both scripts. */
+/** What a line was said by: its very syllables, in whichever characters. */
+const WHOLE_LINE: readonly (string | undefined)[] = ["exact", "variant"];
+
+/**
+ * A poem is known by heart: much like the line isn't the line, nor is another one that differs by a syllable, as 问女何所忆 does
+ * from 问女何所思. `lines`: the poem's, in both scripts.
+ */
 export function refuseOtherLine(lines: readonly string[], result: GEFEvaluationResult): GEFEvaluationResult {
   const isSaid = (line: string) => isSameAnswer(line, getMeant(result));
-  if (!result.isCorrect || isSaid(result.target) || !lines.some(isSaid)) return result;
+  if (!result.isCorrect || isSaid(result.target)) return result;
+  if (WHOLE_LINE.includes(result.matchType) && !lines.some(isSaid)) return result;
   return { ...result, isCorrect: false, matchType: "no_match", errorType: "unclassified" };
 }
 

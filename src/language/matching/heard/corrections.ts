@@ -1,0 +1,89 @@
+import { inOneScript, levenshteinDistance, withoutRestarts } from "../../text";
+import { hasOtherWords, inSameWords, type Likeness } from "../sentences";
+
+const PIECES = /[^\s\p{P}]+[\s\p{P}]*/gu;
+const PAUSES = /[\s\p{P}]+/gu;
+const SOUND = "[啊哦噢呃喔唉哎诶嗯呀]*";
+/** "That's wrong", also without a pause around it. */
+const WRONG = new RegExp(
+  `(^|[^对啱])(${SOUND}(?:不对不对|不对|唔啱唔啱|唔啱|唔对|[说讲搞]错[了咗]?|错[了咗]))(?![吧吗嘛啊呀咩]|\\p{P}*$)`,
+  "gu",
+);
+const TAKES_BACK = new RegExp(
+  `^${SOUND}(?:不对|唔啱|唔对|[说讲搞]?错[了咗]?|不是|唔[系係])+[啊呀]?$|^[啊哦噢呃喔唉哎诶]+(?:不+|唔)$`,
+  "u",
+);
+/** No more than "no", which may also belong to the sentence. */
+const NO = /^不+$/;
+/** "Not a …" */
+const NAMES_DENIED = new RegExp(`^${SOUND}(?:不是|唔[系係])(.{1,6}?)[啊呀]?$`, "u");
+/** "It's …", "it should be …" */
+const SAYING = /^(?:应该|應該)?[是系係]/;
+
+const plain = (text: string) => text.replace(PAUSES, "");
+
+/**
+ * All that a sentence may be after something of it was said anew: from any place on, or only as much as the new words are long.
+ * `denied`: the words that were named as wrong, which can't stay.
+ */
+function listMended(before: string, after: string, denied: string): string[] {
+  const said = plain(before);
+  const deniedAt = denied ? said.lastIndexOf(denied) : -1;
+  const latest = deniedAt >= 0 ? deniedAt : said.length - 1;
+  const cuts = Array.from({ length: latest + 1 }, (_, at) => `${said.slice(0, at)}，${after}`);
+  const put = (at: number, length: number) => `${said.slice(0, at)}，${after}，${said.slice(at + length)}`;
+  const { length } = plain(after);
+  const places = Array.from({ length: Math.max(0, said.length - length) }, (_, at) => at);
+  return [...cuts, ...(deniedAt >= 0 ? [put(deniedAt, denied.length)] : places.map((at) => put(at, length)))];
+}
+
+interface Try {
+  said: string;
+  /** What was named as wrong before it. */
+  denied: string;
+}
+
+/** What was said up to each place where something is taken back. The sentence's own words take nothing back. */
+function listTries(heard: string, target: string): Try[] {
+  const parted = heard.replace(WRONG, (found, before, wrong) =>
+    target.includes(wrong) ? found : `${before}，${wrong}，`,
+  );
+  const pieces = parted.match(PIECES) ?? [];
+  const tries: Try[] = [{ said: "", denied: "" }];
+  let before = "";
+  for (const [at, piece] of pieces.entries()) {
+    const clause = plain(piece);
+    const denied = NAMES_DENIED.exec(clause)?.[1] ?? "";
+    const isNo = NO.test(clause) && before.length > 1 && plain(pieces[at + 1] ?? "").length > 1;
+    const isBack = TAKES_BACK.test(clause) || isNo || (denied !== "" && before.includes(denied));
+    if (isBack && before && at < pieces.length - 1 && !target.includes(clause)) {
+      tries.push({ said: "", denied: TAKES_BACK.test(clause) ? "" : denied });
+    } else {
+      tries.at(-1)!.said += piece;
+      before += clause;
+    }
+  }
+  return tries.filter(({ said }) => said);
+}
+
+/**
+ * A sentence with what was corrected in its place, wherever the speaker began again: "I wrote it twice, no, three times". The new
+ * words always stand, so another word that comes last makes another sentence.
+ */
+export function withCorrections(heard: string, target: string, compare: (said: string) => Likeness): string {
+  const [first, ...others] = listTries(inOneScript(heard), inOneScript(target));
+  if (!first || others.length === 0) return heard;
+  const whole = inSameWords(target);
+  const spell = (text: string) => withoutRestarts(inSameWords(text), whole);
+  const missBy = (text: string) => levenshteinDistance(spell(text), whole);
+  return others.reduce((before, { said, denied }) => {
+    const all = [said, said.replace(SAYING, "")].flatMap((after) => listMended(before, after, denied));
+    // Another word takes the place of one, and isn't only added.
+    const fitting = all.filter((text) => spell(text).length <= whole.length);
+    const mended = fitting.length > 0 && hasOtherWords(target, said) ? fitting : all;
+    return (
+      mended.find((text) => compare(spell(text)) === "same") ??
+      mended.reduce((best, text) => (missBy(text) < missBy(best) ? text : best))
+    );
+  }, first.said);
+}
