@@ -1,16 +1,19 @@
-import { isTrainingId } from "@/core";
+import { VIEW_IDS, type ViewState } from "@/core";
 import type { DailyTasks, PlanTask, WeeklyPlan } from "./types";
 
 /** All tasks, the first day's first: number-like keys come in ascending order by themselves. */
 const listTasks = (dailyTasks: DailyTasks): PlanTask[] =>
   Object.values(dailyTasks).filter(Array.isArray).flat();
 
-/** Earlier versions stored trainings that the plan writer had invented. Nobody could ever finish such a plan. */
+/**
+ * Earlier versions stored trainings that the plan writer had invented. Nobody could ever finish such a plan. One that has
+ * become a part of others still opens their menu.
+ */
 export const withoutInvented = (dailyTasks: DailyTasks): DailyTasks =>
   Object.fromEntries(
     Object.entries(dailyTasks).map(([day, tasks]) => [
       day,
-      Array.isArray(tasks) ? tasks.filter(({ gameId }) => isTrainingId(gameId)) : tasks,
+      Array.isArray(tasks) ? tasks.filter(({ gameId }) => VIEW_IDS.includes(gameId as ViewState)) : tasks,
     ]),
   );
 
