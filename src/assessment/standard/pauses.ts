@@ -18,10 +18,12 @@ const QUESTION =
 /** What was said but for the question after it, in one script. */
 export const withoutQuestion = (heard: string): string => inOneScript(heard).replace(QUESTION, "");
 
-/** "Wrong", or "it isn't": with "it is" behind it, or twice, or by itself between two pauses; not "isn't it?" */
+/** "Isn't it?", which takes nothing back; "it isn't, it isn't" does. */
+const IS_IT_NOT = /(^|[^不唔])([对啱是系])[不唔]\2/g;
+/** "Wrong", or "it isn't": with "it is" behind it, or twice, or by itself between two pauses. */
 const CORRECTION =
-  /^.*(?:(?<!对|啱)[不唔][对啱]|错[了咗]?|(?<!是|系)[不唔][是系](?:.*(?<![不唔])[是系]|[不唔][是系]|[\s\p{P}]+))[\s\p{P}是系]*(.+)$/u;
+  /^.*(?:[不唔][对啱]|错[了咗]?|[不唔][是系](?:(?:.*[^不唔])?[是系]|[不唔][是系]|[\s\p{P}]+))[\s\p{P}是系]*(.+)$/u;
 
 /** What stands of an answer that takes something back, in one script: "a panda, no, no, a bear". */
 export const findLastTry = (heard: string): string =>
-  withoutPauses(CORRECTION.exec(inOneScript(heard))?.[1] ?? "");
+  withoutPauses(CORRECTION.exec(inOneScript(heard).replace(IS_IT_NOT, "$1，"))?.[1] ?? "");
