@@ -37,6 +37,9 @@ test.each<[target: string, said: string, likeness: Likeness, lang?: TrainingLang
   ["我講嘢比較慢請你等等我", "我講嘢慢，你等等我呀", "same", "cantonese"],
   ["可唔可以幫我斟杯熱水呀", "唔該同我斟杯熱水", "same", "cantonese"],
   ["嗓子很干", "嗓子不干", "opposed"],
+  // However small a word is, one is no sentence; nor is a long talk with all of them in it.
+  ["他是我的", "他", "part"],
+  ["我想睡觉", "我想睡觉，".repeat(7), "changed"],
   ["放点音乐吧", "给他放点音乐吧", "changed"],
   ["给我一支笔", "给我一张纸", "changed"],
   ["谢谢你帮我", "谢谢你", "part"],
