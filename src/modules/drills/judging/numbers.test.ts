@@ -31,6 +31,8 @@ test.each([
   { answer: "1、2、3、4", said: "一，二……一，二，三，四", right: true },
   { answer: "1、2、3、4", said: "一二四，一二三四", right: true },
   { answer: "1、2、3、4", said: "一二三四，一二三五", right: false },
+  { answer: "3、5、7、9、11", said: "3、99、5、7、9、11", right: false },
+  { answer: "3、9、15、21、27", said: "3、99、9、15、21、27", right: false },
   { answer: "3、4、5、6", said: "一二三四五六", right: false },
   { answer: "1、3、0、7、4、0、1、8、2", said: "一三零，一三零七四零一八二", right: true },
   { answer: "8点15分", said: "八点一刻", right: true },

@@ -48,6 +48,8 @@ export function saysSeries(numbers: readonly string[], said: string): boolean {
   for (let at = 0; at < said.length; at++) {
     const character = said[at]!;
     const isWhole = hasPauses && !NUMERAL.test(said[at - 1] ?? "");
+    // 99 is no nine said twice.
+    const isWithinDigits = hasPauses && /^\d\d/.test(said.slice(Math.max(0, at - 1)));
     const one = isWhole ? findEnd(ONE_NUMBER, said, at) : 0;
     const ends = readings
       .map((reading) => findEnd(reading, said, at))
@@ -64,9 +66,16 @@ export function saysSeries(numbers: readonly string[], said: string): boolean {
         reach(at + 1, { place, isLost: true, isFree: false });
         for (const [next, end] of ends.entries()) {
           if (end === 0) continue;
-          if (mayFollow(progress, next)) reach(end, { place: next + 1, isLost: false, isFree: false });
+          if (mayFollow(progress, next) && !(isCount && isWithinDigits && at > 0 && next < place))
+            reach(end, { place: next + 1, isLost: false, isFree: false });
           // What comes too early comes again in its turn.
-          else if (isCount && !isLost && place > 0) reach(end, progress);
+          else if (
+            isCount &&
+            !isLost &&
+            place > 0 &&
+            (!hasPauses || (isWhole && !NUMERAL.test(said[end] ?? "")))
+          )
+            reach(end, progress);
         }
       }
     }
