@@ -40,6 +40,10 @@ test.each<[target: string, said: string, likeness: Likeness, lang?: TrainingLang
   // However small a word is, one is no sentence; nor is a long talk with all of them in it.
   ["他是我的", "他", "part"],
   ["我想睡觉", "我想睡觉，".repeat(7), "changed"],
+  // The time may stand anywhere, a word begun twice is the same word, and one syllable more makes no other.
+  ["下午带我去剪头发", "带我去剪头发，下午", "same"],
+  ["我肚餓喇", "餓喇，我肚", "same", "cantonese"],
+  ["我刷过牙了", "老，我刷过牙了", "same"],
   ["放点音乐吧", "给他放点音乐吧", "changed"],
   ["给我一支笔", "给我一张纸", "changed"],
   ["谢谢你帮我", "谢谢你", "part"],
