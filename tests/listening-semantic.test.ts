@@ -22,11 +22,16 @@ test.concurrent("five words heard in Cantonese, answered by taps alone", async (
   await openTraining(page, "LISTENING_SEMANTIC");
 
   const meanings: string[] = [];
+  let heard = "";
   for (let place = 1; place <= 5; place++) {
     await page.getByText(`${place}/5`).waitFor();
     await button(page, "點擊顯示文字").waitFor();
-    await expect.poll(() => findAnswers(spoken.at(-1) ?? "", 3).right).toBeDefined();
-    const { right, wrong } = findAnswers(spoken.at(-1)!, 3);
+    // On a busy machine the last item's word is still the latest.
+    await expect
+      .poll(() => spoken.at(-1) !== heard && findAnswers(spoken.at(-1) ?? "", 3).right)
+      .toBeTruthy();
+    heard = spoken.at(-1)!;
+    const { right, wrong } = findAnswers(heard, 3);
     if (place === 2) {
       await press(button(page, wrong!));
       await press(button(page, "再試一次"));
