@@ -25,7 +25,6 @@ export {
   getAnswerMappingData,
   getHomophones,
   hasOtherMeaning,
-  isPartOfTarget,
   isSameCategorySubstitution,
   type Meant,
   matchAnswer,

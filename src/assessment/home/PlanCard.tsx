@@ -12,11 +12,12 @@ import {
   StateCard,
   TaskTile,
 } from "@/core/ui";
+import { getOpenableTasks } from "../plan/planTasks";
 import { getPlanDayLabel, type PlanApprovalStatus, type WeeklyPlan } from "../trainingPlanService";
 import { findArea } from "./findArea";
 import { homeText } from "./homeTexts";
 import PlanOffline from "./PlanOffline";
-import { getOpenableTasks, getTaskName, prepareTask } from "./planTask";
+import { getTaskName, prepareTask } from "./planTask";
 import { useGuideName } from "./useGuideName";
 import type { TodayPlanState } from "./useTodayPlan";
 

@@ -5,6 +5,14 @@ import type { DailyTasks, PlanTask, WeeklyPlan } from "./types";
 const listTasks = (dailyTasks: DailyTasks): PlanTask[] =>
   Object.values(dailyTasks).filter(Array.isArray).flat();
 
+export type OpenableTask = PlanTask & { gameId: ViewState };
+
+const isOpenable = (task: PlanTask): task is OpenableTask => VIEW_IDS.includes(task.gameId as ViewState);
+
+/** A learner sees only tasks that lead somewhere. */
+export const getOpenableTasks = (tasks: readonly PlanTask[] | undefined): OpenableTask[] =>
+  Array.isArray(tasks) ? tasks.filter(isOpenable) : [];
+
 /**
  * Earlier versions stored trainings that the plan writer had invented. Nobody could ever finish such a plan. One that has
  * become a part of others still opens their menu.
@@ -13,7 +21,7 @@ export const withoutInvented = (dailyTasks: DailyTasks): DailyTasks =>
   Object.fromEntries(
     Object.entries(dailyTasks).map(([day, tasks]) => [
       day,
-      Array.isArray(tasks) ? tasks.filter(({ gameId }) => VIEW_IDS.includes(gameId as ViewState)) : tasks,
+      Array.isArray(tasks) ? tasks.filter(isOpenable) : tasks,
     ]),
   );
 

@@ -19,4 +19,4 @@ export { findMeant, type Meant, saysNotKnown } from "./heard";
 export { getAnswerMappingData } from "./mappingData";
 export { clampPracticeScores, type PracticeScores } from "./practiceScores";
 export { computeRomanizationSimilarity } from "./romanization";
-export { CANTONESE_FUNCTION_WORDS, hasOtherMeaning, isPartOfTarget, matchSentence } from "./sentences";
+export { CANTONESE_FUNCTION_WORDS, hasOtherMeaning, matchSentence } from "./sentences";

@@ -164,7 +164,3 @@ export function compareSounds(target: string, said: string, lang: TrainingLangua
 /** Whether a sentence that is much like another says something else. */
 export const hasOtherMeaning = (target: string, said: string, lang: TrainingLanguage): boolean =>
   compareSentences(target, said, lang) === "opposed";
-
-/** Whether only a part of the target was said, and nothing else. */
-export const isPartOfTarget = (target: string, said: string, lang: TrainingLanguage): boolean =>
-  compareSentences(target, said, lang) === "part";

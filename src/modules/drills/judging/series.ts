@@ -49,7 +49,7 @@ export function saysSeries(numbers: readonly string[], said: string): boolean {
     const character = said[at]!;
     const isWhole = hasPauses && !NUMERAL.test(said[at - 1] ?? "");
     // 99 is no nine said twice.
-    const isWithinDigits = hasPauses && /^\d\d/.test(said.slice(Math.max(0, at - 1)));
+    const isWithinDigits = hasPauses && at > 0 && /\d\d/.test(said.slice(at - 1, at + 1));
     const one = isWhole ? findEnd(ONE_NUMBER, said, at) : 0;
     const ends = readings
       .map((reading) => findEnd(reading, said, at))
@@ -66,7 +66,7 @@ export function saysSeries(numbers: readonly string[], said: string): boolean {
         reach(at + 1, { place, isLost: true, isFree: false });
         for (const [next, end] of ends.entries()) {
           if (end === 0) continue;
-          if (mayFollow(progress, next) && !(isCount && isWithinDigits && at > 0 && next < place))
+          if (mayFollow(progress, next) && !(isCount && isWithinDigits && next < place))
             reach(end, { place: next + 1, isLost: false, isFree: false });
           // What comes too early comes again in its turn.
           else if (
