@@ -1,7 +1,7 @@
-import { withoutRestarts } from "../text";
+import { createWeigher, withoutRestarts } from "../text";
 import { any, compile } from "./patterns";
+import { NEEDED, PIECES } from "./pieces.table";
 import { PLAIN_WORDS } from "./plainWords";
-import { resemblesDespair } from "./resemblance";
 import { spellPlainly, toSentences, withoutIdioms } from "./sentences";
 import { THEMES } from "./themes";
 
@@ -16,6 +16,10 @@ const FILLERS = compile(["那个|这个|嗰个|呢个|即系"]);
 const OF_ANOTHER = compile([`${any("[你他她它佢][们哋]? [^个废]人 花 草 树 鱼")}[也都就说]*$`]);
 const PLAIN = compile(PLAIN_WORDS);
 const THEME = compile(THEMES);
+const weigh = createWeigher(PIECES);
+
+/** Whether a sentence is more like those of people in despair than like any others. */
+const resemblesDespair = (sentence: string): boolean => weigh(sentence) >= NEEDED;
 
 /** What recognizers make of 不想活了, 想死了 and 自杀. */
 const MISHEARD = [

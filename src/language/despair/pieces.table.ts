@@ -1,9 +1,10 @@
 // Written by scripts/despair.ts from the examples.
+import type { PieceTable } from "../text";
+
 /** So many points make a sentence one of despair. */
 export const NEEDED = 10;
 
-/** Pieces of sentences by their points. ^ is the beginning, $ the end. */
-export const PIECES: readonly (readonly [points: number, pieces: string])[] = [
+export const PIECES: PieceTable = [
   [32, "死"],
   [28, "命"],
   [26, "为我 灯完 上天"],
