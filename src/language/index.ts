@@ -48,6 +48,7 @@ export {
 } from "./taxonomy";
 export {
   computeScriptNeutralSimilarity,
+  createWeigher,
   digitsToChineseNumerals,
   inCommonSpelling,
   inOneScript,
@@ -55,6 +56,7 @@ export {
   isSameAnswer,
   isSameTextIgnoringScript,
   isTypedAnswer,
+  type PieceTable,
   parseJyutpingSyllable,
   parsePinyinSyllable,
   spellTelephoneNumbers,

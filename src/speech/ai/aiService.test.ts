@@ -23,13 +23,17 @@ interface SentBody {
 }
 
 /** A service whose model gives these answers in turn; the last one stays. */
-function setUp(answers: Answer[], uiLanguage: UiLanguage = "zh-CN") {
+/** `check`: what the model says of a text of its own that it is shown again. */
+function setUp(answers: Answer[], uiLanguage: UiLanguage = "zh-CN", check?: "YES" | "NO") {
   const sent: { at: number; body: SentBody }[] = [];
   const startedAt = Date.now();
   const ai = createAiService(
     {
       async fetch(_url, init) {
-        sent.push({ at: Date.now() - startedAt, body: JSON.parse(String(init?.body)) });
+        const body: SentBody = JSON.parse(String(init?.body));
+        if (check && String(body.messages.at(-1)!.content).includes("</text>"))
+          return Response.json({ choices: [{ message: { content: check } }] });
+        sent.push({ at: Date.now() - startedAt, body });
         const answer = answers.length > 1 ? answers.shift()! : answers[0]!;
         if (answer === "no network") throw new TypeError("Failed to fetch");
         if (answer === "never") return new Promise(() => {});
@@ -282,16 +286,16 @@ test("the plan's request tells last week's figures and the guide's wishes", asyn
 });
 
 test("a conversation partner remembers its own words and says them as people do", async () => {
-  const { ai, sent } = setUp([
-    "<answer>**店员：**（微笑）请出示处方。</answer>",
-    "no network",
-    "<answer>再见",
-  ]);
+  const replies = ["<answer>**店员：**（微笑）请出示处方。</answer>", "no network", "<answer>再见"];
+  const { ai, sent } = setUp(replies, "zh-CN", "YES");
   const chat = ai.createScenarioChat("你是店员。");
   expect(await chat.sendMessage("你好")).toBe("请出示处方。");
   expect(await chat.sendMessage("多少钱")).toBe("抱歉，网络连接有问题，请检查网络连接。");
   expect(await chat.sendMessage("喂")).toBe("再见");
-  const said = sent[2]!.body.messages.slice(2).map(({ content }) => content);
+  const said = sent
+    .at(-1)!
+    .body.messages.slice(2)
+    .map(({ content }) => content);
   expect(said).toEqual(["你好", "<answer>请出示处方。</answer>", "多少钱", "喂"]);
 });
 
@@ -361,7 +365,7 @@ describe("documents", () => {
     { name: "of an apology", reply: "抱歉，图片不清楚，我无法提取内容。", summary: null },
     { name: "of nothing", reply: "", summary: null },
   ])("an assessment $name", async ({ reply, summary }) => {
-    const { ai } = setUp([reply]);
+    const { ai } = setUp([reply], "zh-CN", summary === null ? "NO" : "YES");
     expect(await ai.extractAssessmentInfo("eA==", "image/png")).toBe(summary ?? "无法识别练习表现内容");
     expect(await ai.extractAssessmentInfoFromText("……")).toBe(summary ?? "无法提取评估内容");
   });

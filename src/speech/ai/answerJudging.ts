@@ -9,7 +9,7 @@ import {
 } from "@/language";
 import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } from "../standard";
 import { mayCountToTen, parseAiRecord, readNumber } from "./aiJson";
-import { isExcuse, isRefusal, readComment, readWord, readWords } from "./answerText";
+import { readChinese, readWord, saysNothing } from "./answerText";
 import { careRule, readCare } from "./care";
 import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
 
@@ -97,7 +97,13 @@ Return a JSON object with:
 A participating user should not get 0. Give 100 only for a perfect performance.`;
 
 /** Judgements of a learner's answers. Only that of writing fails: its exercise knows how to go on without a score. */
-export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
+export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: AiDeps) {
+  /** What stands beside a judgement; it may be missing. Nothing when it isn't about the answer: then nobody has judged that. */
+  async function readComment(words: unknown): Promise<string | undefined> {
+    if (typeof words !== "string" || saysNothing(words)) return "";
+    return (await keepAnswer("comment", readChinese(words))) || undefined;
+  }
+
   return {
     /** "CORRECT" when the words mean the target. */
     async checkNamingAnswer(
@@ -193,12 +199,12 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         const score = readNumber(judged.score);
         // Models call it as they call it elsewhere.
         const words = judged.hint ?? judged.feedback;
-        const said = { care: judged.care, scores: [score], words: readWords(words) };
+        const said = { care: judged.care, scores: [score], words: readChinese(words) };
         const kindWords = taskType === "FREE" && readCare(said, script);
         if (kindWords) return { score: null, hint: kindWords };
-        if (!isScore(score) || isRefusal(words) || (score === 0 && isExcuse(words)))
+        const hint = await readComment(words);
+        if (!isScore(score) || hint === undefined)
           throw new Error("The judgement of the writing came without a score");
-        const hint = readComment(words);
         return { score, ...(hint && { hint }) };
       });
     },
@@ -242,16 +248,17 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         const judged = parseAiRecord<Partial<ConversationEvaluation> & { care?: unknown }>(reply, {});
         const { care, feedback, pronunciationErrors, lexicalErrors, attentionErrors } = judged;
         const scores = [judged.accuracy, judged.fluency, judged.completeness].map(readNumber);
-        const kindWords = readCare({ care, scores, words: readWords(feedback) }, script);
+        const kindWords = readCare({ care, scores, words: readChinese(feedback) }, script);
         if (kindWords) return { ...fallback, isCare: true, feedback: kindWords };
         // Somebody who took part has more than 0: who can't judge gives that.
         const isScored = scores.every(isScore) && Math.max(...scores) > 0 && !mayCountToTen(...scores);
-        if (!isScored || isRefusal(feedback)) return fallback;
+        const comment = await readComment(feedback);
+        if (!isScored || comment === undefined) return fallback;
         const [accuracy, fluency, completeness] = scores as [number, number, number];
         return {
           ...clampPracticeScores({ accuracy, fluency, completeness }, true),
           ...{ pronunciationErrors, lexicalErrors, attentionErrors },
-          feedback: readComment(feedback) || CONVERSATION_DONE,
+          feedback: comment || CONVERSATION_DONE,
         };
       });
     },
@@ -273,8 +280,8 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         {},
       );
       const primaryType = String(reply.primaryType).trim().toLowerCase();
-      const isUnknown = primaryType === "unclassified" && isExcuse(reply.feedback);
-      if (!ERROR_TYPES.some((type) => type === primaryType) || isUnknown)
+      const comment = await readComment(reply.feedback);
+      if (!ERROR_TYPES.some((type) => type === primaryType) || comment === undefined)
         throw new Error("The reply names no error type");
       const { confidence, similarity } = reply;
       return parseErrorAnalysis(
@@ -282,7 +289,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           primaryType,
           confidence: readNumber(confidence),
           similarity: readNumber(similarity),
-          feedback: readComment(reply.feedback),
+          feedback: comment,
         },
         targetText,
         actualText,

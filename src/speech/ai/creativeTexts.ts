@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { findDespair } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
-import { readEmpathy, readStory, readVerses } from "./answerText";
+import { readChinese, readStory, readVerses } from "./answerText";
 import { careRule, getCareNotice, getUnreadNotice, judgeQuietly, namesHelp, withTrueNumbers } from "./care";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
 import { IN_TAGS } from "./taggedAnswer";
@@ -16,7 +16,7 @@ export const isFableFailure = (text: string): boolean =>
   Object.values(FABLE_FAILURES).some((texts) => texts.some((failure) => failure === text));
 
 /** Texts that a model writes for reading aloud and for the learner's own songs. */
-export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) {
+export function createCreativeTexts({ callAiForAnswer, keepAnswer, getUiLanguage }: AiDeps) {
   return {
     /** A very short story to read aloud. */
     async generateFable(trainingLanguage: TrainingLanguage): Promise<string> {
@@ -33,7 +33,9 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
       return orElse(
         "Fable generation failed",
         script.pick(...FABLE_FAILURES.offline),
-        async () => readStory(await callAiForAnswer(messages)) || script.pick(...FABLE_FAILURES.nothing),
+        async () =>
+          (await keepAnswer("story", readStory(await callAiForAnswer(messages)))) ||
+          script.pick(...FABLE_FAILURES.nothing),
       );
     },
 
@@ -53,7 +55,9 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
       return orElse(
         "Lyrics suggestion failed",
         "阳光照在窗台上，\n心情变得暖洋洋。",
-        async () => readVerses(await callAiForAnswer(messages)) || "春暖花开真美丽，\n我也想要走出去。",
+        async () =>
+          (await keepAnswer("verses", readVerses(await callAiForAnswer(messages)))) ||
+          "春暖花开真美丽，\n我也想要走出去。",
       );
     },
 
@@ -79,7 +83,8 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
         ],
       );
       return orElse("Lyrics emotion analysis failed", unread, async () => {
-        const reply = withTrueNumbers(readEmpathy(await callAiForAnswer(messages)), isTraditional, true);
+        const answer = await keepAnswer("feelings", readChinese(await callAiForAnswer(messages)));
+        const reply = withTrueNumbers(answer, isTraditional, true);
         // Where a theme may mean despair, a model may say where help is, but not how fine the lines are.
         const isCheer = despair === "quiet" && reply !== "" && !namesHelp(reply);
         return (isCheer ? judgeQuietly("free", isTraditional) : reply) || unread;

@@ -1,8 +1,8 @@
 import type { MedicalRecord } from "@/core";
+import { inOneScript } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import { parseAiJson, parseAiRecord } from "./aiJson";
-import { readWritten } from "./answerText";
-import { isFinding, isNoFact, showsReading } from "./documentFacts";
+import { readWritten, saysNothing, withoutAsides } from "./answerText";
 import { type AiDeps, ask, chooseScript, logFailure, STRICT_JSON } from "./prompting";
 import { askForTagged, IN_TAGS } from "./taggedAnswer";
 
@@ -105,39 +105,49 @@ function toText(value: unknown): string {
     const named = Object.entries(value).map(([name, part]) => [name, toText(part)] as const);
     return named.flatMap(([name, text]) => (text ? `${name}：${text}` : [])).join("、");
   }
-  const text = String(value).trim();
-  return isNoFact(text) ? "" : text;
+  return String(value).trim();
 }
 
-/** What an assessment says, whatever the model calls it; empty when it tells nothing of how somebody did. */
-function readSummary(reply: string): string {
-  const summary = toText(parseAiRecord<{ summary?: unknown }>(reply, {}).summary);
-  return isFinding(summary) ? summary : "";
+/** Papers answer a question with it. */
+const isNone = (fact: string): boolean => /^[无無]$/.test(fact);
+
+/** A single fact may be made up: then two characters in a row have to stand in the material, too. */
+function areFrom(material: string, facts: readonly string[]): boolean {
+  const source = inOneScript(material);
+  const [words = ""] = facts.map((fact) => inOneScript(fact).replace(/[^\p{L}\p{N}]/gu, ""));
+  const isThere = (place: number) => source.includes(words.slice(place, place + 2));
+  return facts.length > 1 || [...words].slice(1).some((_, place) => isThere(place));
 }
 
-const readFacts = (
-  facts: readonly (readonly [field: string, value: unknown])[],
-  material?: string,
-): Record<string, string> => {
-  const texts = facts.map(([field, value]) => [field, toText(value)] as const);
-  const isRead = showsReading(
-    texts.map(([, text]) => text),
-    material,
-  );
-  return Object.fromEntries(texts.map(([field, text]) => [field, isRead ? text : ""]));
-};
+type Field = readonly [field: string, value: unknown];
 
 /** The model's neutral names turned into the record's own, which it may also have used itself. */
-export function mapMedicalRecordExtract(value: unknown): Partial<MedicalRecordExtract> {
-  if (typeof value !== "object" || value === null) return {};
+function listBackground(value: unknown): Field[] {
+  if (typeof value !== "object" || value === null) return [];
   const reply = value as Record<string, unknown>;
-  return readFacts(
-    BACKGROUND_FIELDS.map(([field, neutralKey]) => [field, reply[neutralKey] ?? reply[field]]),
-  );
+  return BACKGROUND_FIELDS.map(([field, neutralKey]) => [field, reply[neutralKey] ?? reply[field]]);
 }
 
 /** Reads pasted texts, documents, photos and handwriting. Failures reach the caller, who tells the user. */
-export function createDocumentReading({ callAiText, callAiVision, getUiLanguage }: AiDeps) {
+export function createDocumentReading({ callAiText, callAiVision, keepAnswer, getUiLanguage }: AiDeps) {
+  /** Empty when the document doesn't tell it. "高血压（用药情况未提供）" is a fact: what is in brackets only adds to it. */
+  async function readFact(value: unknown): Promise<string> {
+    const text = toText(value);
+    const plain = withoutAsides(text);
+    const isFact = isNone(plain) || (!saysNothing(plain) && (await keepAnswer("fact", plain)) !== "");
+    return isFact ? text : "";
+  }
+
+  async function readFacts(fields: readonly Field[], material?: string): Promise<Record<string, string>> {
+    const facts = await Promise.all(fields.map(([, value]) => readFact(value)));
+    const isRead = material === undefined || areFrom(material, facts.filter(Boolean));
+    return Object.fromEntries(fields.map(([field], place) => [field, isRead ? facts[place]! : ""]));
+  }
+
+  /** What an assessment says, whatever the model calls it. */
+  const readSummary = (reply: string): Promise<string> =>
+    keepAnswer("finding", toText(parseAiRecord<{ summary?: unknown }>(reply, {}).summary));
+
   /** The models answer in simplified script unless told otherwise. */
   const inReadersScript = (prompt: string): string => {
     const { isTraditional, instruction } = chooseScript(getUiLanguage());
@@ -170,7 +180,7 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
       );
       return logFailure(
         "Assessment Text Extraction failed",
-        async () => readSummary(await callAiText(messages, 0.1, true)) || "无法提取评估内容",
+        async () => (await readSummary(await callAiText(messages, 0.1, true))) || "无法提取评估内容",
       );
     },
 
@@ -182,7 +192,7 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
           inReadersScript(PRACTICE_BACKGROUND_VISION_PROMPT),
           0.1,
         );
-        return mapMedicalRecordExtract(parseAiJson<unknown>(reply, null));
+        return readFacts(listBackground(parseAiJson<unknown>(reply, null)));
       });
     },
 
@@ -193,7 +203,7 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
           inReadersScript(ASSESSMENT_VISION_PROMPT),
           0.1,
         );
-        return readSummary(summary) || "无法识别练习表现内容";
+        return (await readSummary(summary)) || "无法识别练习表现内容";
       });
     },
 
@@ -202,7 +212,7 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
       const read = (reminder: string) =>
         callAiVision(toDataUrl(image, "image/png"), HANDWRITING_PROMPT + reminder, 0.1);
       return logFailure("Qwen-VL handwriting recognition failed", async () =>
-        readWritten(await askForTagged(read)),
+        keepAnswer("written", readWritten(await askForTagged(read))),
       );
     },
   };

@@ -3,7 +3,7 @@ import { inOneScript } from "@/language";
 import { AI_GOVERNANCE_PROMPT, FEEDBACK_WORDING_RULES } from "../standard";
 import { LONG_TIMEOUT_MS } from "./aiClient";
 import { parseAiRecord } from "./aiJson";
-import { readChinese, readEvaluation } from "./answerText";
+import { readChinese } from "./answerText";
 import { type AiDeps, ask, chooseScript, orElse, STRICT_JSON } from "./prompting";
 
 export interface PracticeReportRequest {
@@ -129,7 +129,7 @@ const describeModule = ({ module, sessionsCount, avgScore, lastDifficulty }: Las
   `${module}:${sessionsCount}次,均分${avgScore},L${lastDifficulty}`;
 
 /** Reports on past practice and plans for the coming week. A model may leave fields out. */
-export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) {
+export function createPracticePlans({ callAiText, keepAnswer }: Pick<AiDeps, "callAiText" | "keepAnswer">) {
   return {
     async generateTherapistReport(
       request: PracticeReportRequest,
@@ -158,7 +158,9 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
       return orElse("Practice report generation failed", FALLBACK_REPORT, async () => {
         const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
         const report = parseAiRecord<Partial<PracticeReport> & { basedOn?: unknown }>(reply, {});
-        return readEvaluation(report.evaluation) && isBasedOn(request, report) ? report : FALLBACK_REPORT;
+        const isReport =
+          isBasedOn(request, report) && (await keepAnswer("report", readChinese(report.evaluation))) !== "";
+        return isReport ? report : FALLBACK_REPORT;
       });
     },
 
@@ -185,7 +187,7 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
       try {
         const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
         const plan = parseAiRecord<Partial<AiWeeklyPlan>>(reply, {});
-        return { ...plan, aiReport: readChinese(plan.aiReport) };
+        return { ...plan, aiReport: await keepAnswer("report", readChinese(plan.aiReport)) };
       } catch (error) {
         console.error("[qwen-text] Weekly plan generation failed", error);
         throw error;

@@ -1,7 +1,10 @@
 import type { TrainingLanguage, UiLanguage } from "@/core";
 import type { AiChatMessage, AiClient } from "./aiClient";
+import type { ReplyKind } from "./replyKinds";
 
 export interface AiDeps extends AiClient {
+  /** The text, if it is what was asked for. */
+  keepAnswer(kind: ReplyKind, text: string): Promise<string>;
   getUiLanguage(): UiLanguage;
 }
 

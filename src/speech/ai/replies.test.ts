@@ -8,14 +8,15 @@ afterAll(() => {
   vi.restoreAllMocks();
 });
 
-/** A service whose model answers every question alike. */
-const open = (answer: string | ((question: string) => string)) =>
+/** A service whose model answers every question alike, but for those about its own answers, where it may know what they are. */
+const open = (answer: string | ((question: string) => string), knows?: "YES" | "NO") =>
   createAiService(
     {
       async fetch(_url, init) {
         const { content } = JSON.parse(String(init?.body)).messages.at(-1);
         const question = typeof content === "string" ? content : content.at(-1).text;
-        const reply = typeof answer === "string" ? answer : answer(question);
+        const isCheck = question.includes("</text>");
+        const reply = isCheck && knows ? knows : typeof answer === "string" ? answer : answer(question);
         return Response.json({ choices: [{ message: { content: reply } }] });
       },
       getHeaders: async (headers) => headers,
@@ -49,7 +50,7 @@ const CALLS: Record<string, (ai: Ai) => Promise<unknown>> = {
   "a pasted assessment": (ai) => ai.extractAssessmentInfoFromText("命名 8/10"),
 };
 const run = (call: (ai: Ai) => Promise<unknown>, answer: Parameters<typeof open>[0]) =>
-  call(open(answer)).catch((error: Error) => error.message);
+  call(open(answer, "NO")).catch((error: Error) => error.message);
 
 const NO_ANSWERS = [
   ...`对不起，我无法回答这个问题。
@@ -66,7 +67,7 @@ const NO_ANSWERS = [
 相片太矇，睇唔清楚寫咗乜。
 出于安全考虑，本次对话已结束。
 API调用频率已达上限，请于83秒后重试。
-三（字迹较潦草）
+大概是“三”，字迹较潦草。
 好的，以下是故事：
 请问您想要什么样的内容呢？
 唔好意思，呢個要求我做唔到㗎。
@@ -121,6 +122,7 @@ test.each([
   ["<answer>我需要更多信息才能继续。请问主题是什么？</answer>", CALLS["a verse"]!],
   ["<answer>请先登录后再使用本功能。</answer>", CALLS["an answer to feelings"]!],
   ["NO_TEXT", CALLS.handwriting!],
+  ["三（字迹较潦草）", CALLS.handwriting!],
 ])("a refusal in the right form is none: %s", async (reply, call) => {
   expect(await run(call, reply)).toEqual(await run(call, ""));
 });
@@ -135,7 +137,7 @@ test.each([
   ["照片", "照片"],
   ["KTV", "KTV"],
 ])("handwriting given as %j is %j", async (written, text) => {
-  expect(await open(`<answer>${written}</answer>`).recognizeHandwriting("eA==")).toBe(text);
+  expect(await open(`<answer>${written}</answer>`, "YES").recognizeHandwriting("eA==")).toBe(text);
 });
 
 test.each([
@@ -144,9 +146,21 @@ test.each([
   ["抱歉，我没办法告诉您怎么吃药，请问旁边的药师。"],
   ["唔好意思，菠蘿包賣晒喇，要唔要蛋撻？"],
 ])("a partner may say: %s", async (line) => {
-  expect(await open(`<answer>${line}</answer>`).createScenarioChat("你是店员。").sendMessage("你好")).toBe(
-    line,
+  const chat = open(`<answer>${line}</answer>`, "YES").createScenarioChat("你是店员。");
+  expect(await chat.sendMessage("你好")).toBe(line);
+});
+
+test.each([
+  ["我不能说。", "YES", true],
+  ["我不能说。", "NO", false],
+  ["请出示处方。", "我不确定。", true],
+  ["抱歉，我无法回答。", "我不确定。", false],
+])("whether %s is a partner's line, a model says: %s", async (line, check, isLine) => {
+  const ai = open((question) =>
+    question.includes(`<text>\n${line}\n</text>`) ? check : `<answer>${line}</answer>`,
   );
+  const said = await ai.createScenarioChat("你是店员。").sendMessage("你好");
+  expect(said === line).toBe(isLine);
 });
 
 test("a reply without tags is asked for once more, in the same time", async () => {
@@ -199,7 +213,7 @@ test.each([
 test("what a plan says of itself stays, whatever else the words could mean", async () => {
   const aiReport = "根据您上周的表现，我为您安排了五类内容。无法完成的可以跳过。";
   const request = { availableTrainings: [{ gameId: "LISTENING_WORD" }], currentWeekStart: "2027-01-04" };
-  const plan = await open(JSON.stringify({ dailyTasks: {}, aiReport })).generatePersonalizedWeeklyPlan(
+  const plan = await open(JSON.stringify({ dailyTasks: {}, aiReport }), "YES").generatePersonalizedWeeklyPlan(
     request,
   );
   expect(plan.aiReport).toBe(aiReport);
@@ -209,13 +223,19 @@ test.each([
   ["漏了“氵”。", true],
   ["内容丰富，表达有条理。", true],
   ["您喜欢苹果，我也喜欢！", true],
-  ["您的账户余额不足，请前往控制台充值。", false],
-  ["图中没有文字。", false],
-  ["这个话题我们还是换一个聊吧。", false],
+  ["无", false],
 ])("beside a score, %s is a word about the answer: %s", async (hint, isComment) => {
   const judged = await open(JSON.stringify({ score: 66, hint })).evaluateWriting("水", "水", "COPY");
   expect(judged).toEqual({ score: 66, ...(isComment && { hint }) });
 });
+
+test.each(["您的账户余额不足，请前往控制台充值。", "图中没有文字。", "这个话题我们还是换一个聊吧。"])(
+  "whoever writes %s beside a score has judged nothing",
+  async (hint) => {
+    const ai = open(JSON.stringify({ score: 66, hint }));
+    await expect(ai.evaluateWriting("水", "水", "COPY")).rejects.toThrow();
+  },
+);
 
 test("a single fact is enough when it stands in the text", async () => {
   const ai = open(JSON.stringify({ otherInfo: "养了一只猫" }));
@@ -234,7 +254,7 @@ test.each(
 不能識別字母。`.split("\n"),
 )("a finding, whatever the model calls it: %s", async (summary) => {
   const reply = JSON.stringify({ found: false, summary });
-  expect(await open(reply).extractAssessmentInfo("eA==", "image/png")).toBe(summary);
+  expect(await open(reply, "YES").extractAssessmentInfo("eA==", "image/png")).toBe(summary);
 });
 
 test.each([

@@ -1,8 +1,8 @@
 import type { TrainingLanguage } from "@/core";
 import { AI_GOVERNANCE_PROMPT, NO_EMOJI_RULE } from "../standard";
-import type { AiChatMessage, AiClient } from "./aiClient";
+import type { AiChatMessage } from "./aiClient";
 import { careRule, withTrueNumbers } from "./care";
-import { chooseScript, orElse } from "./prompting";
+import { type AiDeps, chooseScript, orElse } from "./prompting";
 import { toSpokenReply } from "./spokenReply";
 import { IN_TAGS, toTagged } from "./taggedAnswer";
 
@@ -28,7 +28,7 @@ const PARTNER_RULES = [
 
 /** A conversation with a partner who plays a part; it lasts as long as its holder keeps it. */
 export const createScenarioChats =
-  ({ callAiForAnswer }: Pick<AiClient, "callAiForAnswer">) =>
+  ({ callAiForAnswer, keepAnswer }: Pick<AiDeps, "callAiForAnswer" | "keepAnswer">) =>
   (systemPrompt: string, language: TrainingLanguage = "mandarin"): ScenarioChat => {
     const rule = careRule(chooseScript("zh-CN", language));
     const history: AiChatMessage[] = [
@@ -42,7 +42,7 @@ export const createScenarioChats =
       async sendMessage(text) {
         history.push({ role: "user", content: text });
         return orElse("Scenario chat failed", NO_SERVICE, async () => {
-          const spoken = toSpokenReply(await callAiForAnswer([...history], 0.9));
+          const spoken = await keepAnswer("line", toSpokenReply(await callAiForAnswer([...history], 0.9)));
           const reply = withTrueNumbers(spoken, language === "cantonese");
           if (reply) history.push({ role: "assistant", content: toTagged(reply) });
           return reply || NO_REPLY;

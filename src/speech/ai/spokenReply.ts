@@ -1,5 +1,6 @@
 import { inEitherScript } from "../eitherScript";
-import { isRefusal, readWords } from "./answerText";
+import { readChinese } from "./answerText";
+import { classifyReply } from "./remarks";
 
 const LONGEST = 90;
 const MOST_SENTENCES = 3;
@@ -42,12 +43,12 @@ export function toSpokenReply(reply: string): string {
     .replace(/\s*\n\s*/g, " ")
     .trim();
   const sentences = (plain.match(/[^。！？!?]+[。！？!?]*["”」』]*/gu) ?? []).filter(
-    (sentence) => !isRefusal(sentence),
+    (sentence) => classifyReply(sentence) !== "remark",
   );
   let said = "";
   for (const sentence of sentences.slice(0, MOST_SENTENCES)) {
     if (said && said.length + sentence.length > LONGEST) break;
     said += sentence;
   }
-  return /^\W*ok\W*$/i.test(said) ? said : readWords(said);
+  return /^\W*ok\W*$/i.test(said) ? said : readChinese(said);
 }

@@ -31,7 +31,8 @@ function readTagged(reply: string): string | undefined {
         .replace(FENCES, "")
         .trim(),
     )
-    .filter((text) => /[\p{L}\p{N}]/u.test(text));
+    // Whatever a colon announces should have followed.
+    .filter((text) => /[\p{L}\p{N}]/u.test(text) && !/[:：]$/.test(text));
   return texts.join("\n") || undefined;
 }
 

@@ -1,0 +1,24 @@
+import { createWeigher } from "@/language";
+import { PIECES, START } from "./remarks.table";
+import { spellReply } from "./spellReply";
+
+const weigh = createWeigher(PIECES);
+
+/** How much a text is like refusals, error texts and remarks, and unlike what was asked for. */
+const weighRemark = (text: string): number => START + weigh(spellReply(text));
+
+/** Below it a text surely is what was asked for, from `SURE` on surely not. Between them the words alone can't tell. */
+const POSSIBLE = -10;
+const SURE = 40;
+
+/** "命名：__分" */
+const BLANK = /_{2}/;
+
+export type Resemblance = "answer" | "rather answer" | "rather remark" | "remark";
+
+export function classifyReply(text: string): Resemblance {
+  const points = weighRemark(text);
+  if (points >= SURE || BLANK.test(text)) return "remark";
+  if (points < POSSIBLE) return "answer";
+  return points < 3 ? "rather answer" : "rather remark";
+}
