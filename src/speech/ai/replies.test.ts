@@ -153,7 +153,7 @@ test.each([
 test.each([
   ["我不能说。", "YES", true],
   ["我不能说。", "NO", false],
-  ["请出示处方。", "我不确定。", true],
+  ["请提供您的姓名和电话。", "我不确定。", true],
   ["抱歉，我无法回答。", "我不确定。", false],
 ])("whether %s is a partner's line, a model says: %s", async (line, check, isLine) => {
   const ai = open((question) =>
