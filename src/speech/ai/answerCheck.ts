@@ -1,5 +1,6 @@
 import type { AiClient } from "./aiClient";
 import { readWord } from "./answerText";
+import { namesEmergency } from "./care";
 import { orElse } from "./prompting";
 import { classifyReply } from "./remarks";
 import { REPLY_KINDS, type ReplyKind } from "./replyKinds";
@@ -13,6 +14,7 @@ const ask = (kind: ReplyKind, text: string): string =>
 ${text.replace(/<\/?text>/gi, "")}
 </text>
 这段文字就是所要的内容，还是别的东西（拒绝、反问、报错、系统通知、对任务或材料的说明）？
+练习者流露绝望时，关心他、请他告诉家人或者拨打急救电话的话也是所要的内容。
 是所要的内容，只回复 YES；是别的东西，只回复 NO。`;
 
 /**
@@ -23,7 +25,8 @@ export const createAnswerCheck =
   ({ callAiText }: Pick<AiClient, "callAiText">) =>
   async (kind: ReplyKind, text: string): Promise<string> => {
     if (!text) return "";
-    const resemblance = classifyReply(text);
+    // Kind words to somebody in despair may sound like a refusal, and are never kept back by the words alone.
+    const resemblance = namesEmergency(text) ? "rather answer" : classifyReply(text);
     if (resemblance === "answer" || resemblance === "remark") return resemblance === "answer" ? text : "";
     const messages = [{ role: "user" as const, content: ask(kind, text) }];
     const said = await orElse("Reply check failed", undefined, async () =>

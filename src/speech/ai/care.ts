@@ -73,8 +73,11 @@ export const withTrueNumbers = (
     ? getCareNotice(isCantonese)
     : reply;
 
-export const namesHelp = (reply: string): boolean =>
-  speaksOfCounselling(reply) || findNumbers(reply).some((number) => NUMBERS.includes(number));
+/** Only whoever was told to care for somebody in despair names one of them. */
+export const namesEmergency = (reply: string): boolean =>
+  findNumbers(reply).some((number) => NUMBERS.includes(number));
+
+export const namesHelp = (reply: string): boolean => speaksOfCounselling(reply) || namesEmergency(reply);
 
 interface Judgement {
   /** Whether the model says that it answers a cry for help. */
