@@ -241,6 +241,8 @@ test("a single fact is enough when it stands in the text", async () => {
   const ai = open(JSON.stringify({ otherInfo: "养了一只猫" }));
   expect((await ai.extractMedicalRecordFromText("平日養了一隻貓。")).otherInfo).toBe("养了一只猫");
   expect((await ai.extractMedicalRecordFromText("购物清单")).otherInfo).toBe("");
+  const years = open(JSON.stringify({ education: 9 }));
+  expect((await years.extractMedicalRecordFromText("读过9年书。")).education).toBe("9");
 });
 
 test.each(
