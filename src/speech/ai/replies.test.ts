@@ -140,6 +140,10 @@ test.each([
   expect(await open(`<answer>${written}</answer>`, "YES").recognizeHandwriting("eA==")).toBe(text);
 });
 
+test.each(["先", "告", "此"])("a single character on paper waits for no check: %s", async (written) => {
+  expect(await open(`<answer>${written}</answer>`, "NO").recognizeHandwriting("eA==")).toBe(written);
+});
+
 test.each([
   ["抱歉，卖完了。您要不要看看别的？"],
   ["对不起，我们不能刷卡，请付现金。"],
