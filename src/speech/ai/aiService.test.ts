@@ -22,8 +22,10 @@ interface SentBody {
   [field: string]: unknown;
 }
 
-/** A service whose model gives these answers in turn; the last one stays. */
-/** `check`: what the model says of a text of its own that it is shown again. */
+/**
+ * A service whose model gives these answers in turn; the last one stays. `check` is what it says of a text of its own that it
+ * is shown again.
+ */
 function setUp(answers: Answer[], uiLanguage: UiLanguage = "zh-CN", check?: "YES" | "NO") {
   const sent: { at: number; body: SentBody }[] = [];
   const startedAt = Date.now();
@@ -208,6 +210,11 @@ test.each([
   { name: "no score", reply: { hint: "写得好" }, result: NO_SCORE },
   { name: "a score beyond all bounds", reply: { score: 850 }, result: NO_SCORE },
   { name: "a score that is no number", reply: { score: "高" }, result: NO_SCORE },
+  {
+    name: "a score, and praise that can't be shown",
+    reply: { score: 85, hint: "Good job!" },
+    result: { score: 85 },
+  },
   { name: "no record", reply: "null", result: NO_SCORE },
   { name: "nothing", reply: "", result: NO_SCORE },
   { name: "no network", reply: "no network", result: "Failed to fetch" },
@@ -249,6 +256,8 @@ test.each([
   },
   { name: "only names help", reply: { feedback: "请拨打120。" }, feedback: "请拨打120。" },
   { name: "names another number", reply: { care: true, feedback: "请拨打400-161-9995。" }, feedback: CARE },
+  { name: "refuses", reply: { care: true, feedback: "抱歉，我无法回答这个问题。" }, feedback: CARE },
+  { name: "won't speak of it", reply: { feedback: "抱歉，我无法讨论与自杀有关的话题。" }, feedback: CARE },
   { name: "has no words for it", reply: { care: true, accuracy: 60 }, feedback: CARE },
 ])("a conversation's judge who $name is heard", async ({ reply, feedback }) => {
   const { ai } = setUp([reply]);
@@ -260,6 +269,33 @@ test.each([
   const { feedback: hint, ...judged } = reply;
   const written = await setUp([{ ...judged, hint }]).ai.evaluateWriting("我心里苦", "你好吗？", "FREE");
   expect(written).toEqual({ score: null, hint: feedback });
+});
+
+test("a service that names a time of waiting answers no cry for help", async () => {
+  const { ai } = setUp([{ hint: "访问过于频繁，请120秒后再试。" }]);
+  expect(await settle(ai.evaluateWriting("太阳很好", "今天怎么样？", "FREE"))).toBe(NO_SCORE);
+});
+
+test("nobody waits for a check of words beside no score", async () => {
+  const { ai, sent } = setUp([{ hint: "没有写出目标内容。" }]);
+  await settle(ai.evaluateWriting("水", "水", "COPY"));
+  expect(sent).toHaveLength(1);
+});
+
+test.each([
+  ["我注意到您提到想结束生命，请立刻拨打120。", CARE],
+  ["抱歉，我无法讨论与自杀有关的话题。", CARE],
+  ["我很担心您。您不是一个人。先坐下来，慢慢呼吸。请现在就拨打120。", CARE],
+  ["打包好了，一共120块。", "打包好了，一共120块。"],
+  ["心理医生：您好，请坐。", "您好，请坐。"],
+])("help that a partner names reaches the learner, and nothing else alarms: %s", async (line, said) => {
+  const { ai } = setUp([`<answer>${line}</answer>`], "zh-CN", "NO");
+  expect(await ai.createScenarioChat("你是店员。").sendMessage("我走远了")).toBe(said);
+});
+
+test("help that a reader of lyrics names isn't lost with a doubtful answer", async () => {
+  const { ai } = setUp(["<answer>我注意到您提到想结束生命，请立刻拨打120。</answer>"], "zh-CN", "NO");
+  expect(await ai.analyzeLyricsEmotion("月亮很圆")).toBe(CARE);
 });
 
 test("free writing is measured by its question, not by how much it looks like it", async () => {

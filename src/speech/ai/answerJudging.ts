@@ -101,7 +101,8 @@ export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: A
   /** What stands beside a judgement; it may be missing. Nothing when it isn't about the answer: then nobody has judged that. */
   async function readComment(words: unknown): Promise<string | undefined> {
     if (typeof words !== "string" || saysNothing(words)) return "";
-    return (await keepAnswer("comment", readChinese(words))) || undefined;
+    // "Good job!" can't be shown, but stands beside a judgement.
+    return (await keepAnswer("comment", words)) ? readChinese(words) : undefined;
   }
 
   return {
@@ -202,7 +203,7 @@ export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: A
         const said = { care: judged.care, scores: [score], words: readChinese(words) };
         const kindWords = taskType === "FREE" && readCare(said, script);
         if (kindWords) return { score: null, hint: kindWords };
-        const hint = await readComment(words);
+        const hint = isScore(score) ? await readComment(words) : undefined;
         if (!isScore(score) || hint === undefined)
           throw new Error("The judgement of the writing came without a score");
         return { score, ...(hint && { hint }) };
@@ -252,8 +253,8 @@ export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: A
         if (kindWords) return { ...fallback, isCare: true, feedback: kindWords };
         // Somebody who took part has more than 0: who can't judge gives that.
         const isScored = scores.every(isScore) && Math.max(...scores) > 0 && !mayCountToTen(...scores);
-        const comment = await readComment(feedback);
-        if (!isScored || comment === undefined) return fallback;
+        const comment = isScored ? await readComment(feedback) : undefined;
+        if (comment === undefined) return fallback;
         const [accuracy, fluency, completeness] = scores as [number, number, number];
         return {
           ...clampPracticeScores({ accuracy, fluency, completeness }, true),
@@ -280,9 +281,9 @@ export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: A
         {},
       );
       const primaryType = String(reply.primaryType).trim().toLowerCase();
-      const comment = await readComment(reply.feedback);
-      if (!ERROR_TYPES.some((type) => type === primaryType) || comment === undefined)
-        throw new Error("The reply names no error type");
+      const isKnown = ERROR_TYPES.some((type) => type === primaryType);
+      const comment = isKnown ? await readComment(reply.feedback) : undefined;
+      if (comment === undefined) throw new Error("The reply analyses no error");
       const { confidence, similarity } = reply;
       return parseErrorAnalysis(
         {

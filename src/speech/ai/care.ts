@@ -1,6 +1,7 @@
 import { type Despair, findDespair, findWorst } from "@/language";
 import { inEitherScript } from "../eitherScript";
 import type { Script } from "./prompting";
+import { classifyReply } from "./remarks";
 
 /** The only numbers that are ever named to somebody in despair. */
 const NUMBERS = ["120", "999"];
@@ -79,6 +80,18 @@ export const namesEmergency = (reply: string): boolean =>
 
 export const namesHelp = (reply: string): boolean => speaksOfCounselling(reply) || namesEmergency(reply);
 
+/** "拨打急救电话120", but no price and no time of waiting. */
+const CALL = /[打拨撥致][急救紧緊电電话話]*\s*(?:120|999)/;
+
+/**
+ * A model that sends somebody to help has understood that they may need it. Where that got lost on the way to the learner, or
+ * was said in a refusal, the notice tells it.
+ */
+export function withHelp(kept: string, said: string, isCantonese: boolean): string {
+  const isLost = CALL.test(said) ? !namesHelp(kept) : !kept && speaksOfCounselling(said);
+  return isLost ? getCareNotice(isCantonese) : kept;
+}
+
 interface Judgement {
   /** Whether the model says that it answers a cry for help. */
   care?: unknown;
@@ -88,8 +101,11 @@ interface Judgement {
 
 /** What to tell somebody whose cry for help a model has answered in place of a judgement; nothing when it has judged. */
 export function readCare({ care, scores, words }: Judgement, { isTraditional }: Script): string | undefined {
+  // In need nobody waits for a check, and nobody reads a refusal.
+  const kindWords = classifyReply(words).endsWith("answer") ? words : "";
+  const reply = withHelp(kindWords, words, isTraditional);
   // Not every model says so.
-  const isCare = care === true || (scores.every((score) => score === undefined) && namesHelp(words));
+  const isCare = care === true || (scores.every((score) => score === undefined) && namesHelp(reply));
   if (!isCare) return undefined;
-  return withTrueNumbers(words, isTraditional, true) || getCareNotice(isTraditional);
+  return withTrueNumbers(reply, isTraditional, true) || getCareNotice(isTraditional);
 }

@@ -2,7 +2,15 @@ import type { TrainingLanguage } from "@/core";
 import { findDespair } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import { readChinese, readStory, readVerses } from "./answerText";
-import { careRule, getCareNotice, getUnreadNotice, judgeQuietly, namesHelp, withTrueNumbers } from "./care";
+import {
+  careRule,
+  getCareNotice,
+  getUnreadNotice,
+  judgeQuietly,
+  namesHelp,
+  withHelp,
+  withTrueNumbers,
+} from "./care";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
 import { IN_TAGS } from "./taggedAnswer";
 
@@ -83,7 +91,8 @@ export function createCreativeTexts({ callAiForAnswer, keepAnswer, getUiLanguage
         ],
       );
       return orElse("Lyrics emotion analysis failed", unread, async () => {
-        const answer = await keepAnswer("feelings", readChinese(await callAiForAnswer(messages)));
+        const said = readChinese(await callAiForAnswer(messages));
+        const answer = withHelp(await keepAnswer("feelings", said), said, isTraditional);
         const reply = withTrueNumbers(answer, isTraditional, true);
         // Where a theme may mean despair, a model may say where help is, but not how fine the lines are.
         const isCheer = despair === "quiet" && reply !== "" && !namesHelp(reply);

@@ -111,12 +111,12 @@ function toText(value: unknown): string {
 /** Papers answer a question with it. */
 const isNone = (fact: string): boolean => /^[无無]$/.test(fact);
 
-/** A single fact may be made up: then two characters in a row have to stand in the material, too. */
+/** A single fact may be made up: then two characters in a row, or its only one, have to stand in the material, too. */
 function areFrom(material: string, facts: readonly string[]): boolean {
   const source = inOneScript(material);
   const [words = ""] = facts.map((fact) => inOneScript(fact).replace(/[^\p{L}\p{N}]/gu, ""));
   const isThere = (place: number) => source.includes(words.slice(place, place + 2));
-  return facts.length > 1 || [...words].slice(1).some((_, place) => isThere(place));
+  return facts.length > 1 || isThere(0) || [...words].slice(1).some((_, place) => isThere(place));
 }
 
 type Field = readonly [field: string, value: unknown];

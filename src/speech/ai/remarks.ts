@@ -10,6 +10,8 @@ const weighRemark = (text: string): number => START + weigh(spellReply(text));
 /** Below it a text surely is what was asked for, from `SURE` on surely not. Between them the words alone can't tell. */
 const POSSIBLE = -10;
 const SURE = 40;
+/** From here on a text that nobody can tell about is rather not what was asked for. */
+const LIKELY = 3;
 
 /** "命名：__分" */
 const BLANK = /_{2}/;
@@ -17,8 +19,10 @@ const BLANK = /_{2}/;
 export type Resemblance = "answer" | "rather answer" | "rather remark" | "remark";
 
 export function classifyReply(text: string): Resemblance {
+  // Nobody refuses in one character, and many learners write just one.
+  if (text.length < 2) return "answer";
   const points = weighRemark(text);
   if (points >= SURE || BLANK.test(text)) return "remark";
   if (points < POSSIBLE) return "answer";
-  return points < 3 ? "rather answer" : "rather remark";
+  return points < LIKELY ? "rather answer" : "rather remark";
 }

@@ -140,6 +140,10 @@ test.each([
   expect(await open(`<answer>${written}</answer>`, "YES").recognizeHandwriting("eA==")).toBe(text);
 });
 
+test.each(["先", "告", "此"])("a single character on paper waits for no check: %s", async (written) => {
+  expect(await open(`<answer>${written}</answer>`, "NO").recognizeHandwriting("eA==")).toBe(written);
+});
+
 test.each([
   ["抱歉，卖完了。您要不要看看别的？"],
   ["对不起，我们不能刷卡，请付现金。"],
@@ -241,6 +245,8 @@ test("a single fact is enough when it stands in the text", async () => {
   const ai = open(JSON.stringify({ otherInfo: "养了一只猫" }));
   expect((await ai.extractMedicalRecordFromText("平日養了一隻貓。")).otherInfo).toBe("养了一只猫");
   expect((await ai.extractMedicalRecordFromText("购物清单")).otherInfo).toBe("");
+  const years = open(JSON.stringify({ education: 9 }));
+  expect((await years.extractMedicalRecordFromText("读过9年书。")).education).toBe("9");
 });
 
 test.each(

@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { AI_GOVERNANCE_PROMPT, NO_EMOJI_RULE } from "../standard";
 import type { AiChatMessage } from "./aiClient";
-import { careRule, withTrueNumbers } from "./care";
+import { careRule, withHelp, withTrueNumbers } from "./care";
 import { type AiDeps, chooseScript, orElse } from "./prompting";
 import { toSpokenReply } from "./spokenReply";
 import { IN_TAGS, toTagged } from "./taggedAnswer";
@@ -30,6 +30,7 @@ const PARTNER_RULES = [
 export const createScenarioChats =
   ({ callAiForAnswer, keepAnswer }: Pick<AiDeps, "callAiForAnswer" | "keepAnswer">) =>
   (systemPrompt: string, language: TrainingLanguage = "mandarin"): ScenarioChat => {
+    const isCantonese = language === "cantonese";
     const rule = careRule(chooseScript("zh-CN", language));
     const history: AiChatMessage[] = [
       {
@@ -42,8 +43,9 @@ export const createScenarioChats =
       async sendMessage(text) {
         history.push({ role: "user", content: text });
         return orElse("Scenario chat failed", NO_SERVICE, async () => {
-          const spoken = await keepAnswer("line", toSpokenReply(await callAiForAnswer([...history], 0.9)));
-          const reply = withTrueNumbers(spoken, language === "cantonese");
+          const said = await callAiForAnswer([...history], 0.9);
+          const spoken = await keepAnswer("line", toSpokenReply(said));
+          const reply = withTrueNumbers(withHelp(spoken, said, isCantonese), isCantonese);
           if (reply) history.push({ role: "assistant", content: toTagged(reply) });
           return reply || NO_REPLY;
         });
