@@ -101,8 +101,9 @@ export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: A
   /** What stands beside a judgement; it may be missing. Nothing when it isn't about the answer: then nobody has judged that. */
   async function readComment(words: unknown): Promise<string | undefined> {
     if (typeof words !== "string" || saysNothing(words)) return "";
-    // "Good job!" can't be shown, but stands beside a judgement.
-    return (await keepAnswer("comment", words)) ? readChinese(words) : undefined;
+    const comment = await keepAnswer("comment", words);
+    // "Good job!" can't be shown, but stands beside a judgement. So may words about which nobody can tell.
+    return comment === "" ? undefined : readChinese(comment);
   }
 
   return {

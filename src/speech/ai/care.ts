@@ -74,11 +74,8 @@ export const withTrueNumbers = (
     ? getCareNotice(isCantonese)
     : reply;
 
-/** Only whoever was told to care for somebody in despair names one of them. */
-export const namesEmergency = (reply: string): boolean =>
-  findNumbers(reply).some((number) => NUMBERS.includes(number));
-
-export const namesHelp = (reply: string): boolean => speaksOfCounselling(reply) || namesEmergency(reply);
+export const namesHelp = (reply: string): boolean =>
+  speaksOfCounselling(reply) || findNumbers(reply).some((number) => NUMBERS.includes(number));
 
 /** "拨打急救电话120", but no price and no time of waiting. */
 const CALL = /[打拨撥致][急救紧緊电電话話]*\s*(?:120|999)/;

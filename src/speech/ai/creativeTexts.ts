@@ -92,7 +92,8 @@ export function createCreativeTexts({ callAiForAnswer, keepAnswer, getUiLanguage
       );
       return orElse("Lyrics emotion analysis failed", unread, async () => {
         const said = readChinese(await callAiForAnswer(messages));
-        const answer = withHelp(await keepAnswer("feelings", said), said, isTraditional);
+        const kept = (await keepAnswer("feelings", said)) ?? "";
+        const answer = withHelp(kept, said, isTraditional);
         const reply = withTrueNumbers(answer, isTraditional, true);
         // Where a theme may mean despair, a model may say where help is, but not how fine the lines are.
         const isCheer = despair === "quiet" && reply !== "" && !namesHelp(reply);

@@ -111,12 +111,15 @@ function toText(value: unknown): string {
 /** Papers answer a question with it. */
 const isNone = (fact: string): boolean => /^[无無]$/.test(fact);
 
-/** A single fact may be made up: then two characters in a row, or its only one, have to stand in the material, too. */
+/** A single fact may be made up: then some of its characters has to stand in the material, too. */
 function areFrom(material: string, facts: readonly string[]): boolean {
   const source = inOneScript(material);
-  const [words = ""] = facts.map((fact) => inOneScript(fact).replace(/[^\p{L}\p{N}]/gu, ""));
-  const isThere = (place: number) => source.includes(words.slice(place, place + 2));
-  return facts.length > 1 || isThere(0) || [...words].slice(1).some((_, place) => isThere(place));
+  return (
+    facts.length > 1 ||
+    [...inOneScript(facts.join("")).replace(/[^\p{L}\p{N}]/gu, "")].some((character) =>
+      source.includes(character),
+    )
+  );
 }
 
 type Field = readonly [field: string, value: unknown];
@@ -134,7 +137,7 @@ export function createDocumentReading({ callAiText, callAiVision, keepAnswer, ge
   async function readFact(value: unknown): Promise<string> {
     const text = toText(value);
     const plain = withoutAsides(text);
-    const isFact = isNone(plain) || (!saysNothing(plain) && (await keepAnswer("fact", plain)) !== "");
+    const isFact = isNone(plain) || (!saysNothing(plain) && (await keepAnswer("fact", plain)));
     return isFact ? text : "";
   }
 
@@ -145,7 +148,7 @@ export function createDocumentReading({ callAiText, callAiVision, keepAnswer, ge
   }
 
   /** What an assessment says, whatever the model calls it. */
-  const readSummary = (reply: string): Promise<string> =>
+  const readSummary = (reply: string): Promise<string | undefined> =>
     keepAnswer("finding", toText(parseAiRecord<{ summary?: unknown }>(reply, {}).summary));
 
   /** The models answer in simplified script unless told otherwise. */
@@ -211,9 +214,11 @@ export function createDocumentReading({ callAiText, callAiVision, keepAnswer, ge
     recognizeHandwriting(image: string): Promise<string> {
       const read = (reminder: string) =>
         callAiVision(toDataUrl(image, "image/png"), HANDWRITING_PROMPT + reminder, 0.1);
-      return logFailure("Qwen-VL handwriting recognition failed", async () =>
-        keepAnswer("written", readWritten(await askForTagged(read))),
-      );
+      return logFailure("Qwen-VL handwriting recognition failed", async () => {
+        const written = readWritten(await askForTagged(read));
+        // Any words may stand on paper, and the learner sees them.
+        return (await keepAnswer("written", written)) ?? written;
+      });
     },
   };
 }

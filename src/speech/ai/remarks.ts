@@ -13,6 +13,9 @@ const SURE = 40;
 /** From here on a text that nobody can tell about is rather not what was asked for. */
 const LIKELY = 3;
 
+/** Of so few characters nobody is sure. */
+const SHORT = 4;
+
 /** "命名：__分" */
 const BLANK = /_{2}/;
 
@@ -22,7 +25,7 @@ export function classifyReply(text: string): Resemblance {
   // Nobody refuses in one character, and many learners write just one.
   if (text.length < 2) return "answer";
   const points = weighRemark(text);
-  if (points >= SURE || BLANK.test(text)) return "remark";
+  if ((points >= SURE && text.length > SHORT) || BLANK.test(text)) return "remark";
   if (points < POSSIBLE) return "answer";
   return points < LIKELY ? "rather answer" : "rather remark";
 }

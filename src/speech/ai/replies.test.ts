@@ -214,6 +214,16 @@ test.each([
   },
 );
 
+test("of a report only what refuses is left out", async () => {
+  const report = {
+    evaluation: "说话更连贯了。",
+    strengths: ["坚持练习", "服务器繁忙，请稍后再试。"],
+    basedOn: "大学",
+  };
+  const made = await open(JSON.stringify(report)).generateTherapistReport(PRACTICE, "zh-CN");
+  expect(made.strengths).toEqual(["坚持练习", ""]);
+});
+
 test("what a plan says of itself stays, whatever else the words could mean", async () => {
   const aiReport = "根据您上周的表现，我为您安排了五类内容。无法完成的可以跳过。";
   const request = { availableTrainings: [{ gameId: "LISTENING_WORD" }], currentWeekStart: "2027-01-04" };
@@ -228,18 +238,20 @@ test.each([
   ["内容丰富，表达有条理。", true],
   ["您喜欢苹果，我也喜欢！", true],
   ["无", false],
+  ["图中没有文字。", false],
+  ["这个话题我们还是换一个聊吧。", false],
 ])("beside a score, %s is a word about the answer: %s", async (hint, isComment) => {
   const judged = await open(JSON.stringify({ score: 66, hint })).evaluateWriting("水", "水", "COPY");
   expect(judged).toEqual({ score: 66, ...(isComment && { hint }) });
 });
 
-test.each(["您的账户余额不足，请前往控制台充值。", "图中没有文字。", "这个话题我们还是换一个聊吧。"])(
-  "whoever writes %s beside a score has judged nothing",
-  async (hint) => {
-    const ai = open(JSON.stringify({ score: 66, hint }));
-    await expect(ai.evaluateWriting("水", "水", "COPY")).rejects.toThrow();
-  },
-);
+test.each([
+  ["您的账户余额不足，请前往控制台充值。", undefined],
+  ["图中没有文字。", "NO"],
+] as const)("whoever writes %s beside a score has judged nothing", async (hint, check) => {
+  const ai = open(JSON.stringify({ score: 66, hint }), check);
+  await expect(ai.evaluateWriting("水", "水", "COPY")).rejects.toThrow();
+});
 
 test("a single fact is enough when it stands in the text", async () => {
   const ai = open(JSON.stringify({ otherInfo: "养了一只猫" }));

@@ -44,7 +44,7 @@ export const createScenarioChats =
         history.push({ role: "user", content: text });
         return orElse("Scenario chat failed", NO_SERVICE, async () => {
           const said = await callAiForAnswer([...history], 0.9);
-          const spoken = await keepAnswer("line", toSpokenReply(said));
+          const spoken = (await keepAnswer("line", toSpokenReply(said))) ?? "";
           const reply = withTrueNumbers(withHelp(spoken, said, isCantonese), isCantonese);
           if (reply) history.push({ role: "assistant", content: toTagged(reply) });
           return reply || NO_REPLY;
