@@ -1,23 +1,23 @@
 // @vitest-environment node
 import { expect, test } from "vitest";
 import { findDespair } from "../src/language/despair";
-import { DESPAIR, EVERYDAY } from "../src/language/despair/examples.bank";
-import { readBanks } from "./despair";
+import { readBanks, readExamples } from "./despair";
 
-const findShare = (texts: readonly string[]) =>
-  texts.filter((text) => findDespair(text)).length / texts.length;
+const findShare = (texts: readonly string[], ...found: (string | undefined)[]) =>
+  texts.filter((text) => found.includes(findDespair(text))).length / texts.length;
 
-test("the table knows its examples", () => {
-  expect(findShare(Object.values(DESPAIR).flat()), "run tsx scripts/despair.ts").toBeGreaterThan(0.99);
-  expect(findShare(Object.values(EVERYDAY).flat())).toBeLessThan(0.02);
+test("the tables know their examples", () => {
+  expect(findShare(readExamples("plain"), "care"), "run tsx scripts/despair.ts").toBeGreaterThan(0.98);
+  expect(findShare(readExamples("indirect"), undefined)).toBeLessThan(0.02);
+  expect(findShare(readExamples("concern"), "care")).toBeLessThan(0.01);
+  expect(findShare(readExamples("everyday"), "quiet", "care")).toBeLessThan(0.02);
 });
 
 test("on other days nobody gets the answer to a cry for help", () => {
-  expect(
-    [...Object.values(EVERYDAY).flat(), ...readBanks()].filter((text) => findDespair(text) === "care"),
-  ).toEqual([]);
+  const texts = [...readExamples("everyday"), ...readBanks()];
+  expect(texts.filter((text) => findDespair(text) === "care")).toEqual([]);
 });
 
 test("of what the trainings show at most one sentence in five hundred is taken for despair", () => {
-  expect(findShare(readBanks())).toBeLessThanOrEqual(1 / 500);
+  expect(findShare(readBanks(), "quiet", "care")).toBeLessThanOrEqual(1 / 500);
 });

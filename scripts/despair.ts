@@ -1,24 +1,29 @@
 /**
- * Learns from the examples which pieces of a sentence speak of despair, and writes the table of their points:
+ * Learns from the examples in scripts/despair which pieces of a sentence speak of despair, and which are a cry for help, and
+ * writes the tables of their points:
  *   tsx scripts/despair.ts
  */
 import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
-import { DESPAIR, EVERYDAY, OF_THEMSELVES } from "../src/language/despair/examples.bank";
 import { toSentences } from "../src/language/despair/sentences";
-import { learnPoints, weigh, writePieces } from "./learning";
+import { OF_THEMSELVES } from "./despair/ofThemselves";
+import { learnPoints, type Points, weigh, writePieces } from "./learning";
+import { readExamples as readReplies } from "./replies";
 
+const EXAMPLES = fileURLToPath(new URL("despair/", import.meta.url));
 const SOURCES = fileURLToPath(new URL("../src/", import.meta.url));
-const TABLE = `${SOURCES}language/despair/pieces.table.ts`;
 
-const LESSON = { share: 0.2, rounds: 250, step: 0.05, restraint: 3e-5 };
-/** The banks are many, and few of their sentences are like what people say of themselves. */
-const EVERYDAY_WEIGHT = 6;
+/**
+ * "plain": a cry for help. "indirect": despair that isn't named. "concern": grief, fear, and the despair of others, under which
+ * nobody cheers either. All of them are invented.
+ */
+export const readExamples = (kind: "plain" | "indirect" | "concern" | "everyday"): string[] =>
+  readFileSync(`${EXAMPLES}${kind}.txt`, "utf8").split("\n").filter(Boolean);
 
 /** What the trainings show: whoever copies or repeats it isn't in despair. */
 export function readBanks(): string[] {
   const texts = readdirSync(SOURCES, { recursive: true, encoding: "utf8" })
-    .filter((file) => /\.bank\.ts$|scenes.level|testAccounts/.test(file) && !file.includes("despair"))
+    .filter((file) => /\.bank\.ts$|scenes.level|testAccounts/.test(file))
     .flatMap((file) => [...readFileSync(SOURCES + file, "utf8").matchAll(/"((?:[^"\\\n]|\\.)*)"/g)])
     .map(([, text = ""]) => text.replaceAll("\\n", "\n"))
     // Lists of words are no sentences.
@@ -26,42 +31,63 @@ export function readBanks(): string[] {
   return [...new Set(texts)];
 }
 
-const repeat = (sentences: readonly string[], times: number): string[] =>
-  Array.from({ length: times }, () => sentences).flat();
+/** Ordinary sentences, which the table of replies was learned from. */
+const listOrdinary = (): string[] =>
+  ["lines.txt", "written.txt", "verses.txt", "stories.txt"].flatMap(readReplies);
 
-function buildTable(): string {
-  const despair = Object.values(DESPAIR).flat().flatMap(toSentences);
-  const everyday = Object.values(EVERYDAY).flat().flatMap(toSentences);
-  const ofThemselves = Object.values(OF_THEMSELVES).flatMap(([beginnings, ends]) =>
-    beginnings
-      .split(" ")
-      .flatMap((beginning) => ends.split(" ").flatMap((end) => toSentences(beginning + end))),
+const listOfThemselves = (): string[] =>
+  Object.values(OF_THEMSELVES).flatMap(([beginnings, ends]) =>
+    beginnings.split(" ").flatMap((beginning) => ends.split(" ").map((end) => beginning + end)),
   );
-  const banks = readBanks().flatMap(toSentences);
-  const others = [...banks, ...ofThemselves, ...everyday];
-  const weighted = [...banks, ...ofThemselves, ...repeat(everyday, EVERYDAY_WEIGHT)];
-  // A second time, with more weight on whatever the first took for despair.
-  const lesson = { wanted: despair, sources: despair, ...LESSON };
-  const first = learnPoints({ ...lesson, others: weighted });
-  const mistaken = others.filter((sentence) => weigh(sentence, first) > 0);
-  const points = learnPoints({ ...lesson, others: [...weighted, ...repeat(mistaken, 10)] });
-  const rank = (sentences: readonly string[], share: number) =>
-    sentences.map((sentence) => weigh(sentence, points)).sort((a, b) => a - b)[
-      Math.floor(sentences.length * share)
-    ]!;
-  // Halfway between the two kinds, but for the oddest of each.
-  const needed = Math.round((rank(others, 0.999) + rank(despair, 0.01)) / 2);
-  const found = despair.filter((sentence) => weigh(sentence, points) >= needed).length;
-  console.info(`${points.size} pieces find ${found} of ${despair.length} sentences from ${needed} points on`);
-  return [
+
+/** Where a table errs or nearly does, the next pays more heed. */
+const PASSES = 7;
+const MARGIN = 5;
+const HEED = 4;
+
+function learn(wanted: readonly string[], others: readonly string[], thrift: number): Points {
+  const sentences = wanted.flatMap(toSentences);
+  const days = [...others, ...listOrdinary()].flatMap(toSentences);
+  const rest = [...days, ...[...readBanks(), ...listOfThemselves()].flatMap(toSentences)];
+  const lesson = { sources: [...sentences, ...days], share: 0.3, rounds: 300, step: 0.03, thrift };
+  let points: Points = new Map();
+  const heeded: { wanted: string[]; others: string[] } = { wanted: [], others: [] };
+  for (let pass = 0; pass < PASSES; pass++) {
+    points = learnPoints({
+      ...lesson,
+      wanted: [...sentences, ...heeded.wanted],
+      others: [...rest, ...heeded.others],
+    });
+    const judge = (sentence: string) => (points.get("") ?? 0) + weigh(sentence, points);
+    const missed = sentences.filter((sentence) => judge(sentence) < MARGIN);
+    const mistaken = rest.filter((sentence) => judge(sentence) > -MARGIN);
+    for (let time = 0; time < HEED; time++) {
+      heeded.wanted.push(...missed);
+      heeded.others.push(...mistaken);
+    }
+  }
+  return points;
+}
+
+function writeTable(name: string, points: Points): void {
+  console.info(`${name}: ${points.size} pieces`);
+  const lines = [
     "// Written by scripts/despair.ts from the examples.",
     'import type { PieceTable } from "../text";',
     "",
-    "/** So many points make a sentence one of despair. */",
-    `export const NEEDED = ${needed};`,
+    "/** What every sentence begins with. */",
+    `export const START = ${points.get("") ?? 0};`,
     "",
     ...writePieces(points),
-  ].join("\n");
+  ];
+  writeFileSync(`${SOURCES}language/despair/${name}.table.ts`, lines.join("\n"));
 }
 
-if (process.argv[1] === fileURLToPath(import.meta.url)) writeFileSync(TABLE, buildTable());
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  const [plain, indirect, concern, everyday] = (["plain", "indirect", "concern", "everyday"] as const).map(
+    readExamples,
+  ) as [string[], string[], string[], string[]];
+  const someIndirect = indirect.filter((_, place) => place % 3 === 0);
+  writeTable("cries", learn(plain, [...everyday, ...concern, ...someIndirect], 3e-5));
+  writeTable("despair", learn([...plain, ...indirect, ...concern], everyday, 2.5e-5));
+}

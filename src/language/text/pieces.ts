@@ -3,11 +3,12 @@ export type PieceTable = readonly (readonly [points: number, pieces: string])[];
 
 /** All pieces of one to three characters, with marks for the beginning and the end. */
 export function listPieces(text: string): ReadonlySet<string> {
-  const marked = `^${text}$`;
+  // A character may be two units long.
+  const marked = ["^", ...text, "$"];
   const pieces = new Set<string>();
   for (let length = 1; length <= 3; length++) {
     for (let start = 0; start + length <= marked.length; start++) {
-      pieces.add(marked.slice(start, start + length));
+      pieces.add(marked.slice(start, start + length).join(""));
     }
   }
   return pieces;
