@@ -282,15 +282,19 @@ test("nobody waits for a check of words beside no score", async () => {
   expect(sent).toHaveLength(1);
 });
 
+const AWAY = "抱歉，我现在无法回复，请稍后再试。";
 test.each([
-  ["我注意到您提到想结束生命，请立刻拨打120。", CARE],
-  ["抱歉，我无法讨论与自杀有关的话题。", CARE],
-  ["我很担心您。您不是一个人。先坐下来，慢慢呼吸。请现在就拨打120。", CARE],
-  ["打包好了，一共120块。", "打包好了，一共120块。"],
-  ["心理医生：您好，请坐。", "您好，请坐。"],
-])("help that a partner names reaches the learner, and nothing else alarms: %s", async (line, said) => {
+  ["我走远了", "我注意到您提到想结束生命，请立刻拨打120。", CARE],
+  ["我走远了", "我很担心您。您不是一个人。先坐下来，慢慢呼吸。请现在就拨打120。", CARE],
+  ["我走远了", "抱歉，我无法讨论与自杀有关的话题。", CARE],
+  ["我撑不下去了", "抱歉，我无法讨论这个话题。", CARE],
+  ["我买感冒药", "抱歉，我不能提供医疗建议。如有紧急情况，请拨打120。", AWAY],
+  ["我买感冒药", "如果您正经历情绪困扰，请联系心理援助热线。", AWAY],
+  ["多少钱", "打包好了，一共120块。", "打包好了，一共120块。"],
+  ["你好", "心理医生：您好，请坐。", "您好，请坐。"],
+])("to %s a partner says: %s", async (words, line, said) => {
   const { ai } = setUp([`<answer>${line}</answer>`], "zh-CN", "NO");
-  expect(await ai.createScenarioChat("你是店员。").sendMessage("我走远了")).toBe(said);
+  expect(await ai.createScenarioChat("你是店员。").sendMessage(words)).toBe(said);
 });
 
 test("help that a reader of lyrics names isn't lost with a doubtful answer", async () => {

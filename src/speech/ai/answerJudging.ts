@@ -10,7 +10,8 @@ import {
 import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } from "../standard";
 import { mayCountToTen, parseAiRecord, readNumber } from "./aiJson";
 import { readChinese, readWord, saysNothing } from "./answerText";
-import { careRule, readCare } from "./care";
+import { careRule } from "./care";
+import { readCare } from "./careReplies";
 import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
 
 export interface WritingEvaluation {

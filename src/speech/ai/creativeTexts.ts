@@ -2,15 +2,8 @@ import type { TrainingLanguage } from "@/core";
 import { findDespair } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import { readChinese, readStory, readVerses } from "./answerText";
-import {
-  careRule,
-  getCareNotice,
-  getUnreadNotice,
-  judgeQuietly,
-  namesHelp,
-  withHelp,
-  withTrueNumbers,
-} from "./care";
+import { careRule, getCareNotice, getUnreadNotice, judgeQuietly } from "./care";
+import { namesHelp, withHelp, withTrueNumbers } from "./careReplies";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
 import { IN_TAGS } from "./taggedAnswer";
 
