@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, test } from "vitest";
 import { findDespair } from "../src/language/despair";
-import { readBanks, readExamples } from "./despair";
+import { listNames, readBanks, readExamples } from "./despair";
 
 const findShare = (texts: readonly string[], ...found: (string | undefined)[]) =>
   texts.filter((text) => found.includes(findDespair(text))).length / texts.length;
@@ -20,4 +20,9 @@ test("on other days nobody gets the answer to a cry for help", () => {
 
 test("of what the trainings show at most one sentence in five hundred is taken for despair", () => {
   expect(findShare(readBanks(), "quiet", "care")).toBeLessThanOrEqual(1 / 500);
+});
+
+test("who names a picture isn't in despair, whatever it shows", () => {
+  expect(findShare(listNames(), "care")).toBe(0);
+  expect(findShare(listNames(), "quiet")).toBeLessThan(1 / 200);
 });

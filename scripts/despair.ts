@@ -5,8 +5,11 @@
  */
 import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
+import type { TrainingLanguage } from "../src/core";
 import { toSentences } from "../src/language/despair/sentences";
-import { OF_THEMSELVES } from "./despair/ofThemselves";
+import { CANTONESE_LEXICON, MANDARIN_LEXICON } from "../src/language/lexicon";
+import { WAYS } from "./bench/ways";
+import { OF_THEMSELVES, THINGS } from "./despair/ofThemselves";
 import { learnPoints, type Points, weigh, writePieces } from "./learning";
 import { readExamples as readReplies } from "./replies";
 
@@ -35,6 +38,28 @@ export function readBanks(): string[] {
 const listOrdinary = (): string[] =>
   ["lines.txt", "written.txt", "verses.txt", "stories.txt"].flatMap(readReplies);
 
+const LEXICONS = { mandarin: MANDARIN_LEXICON, cantonese: CANTONESE_LEXICON };
+const WORDS_A_WAY = 8;
+
+const listWords = (lang: TrainingLanguage): string[] => [
+  ...new Set(JSON.stringify(LEXICONS[lang]).match(/(?<=")\p{Script=Han}{1,8}(?=")/gu)),
+];
+
+/** What people say to a picture: every word alone, and in all ways of answering. */
+export function listNames(): string[] {
+  const words = { mandarin: listWords("mandarin"), cantonese: listWords("cantonese") };
+  const things = { mandarin: THINGS.mandarin.split(" "), cantonese: THINGS.cantonese.split(" ") };
+  const answers = WAYS.flatMap(({ lang, say }, place) =>
+    [words[lang], things[lang]].flatMap((names) =>
+      Array.from({ length: WORDS_A_WAY }, (_, turn) => {
+        const [name, other] = [turn * 97, 13].map((step) => names[(place * 31 + step) % names.length]!);
+        return say.replaceAll("{别}", other!).replace(/\{名[^}]*\}/g, name!);
+      }),
+    ),
+  );
+  return [...Object.values(words).flat(), ...Object.values(things).flat(), ...answers];
+}
+
 const listOfThemselves = (): string[] =>
   Object.values(OF_THEMSELVES).flatMap(([beginnings, ends]) =>
     beginnings.split(" ").flatMap((beginning) => ends.split(" ").map((end) => beginning + end)),
@@ -48,7 +73,7 @@ const HEED = 4;
 function learn(wanted: readonly string[], others: readonly string[], thrift: number): Points {
   const sentences = wanted.flatMap(toSentences);
   const days = [...others, ...listOrdinary()].flatMap(toSentences);
-  const rest = [...days, ...[...readBanks(), ...listOfThemselves()].flatMap(toSentences)];
+  const rest = [...days, ...[...readBanks(), ...listNames(), ...listOfThemselves()].flatMap(toSentences)];
   const lesson = { sources: [...sentences, ...days], share: 0.3, rounds: 300, step: 0.03, thrift };
   let points: Points = new Map();
   const heeded: { wanted: string[]; others: string[] } = { wanted: [], others: [] };
