@@ -10,7 +10,7 @@ import { toSentences } from "../src/language/despair/sentences";
 import { CANTONESE_LEXICON, MANDARIN_LEXICON } from "../src/language/lexicon";
 import { WAYS } from "./bench/ways";
 import { OF_THEMSELVES, THINGS } from "./despair/ofThemselves";
-import { learnPoints, type Points, weigh, writePieces } from "./learning";
+import { learnPoints, type Points, renderTable, weigh } from "./learning";
 import { readExamples as readReplies } from "./replies";
 
 const EXAMPLES = fileURLToPath(new URL("despair/", import.meta.url));
@@ -94,19 +94,11 @@ function learn(wanted: readonly string[], others: readonly string[], thrift: num
   return points;
 }
 
-function writeTable(name: string, points: Points): void {
-  console.info(`${name}: ${points.size} pieces`);
-  const lines = [
-    "// Written by scripts/despair.ts from the examples.",
-    'import type { PieceTable } from "../text";',
-    "",
-    "/** What every sentence begins with. */",
-    `export const START = ${points.get("") ?? 0};`,
-    "",
-    ...writePieces(points),
-  ];
-  writeFileSync(`${SOURCES}language/despair/${name}.table.ts`, lines.join("\n"));
-}
+const writeTable = (name: string, points: Points): void =>
+  writeFileSync(
+    `${SOURCES}language/despair/${name}.table.ts`,
+    renderTable(points, "scripts/despair.ts", "../text"),
+  );
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   const [plain, indirect, concern, everyday] = (["plain", "indirect", "concern", "everyday"] as const).map(

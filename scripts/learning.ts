@@ -78,18 +78,25 @@ export const learnPoints = (lesson: Lesson): Points =>
 export const weigh = (text: string, points: Points): number =>
   [...listPieces(text)].reduce((sum, piece) => sum + (points.get(piece) ?? 0), 0);
 
-/** The lines of a table that `createWeigher` reads. */
-export function writePieces(points: Points): string[] {
+/** The table as a module. `module`: where its type comes from. */
+export function renderTable(points: Points, script: string, module: string): string {
+  console.info(`${script}: ${points.size} pieces`);
   const groups = new Map<number, string[]>();
   for (const [piece, value] of points) {
     if (piece) groups.set(value, [...(groups.get(value) ?? []), piece]);
   }
   return [
+    `// Written by ${script} from the examples.`,
+    `import type { PieceTable } from "${module}";`,
+    "",
+    "/** What every text begins with. */",
+    `export const START = ${points.get("") ?? 0};`,
+    "",
     "export const PIECES: PieceTable = [",
     ...[...groups]
       .sort(([a], [b]) => b - a)
       .map(([value, pieces]) => `  [${value}, ${JSON.stringify(pieces.join(" "))}],`),
     "];",
     "",
-  ];
+  ].join("\n");
 }

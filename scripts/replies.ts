@@ -6,7 +6,7 @@
 import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
 import { spellReply } from "../src/speech/ai/spellReply";
-import { learnPoints, writePieces } from "./learning";
+import { learnPoints, renderTable } from "./learning";
 
 const EXAMPLES = fileURLToPath(new URL("replies/", import.meta.url));
 const TABLE = fileURLToPath(new URL("../src/speech/ai/remarks.table.ts", import.meta.url));
@@ -21,21 +21,10 @@ export const readExamples = (file: string): string[] =>
 
 export const listAnswers = (): string[] => readdirSync(EXAMPLES).filter((file) => file !== REMARKS);
 
-function buildTable(): string {
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
   const wanted = readExamples(REMARKS).map(spellReply);
   const others = listAnswers().flatMap(readExamples).map(spellReply);
   const sources = [...wanted, ...others];
   const points = learnPoints({ wanted, others, sources, share: 0.5, rounds: 500, step: 0.03, thrift: 2e-5 });
-  console.info(`${points.size} pieces`);
-  return [
-    "// Written by scripts/replies.ts from the examples.",
-    'import type { PieceTable } from "@/language";',
-    "",
-    "/** What every text begins with. */",
-    `export const START = ${points.get("") ?? 0};`,
-    "",
-    ...writePieces(points),
-  ].join("\n");
+  writeFileSync(TABLE, renderTable(points, "scripts/replies.ts", "@/language"));
 }
-
-if (process.argv[1] === fileURLToPath(import.meta.url)) writeFileSync(TABLE, buildTable());

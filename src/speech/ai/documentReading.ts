@@ -111,7 +111,7 @@ function toText(value: unknown): string {
 /** Papers answer a question with it. */
 const isNone = (fact: string): boolean => /^[无無]$/.test(fact);
 
-/** A single fact may be made up: then some of its characters has to stand in the material, too. */
+/** A single fact may be made up: then one of its characters has to stand in the material, too. */
 function areFrom(material: string, facts: readonly string[]): boolean {
   const source = inOneScript(material);
   return (
