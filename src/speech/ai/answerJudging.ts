@@ -99,12 +99,16 @@ A participating user should not get 0. Give 100 only for a perfect performance.`
 
 /** Judgements of a learner's answers. Only that of writing fails: its exercise knows how to go on without a score. */
 export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: AiDeps) {
-  /** What stands beside a judgement; it may be missing. Nothing when it isn't about the answer: then nobody has judged that. */
-  async function readComment(words: unknown): Promise<string | undefined> {
+  /**
+   * What stands beside a judgement; it may be missing. Nothing when it isn't about the answer: then nobody has judged that.
+   * Where nobody can tell, only a judgement that says something itself holds without its words.
+   */
+  async function readComment(words: unknown, isEmptyJudgement: boolean): Promise<string | undefined> {
     if (typeof words !== "string" || saysNothing(words)) return "";
     const comment = await keepAnswer("comment", words);
-    // "Good job!" can't be shown, but stands beside a judgement. So may words about which nobody can tell.
-    return comment === "" ? undefined : readChinese(comment);
+    const isAbout = comment === undefined ? !isEmptyJudgement : comment !== "";
+    // "Good job!" can't be shown, but stands beside a judgement.
+    return isAbout ? readChinese(comment) : undefined;
   }
 
   return {
@@ -205,7 +209,7 @@ export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: A
         const said = { care: judged.care, scores: [score], words: readChinese(words) };
         const kindWords = taskType === "FREE" && readCare(said, script);
         if (kindWords) return { score: null, hint: kindWords };
-        const hint = isScore(score) ? await readComment(words) : undefined;
+        const hint = isScore(score) ? await readComment(words, score === 0) : undefined;
         if (!isScore(score) || hint === undefined)
           throw new Error("The judgement of the writing came without a score");
         return { score, ...(hint && { hint }) };
@@ -255,7 +259,7 @@ export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: A
         if (kindWords) return { ...fallback, isCare: true, feedback: kindWords };
         // Somebody who took part has more than 0: who can't judge gives that.
         const isScored = scores.every(isScore) && Math.max(...scores) > 0 && !mayCountToTen(...scores);
-        const comment = isScored ? await readComment(feedback) : undefined;
+        const comment = isScored ? await readComment(feedback, false) : undefined;
         if (comment === undefined) return fallback;
         const [accuracy, fluency, completeness] = scores as [number, number, number];
         return {
@@ -284,7 +288,7 @@ export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: A
       );
       const primaryType = String(reply.primaryType).trim().toLowerCase();
       const isKnown = ERROR_TYPES.some((type) => type === primaryType);
-      const comment = isKnown ? await readComment(reply.feedback) : undefined;
+      const comment = isKnown ? await readComment(reply.feedback, primaryType === "unclassified") : undefined;
       if (comment === undefined) throw new Error("The reply analyses no error");
       const { confidence, similarity } = reply;
       return parseErrorAnalysis(

@@ -108,6 +108,8 @@ function toText(value: unknown): string {
   return String(value).trim();
 }
 
+const LONGEST_WORD = 6;
+
 /** Papers answer a question with it. */
 const isNone = (fact: string): boolean => /^[无無]$/.test(fact);
 
@@ -216,8 +218,9 @@ export function createDocumentReading({ callAiText, callAiVision, keepAnswer, ge
         callAiVision(toDataUrl(image, "image/png"), HANDWRITING_PROMPT + reminder, 0.1);
       return logFailure("Qwen-VL handwriting recognition failed", async () => {
         const written = readWritten(await askForTagged(read));
-        // Any words may stand on paper, and the learner sees them.
-        return (await keepAnswer("written", written)) ?? written;
+        const kept = await keepAnswer("written", written);
+        // Any word may stand on paper, and the learner sees it. A whole sentence that nobody can tell is rather a remark.
+        return kept ?? (written.length <= LONGEST_WORD ? written : "");
       });
     },
   };

@@ -246,10 +246,11 @@ test.each([
 });
 
 test.each([
-  ["您的账户余额不足，请前往控制台充值。", undefined],
-  ["图中没有文字。", "NO"],
-] as const)("whoever writes %s beside a score has judged nothing", async (hint, check) => {
-  const ai = open(JSON.stringify({ score: 66, hint }), check);
+  ["您的账户余额不足，请前往控制台充值。", 66, undefined],
+  ["图中没有文字。", 66, "NO"],
+  ["图中没有文字。", 0, undefined],
+] as const)("whoever writes %s beside a score of %s has judged nothing", async (hint, score, check) => {
+  const ai = open(JSON.stringify({ score, hint }), check);
   await expect(ai.evaluateWriting("水", "水", "COPY")).rejects.toThrow();
 });
 
