@@ -1,4 +1,5 @@
 import { findTraining } from "../trainingCatalogue";
+import { isPlanDay, PLAN_DAYS } from "./dates";
 import type { DailyTasks, PlanTask } from "./types";
 
 /** Models write numbers as texts now and then. */
@@ -27,12 +28,18 @@ export function toDailyTasks(reply: unknown, newId: () => string): DailyTasks {
   const days = Object.entries(reply ?? {}).filter(
     (day): day is [string, unknown[]] => /^\d+$/.test(day[0]) && Array.isArray(day[1]),
   );
+  const numbers = days.map(([day]) => Number(day));
+  // Some models count the days from one.
+  const first = numbers.includes(PLAN_DAYS) && !numbers.includes(0) ? 1 : 0;
   return Object.fromEntries(
-    days.map(([day, tasks]) => [
-      Number(day),
-      (tasks.filter(findPlanned) as Record<string, unknown>[]).map((task, index) =>
-        toTask(task, index + 1, newId),
-      ),
-    ]),
+    days
+      .map(([day, tasks]) => [Number(day) - first, tasks] as const)
+      .filter(([day]) => isPlanDay(day))
+      .map(([day, tasks]) => [
+        day,
+        (tasks.filter(findPlanned) as Record<string, unknown>[]).map((task, index) =>
+          toTask(task, index + 1, newId),
+        ),
+      ]),
   );
 }

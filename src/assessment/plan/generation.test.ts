@@ -87,6 +87,16 @@ test.each([
   expect(dailyTasks[0]).toEqual(tasks?.map((task) => expect.objectContaining(task)));
 });
 
+test.each([
+  { name: "from one", days: [1, 2, 7], planned: ["0", "1", "6"] },
+  { name: "past the last", days: [0, 6, 7], planned: ["0", "6"] },
+])("every planned day comes when the writer counts $name", async ({ days, planned }) => {
+  writePlan.mockResolvedValue({
+    dailyTasks: Object.fromEntries(days.map((day) => [day, [{ gameId: "STORY" }]])),
+  });
+  expect(Object.keys((await openGeneration()("mei")).dailyTasks)).toEqual(planned);
+});
+
 test("the plan starts today, and its writer learns how the last week went, from its first morning on", async () => {
   history = [
     record("图片命名", 1, 80, 2),

@@ -23,9 +23,10 @@ test("a plan that the device has no room for lasts as long as the page is open",
 
 test("a plan of an earlier version is read without the trainings that never were", () => {
   const store = createMemoryStore();
-  const tasks = [{ gameId: "EXPRESSION_REPETITION" }, { gameId: "EXPRESSION_SENTENCE" }];
-  const plan = { userId: "mei", weekStart: "2027-01-01", dailyTasks: { 0: tasks, 1: null } };
+  const kept = { gameId: "EXPRESSION_SENTENCE" };
+  const tasks = [{ gameId: "EXPRESSION_REPETITION" }, kept, { gameId: "DASHBOARD" }, null];
+  const plan = { userId: "mei", weekStart: "2027-01-01", dailyTasks: { 0: tasks, 1: null, 7: [kept] } };
   store.setItem("aphasia_weekly_plans", JSON.stringify([plan]));
-  expect(createLocalPlans(store).read()).toEqual([{ ...plan, dailyTasks: { 0: [tasks[1]], 1: null } }]);
-  expect(toPlan({ plan_data: plan.dailyTasks } as never).dailyTasks).toEqual({ 0: [tasks[1]], 1: null });
+  expect(createLocalPlans(store).read()).toEqual([{ ...plan, dailyTasks: { 0: [kept], 1: null } }]);
+  expect(toPlan({ plan_data: plan.dailyTasks } as never).dailyTasks).toEqual({ 0: [kept], 1: null });
 });

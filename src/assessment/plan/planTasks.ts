@@ -1,4 +1,5 @@
-import { VIEW_IDS, type ViewState } from "@/core";
+import { isTrainingView, type ViewState } from "@/core";
+import { isPlanDay } from "./dates";
 import type { DailyTasks, PlanTask, WeeklyPlan } from "./types";
 
 /** All tasks, the first day's first: number-like keys come in ascending order by themselves. */
@@ -7,22 +8,21 @@ const listTasks = (dailyTasks: DailyTasks): PlanTask[] =>
 
 export type OpenableTask = PlanTask & { gameId: ViewState };
 
-const isOpenable = (task: PlanTask): task is OpenableTask => VIEW_IDS.includes(task.gameId as ViewState);
+const isOpenable = (task: PlanTask | null): task is OpenableTask => isTrainingView(task?.gameId as ViewState);
 
 /** A learner sees only tasks that lead somewhere. */
 export const getOpenableTasks = (tasks: readonly PlanTask[] | undefined): OpenableTask[] =>
   Array.isArray(tasks) ? tasks.filter(isOpenable) : [];
 
 /**
- * Earlier versions stored trainings that the plan writer had invented. Nobody could ever finish such a plan. One that has
- * become a part of others still opens their menu.
+ * Earlier versions stored trainings that the plan writer had invented, and days after the last. Nobody could ever finish
+ * such a plan. A training that has become a part of others still opens their menu.
  */
 export const withoutInvented = (dailyTasks: DailyTasks): DailyTasks =>
   Object.fromEntries(
-    Object.entries(dailyTasks).map(([day, tasks]) => [
-      day,
-      Array.isArray(tasks) ? tasks.filter(isOpenable) : tasks,
-    ]),
+    Object.entries(dailyTasks)
+      .filter(([day]) => isPlanDay(Number(day)))
+      .map(([day, tasks]) => [day, Array.isArray(tasks) ? tasks.filter(isOpenable) : tasks]),
   );
 
 export const findTask = (dailyTasks: DailyTasks, test: (task: PlanTask) => boolean): PlanTask | undefined =>
