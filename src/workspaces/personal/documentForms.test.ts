@@ -60,6 +60,21 @@ test("a document fills what is empty, or what another one has filled; what was t
   expect(await readText()).toEqual({ ...typed, education: "高中", otherInfo: `${otherInfo}，也喜欢唱歌` });
 });
 
+test("what is typed after a save stays, though a document had filled in the same before", async () => {
+  const read = { education: "初中" };
+  const { center } = openWithAi(
+    { extractMedicalRecord: async () => ({ ...read }), findKindWords: () => "" },
+    { saveMedicalRecord: async () => ({ success: true, cloudSaved: true }) },
+  );
+  await center.recognizeBackgroundFile(PHOTO);
+  await center.saveMedicalBackground();
+  expect(center.getState().forms.background).toEqual(EMPTY_BACKGROUND);
+  center.setForm("background", { education: "初中" });
+  read.education = "高中";
+  await center.recognizeBackgroundFile(PHOTO);
+  expect(center.getState().forms.background.education).toBe("初中");
+});
+
 test.each([
   ["报告.docx", "", "Word文档解析并识别成功！"],
   ["报告.pdf", "application/pdf", "PDF文件识别成功！"],

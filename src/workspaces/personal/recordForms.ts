@@ -123,6 +123,8 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
         if (saved) change({ medicalRecords: [saved, ...(getState().medicalRecords ?? [])] });
         // What was typed meanwhile stays, to be saved next.
         page.setForm("background", withoutSaved(getState().forms.background, forms.background));
+        // Whoever types the same words into the next one has typed them.
+        page.setUpload("BACKGROUND", { filled: {} });
         report(
           cloudSaved ? { success: getUiStrings().medicalSyncCloudSuccess } : describeLocalSave(user, error),
         );
