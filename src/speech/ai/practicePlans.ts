@@ -97,20 +97,28 @@ const listWords = (value: unknown): string[] =>
 /** Ids, times and pictures hold none. */
 const listFigures = (value: unknown): string[] =>
   listTexts(value)
-    .filter((text) => text.length < 12 || /[\s\p{Script=Han}]/u.test(text))
+    .filter((text) => text.length < 12 || /[\s\p{Script=Han}]|^[\d.]+$/u.test(text))
     .flatMap((text) => text.match(/\d{2,}/g) ?? []);
 
 const TRAINING_NAMES = /* @__PURE__ */ listWords(Object.values(TRAININGS).map(({ name }) => name));
 
+/** As it stands, a fact may be one character, or a foreign name. */
+const listFacts = (value: unknown): string[] =>
+  listTexts(value)
+    .map((text) => inOneScript(text).trim())
+    .filter(Boolean);
+
 /** Whoever has read what was given can name something of it: a training, a fact or a figure. */
 function isBasedOn(request: PracticeReportRequest, report: { basedOn?: unknown }): boolean {
   const given = listWords(request);
+  const facts = listFacts(request);
   const figures = listFigures(request);
   return (
     listWords(report).some((words) => TRAINING_NAMES.some((name) => words.includes(name))) ||
     listWords(report.basedOn).some((words) =>
       given.some((fact) => fact.includes(words) || words.includes(fact)),
     ) ||
+    listFacts(report.basedOn).some((fact) => facts.includes(fact)) ||
     listFigures(report.basedOn).some((figure) => figures.includes(figure))
   );
 }

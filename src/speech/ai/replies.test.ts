@@ -27,8 +27,8 @@ const open = (answer: string | ((question: string) => string), knows?: "YES" | "
 type Ai = ReturnType<typeof open>;
 const PRACTICE = {
   profile: { age: 68 },
-  medicalRecord: { education: "大学", dialect: "四川话" },
-  trainingLog: [{ id: "3f429a71-429b-4290", module: "图片命名", score: 83 }],
+  medicalRecord: { education: "大学", dialect: "四川话", paralysisSide: "右", diagnosis: "Broca" },
+  trainingLog: [{ id: "3f429a71-429b-4290", module: "图片命名", score: 83, accuracy: 76.33333333333333 }],
 };
 const CALLS: Record<string, (ai: Ai) => Promise<unknown>> = {
   "a story": (ai) => ai.generateFable("mandarin"),
@@ -197,10 +197,14 @@ test("a reply without tags is asked for once more, in the same time", async () =
 test.each([
   ["basedOn", { basedOn: "图片命名：83分" }, true],
   ["a figure", { basedOn: ["83"] }, true],
+  ["a figure cut short", { basedOn: 76.3 }, true],
+  ["a fact of one character", { basedOn: "右" }, true],
+  ["a fact in Latin letters", { basedOn: "Broca" }, true],
   ["a fact in the other script", { basedOn: "大學" }, true],
   ["a fact among words of its own", { basedOn: "练习者的方言：四川话" }, true],
   ["a training anywhere", { plan: { modules: ["圖片命名"] } }, true],
   ["nothing that was given", { basedOn: "练习者的资料", strengths: ["坚持练习"] }, false],
+  ["nothing at all", { basedOn: "" }, false],
   ["a part of an id", { basedOn: "错误码 429" }, false],
 ])(
   "a report that names %s has been written by whoever read the practice: %o",
