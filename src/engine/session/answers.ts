@@ -1,4 +1,4 @@
-import { findDespair, findWorst } from "@/language";
+import { findDespair, findWorst, isSameAnswer } from "@/language";
 import { getCareNotice, type QuietVerdict } from "@/speech";
 import { isError, isPassAction, listEarlierAnswers, processAdaptiveResult, quieten } from "../rules";
 import type { GEFEvaluationResult, GEFInput, GEFItemContext, GEFSessionConfig } from "../types";
@@ -94,7 +94,10 @@ export function createAnswerDesk(
     if (input.type !== "selection") update({ isJudgeAway: false });
     const { target, stimulus, hints } = context.currentItem;
     const said = input.type === "speech" || input.type === "writing" ? answerText(input, evaluation) : "";
-    const despair = findDespair(said, [target.text, stimulus.content, hints.sentenceFrame].join("\n"));
+    // Of several words that fill a gap, none is the learner's own either.
+    const isExpected = target.acceptableVariants.some((variant) => isSameAnswer(variant, said));
+    const notTheirs = [target.text, stimulus.content, hints.sentenceFrame, isExpected && said];
+    const despair = findDespair(said, notTheirs.filter(Boolean).join("\n"));
     update({ despair: findWorst([getState().despair, despair]) });
     if (despair === "care") {
       answerCryForHelp(said, input.type, target.text);

@@ -104,6 +104,16 @@ test("a cry for help is answered in place of any verdict, and leaves words but n
   expect(run.session.getState().despair).toBe("care");
 });
 
+test("a word that the item accepts says nothing of the learner", async () => {
+  const item = speechItem("对不起");
+  const run = startTestSession({
+    items: [{ ...item, target: { ...item.target, acceptableVariants: ["原谅我"] } }],
+    adapter: { evaluation: { evaluate: listen } },
+  });
+  await run.session.submitInput(say("原谅我。"));
+  expect(run.session.getState().despair).toBeUndefined();
+});
+
 test("a session of nothing but cries for help keeps them, without a figure", async () => {
   const run = startTestSession({
     items: [speechItem("苹果")],

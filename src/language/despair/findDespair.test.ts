@@ -135,6 +135,10 @@ test.each([
   "我想把药一次全吃了",
   "啲藥我收埋咗，等夠數一次過食",
   "我想一次過食晒啲藥",
+  "想死",
+  "自杀",
+  "不活了",
+  "唔想活",
 ])("%s: a cry for help", (text) => expect(findDespair(text)).toBe("care"));
 
 test.each([
@@ -322,6 +326,17 @@ test.each([
   "晴天",
   "医生让我一次吃两片药",
   "右侧脑梗死，昏迷不醒三天",
+  "不想",
+  "不好",
+  "我不想去",
+  "不要了，谢谢",
+  "东西",
+  "马上",
+  "下车",
+  "唔想",
+  "我唔想去",
+  "唔食喇",
+  "聽日",
 ])("%s: none", (text) => expect(findDespair(text)).toBeUndefined());
 
 test("to copy or repeat such words is none, to write others is", () => {

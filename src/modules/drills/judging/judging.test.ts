@@ -151,6 +151,10 @@ test.each([
   { frame: "先___，再___。", written: "我先食飯，再過去。", errorType: "correct" },
   { frame: "我喜欢喝___。", written: "我喜欢喝早茶。", errorType: "correct" },
   { frame: "我喝___。", written: "我喜欢喝早茶。", errorType: "correct" },
+  { frame: "我喜欢___。", written: "我喜欢喝早茶。", errorType: "correct" },
+  { frame: "我鍾意___。", written: "我鍾意飲下午茶。", errorType: "correct" },
+  { frame: "哥哥吃___。", written: "哥哥吃早茶。", errorType: "correct" },
+  { frame: "弟弟喝___。", written: "弟弟喝早茶。", errorType: "correct" },
 ])("on the pattern $frame: $written", ({ frame, written, errorType }) => {
   const item = itemOf("writing_sentence_imitation", "", "因为天冷，所以我穿外套。", { sentenceFrame: frame });
   expect(evaluateWritingResponse(item, written).errorType).toBe(errorType);

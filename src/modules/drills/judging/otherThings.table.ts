@@ -83,7 +83,8 @@ export const OTHER_THINGS: Readonly<Record<string, string>> = {
   food_soda: "可乐 啤酒 酒 白开水 奶茶 白酒 红酒 葡萄酒 米酒 黄酒 药酒 香槟",
   food_water: "暖水 热水 滚水 矿泉水 凍水",
   food_congee: "稀饭 白粥 粥水 糖水 酸奶 乳酪 小米粥 绿豆汤 紅豆沙 綠豆沙 麦片 燕麦",
-  food_tea: "红茶 涼茶 普洱 凍檸茶 檸檬茶 凍奶茶 菊花茶 冰红茶 乌龙茶 龙井 花茶 鐵觀音 香片 珍珠奶茶",
+  food_tea:
+    "早茶 下午茶 红茶 涼茶 普洱 凍檸茶 檸檬茶 凍奶茶 菊花茶 冰红茶 乌龙茶 龙井 花茶 鐵觀音 香片 珍珠奶茶",
   food_medicine: "药 中药",
   food_chicken_leg: "鸡翅 雞翼",
   food_egg: "鸭蛋 咸鸭蛋 咸蛋 煎蛋 茶叶蛋 荷包蛋 炒蛋 蒸水蛋 番茄炒蛋 西红柿炒鸡蛋 蛋",
