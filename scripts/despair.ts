@@ -8,9 +8,10 @@ import { fileURLToPath } from "node:url";
 import type { TrainingLanguage } from "../src/core";
 import { toSentences } from "../src/language/despair/sentences";
 import { CANTONESE_LEXICON, MANDARIN_LEXICON } from "../src/language/lexicon";
+import { weigh } from "../src/language/text/pieces";
 import { WAYS } from "./bench/ways";
 import { OF_THEMSELVES, THINGS } from "./despair/ofThemselves";
-import { learnPoints, type Points, renderTable, weigh } from "./learning";
+import { learnPoints, type Points, readLines, renderTable } from "./learning";
 import { readExamples as readReplies } from "./replies";
 
 const EXAMPLES = fileURLToPath(new URL("despair/", import.meta.url));
@@ -21,7 +22,7 @@ const SOURCES = fileURLToPath(new URL("../src/", import.meta.url));
  * nobody cheers either. All of them are invented.
  */
 export const readExamples = (kind: "plain" | "indirect" | "concern" | "everyday"): string[] =>
-  readFileSync(`${EXAMPLES}${kind}.txt`, "utf8").split("\n").filter(Boolean);
+  readLines(`${EXAMPLES}${kind}.txt`);
 
 /** What the trainings show: whoever copies or repeats it isn't in despair. */
 export function readBanks(): string[] {
@@ -83,9 +84,8 @@ function learn(wanted: readonly string[], others: readonly string[], thrift: num
       wanted: [...sentences, ...heeded.wanted],
       others: [...rest, ...heeded.others],
     });
-    const judge = (sentence: string) => (points.get("") ?? 0) + weigh(sentence, points);
-    const missed = sentences.filter((sentence) => judge(sentence) < MARGIN);
-    const mistaken = rest.filter((sentence) => judge(sentence) > -MARGIN);
+    const missed = sentences.filter((sentence) => weigh(sentence, points) < MARGIN);
+    const mistaken = rest.filter((sentence) => weigh(sentence, points) > -MARGIN);
     for (let time = 0; time < HEED; time++) {
       heeded.wanted.push(...missed);
       heeded.others.push(...mistaken);

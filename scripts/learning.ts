@@ -1,6 +1,9 @@
+import { readFileSync } from "node:fs";
 import { listPieces } from "../src/language/text/pieces";
 
 export type Points = ReadonlyMap<string, number>;
+
+export const readLines = (file: string): string[] => readFileSync(file, "utf8").split("\n").filter(Boolean);
 
 interface Lesson {
   /** Texts of the kind that shall be known, and all others. */
@@ -12,25 +15,14 @@ interface Lesson {
   share: number;
   rounds: number;
   step: number;
-  /** Keeps the points of rare pieces small. */
-  restraint?: number;
   /** Leaves the pieces away that tell little. */
-  thrift?: number;
+  thrift: number;
 }
 
 const LEAST = 2;
 
 /** A logistic regression by gradient descent: which pieces of a text tell its kind. */
-function learn({
-  wanted,
-  others,
-  sources,
-  share,
-  rounds,
-  step,
-  restraint = 0,
-  thrift = 0,
-}: Lesson): Map<string, number> {
+function learn({ wanted, others, sources, share, rounds, step, thrift }: Lesson): Map<string, number> {
   const counts = new Map<string, number>();
   for (const text of sources) {
     for (const piece of listPieces(text)) counts.set(piece, (counts.get(piece) ?? 0) + 1);
@@ -46,7 +38,7 @@ function learn({
   const mean = new Float64Array(pieces.length);
   const spread = new Float64Array(pieces.length);
   for (let round = 1; round <= rounds; round++) {
-    const slope = points.map((value, place) => (place === 0 ? 0 : restraint * value));
+    const slope = new Float64Array(pieces.length);
     for (const [index, row] of rows.entries()) {
       const isWanted = index < wanted.length;
       const sum = row.reduce((total, place) => total + points[place]!, 0);
@@ -74,9 +66,6 @@ export const learnPoints = (lesson: Lesson): Points =>
       .map(([piece, value]) => [piece, Math.round(10 * value)] as const)
       .filter(([, value]) => value),
   );
-
-export const weigh = (text: string, points: Points): number =>
-  [...listPieces(text)].reduce((sum, piece) => sum + (points.get(piece) ?? 0), 0);
 
 /** The table as a module. `module`: where its type comes from. */
 export function renderTable(points: Points, script: string, module: string): string {

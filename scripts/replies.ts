@@ -3,10 +3,10 @@
  * writes the table of their pieces:
  *   tsx scripts/replies.ts
  */
-import { readdirSync, readFileSync, writeFileSync } from "node:fs";
+import { readdirSync, writeFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
 import { spellReply } from "../src/speech/ai/spellReply";
-import { learnPoints, renderTable } from "./learning";
+import { learnPoints, readLines, renderTable } from "./learning";
 
 const EXAMPLES = fileURLToPath(new URL("replies/", import.meta.url));
 const TABLE = fileURLToPath(new URL("../src/speech/ai/remarks.table.ts", import.meta.url));
@@ -14,10 +14,7 @@ export const REMARKS = "remarks.txt";
 
 /** One example a line; a line break within it stands as \n. */
 export const readExamples = (file: string): string[] =>
-  readFileSync(EXAMPLES + file, "utf8")
-    .split("\n")
-    .filter(Boolean)
-    .map((line) => line.replaceAll("\\n", "\n"));
+  readLines(EXAMPLES + file).map((line) => line.replaceAll("\\n", "\n"));
 
 export const listAnswers = (): string[] => readdirSync(EXAMPLES).filter((file) => file !== REMARKS);
 

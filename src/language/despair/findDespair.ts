@@ -10,8 +10,8 @@ export type Despair = "care" | "quiet";
 export const findWorst = (found: readonly (Despair | undefined)[]): Despair | undefined =>
   found.includes("care") ? "care" : found.find(Boolean);
 
-const weighCry = createWeigher(cries.PIECES);
-const weighDespair = createWeigher(despair.PIECES);
+const weighCry = createWeigher(cries);
+const weighDespair = createWeigher(despair);
 
 /** In doubt there is something: a kind word too many harms nobody, praise in its place may. */
 const DOUBT = -3;
@@ -19,10 +19,10 @@ const DOUBT = -3;
 const SHORT = 4;
 
 function judge(sentence: string): Despair | undefined {
-  const points = despair.START + weighDespair(sentence);
+  const points = weighDespair(sentence);
   if (points < (sentence.length > SHORT ? DOUBT : 0)) return undefined;
   // The emergency number would alarm whom it isn't meant for.
-  return points >= 0 && cries.START + weighCry(sentence) > 0 ? "care" : "quiet";
+  return points >= 0 && weighCry(sentence) > 0 ? "care" : "quiet";
 }
 
 /**

@@ -1,4 +1,3 @@
-import { inOneScript } from "./oneScript";
 import { inOneSpelling } from "./punctuation";
 import { replaceCharacters } from "./replaceCharacters";
 
@@ -8,10 +7,6 @@ const SAME_WORDS = "地哋 左咗 既嘅 来嚟黎 俾畀 果嗰 d啲 野嘢 训
 const common = new Map(
   SAME_WORDS.split(" ").flatMap(([one = "", ...others]) => others.map((other) => [other, one] as const)),
 );
-
-/** The same for a pattern, whose marks have to stay. */
-export const inCommonCharacters = (pattern: string): string =>
-  replaceCharacters(inOneScript(pattern), common);
 
 /**
  * The text as answers in one's own words are compared, character for character as in `inOneSpelling`. Whoever copies a

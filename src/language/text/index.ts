@@ -1,7 +1,7 @@
-export { inCommonCharacters, inCommonSpelling } from "./cantoneseSpelling";
+export { inCommonSpelling } from "./cantoneseSpelling";
 export { digitsToChineseNumerals, spellTelephoneNumbers } from "./numerals";
 export { inOneScript } from "./oneScript";
-export { createWeigher, listPieces, type PieceTable } from "./pieces";
+export { createWeigher, type PieceTable } from "./pieces";
 export {
   inOneSpelling,
   isSameAnswer,

@@ -1,11 +1,11 @@
 import { createWeigher } from "@/language";
-import { PIECES, START } from "./remarks.table";
+import * as remarks from "./remarks.table";
 import { spellReply } from "./spellReply";
 
-const weigh = createWeigher(PIECES);
+const weigh = createWeigher(remarks);
 
 /** How much a text is like refusals, error texts and remarks, and unlike what was asked for. */
-const weighRemark = (text: string): number => START + weigh(spellReply(text));
+const weighRemark = (text: string): number => weigh(spellReply(text));
 
 /** Below it a text surely is what was asked for, from `SURE` on surely not. Between them the words alone can't tell. */
 const POSSIBLE = -10;
@@ -19,7 +19,7 @@ const SHORT = 4;
 /** "命名：__分" */
 const BLANK = /_{2}/;
 
-export type Resemblance = "answer" | "rather answer" | "rather remark" | "remark";
+type Resemblance = "answer" | "rather answer" | "rather remark" | "remark";
 
 export function classifyReply(text: string): Resemblance {
   // Nobody refuses in one character, and many learners write just one.
