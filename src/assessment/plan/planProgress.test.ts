@@ -1,5 +1,5 @@
-import { expect, test } from "vitest";
-import { createMemoryStore } from "@/core";
+import { expect, test, vi } from "vitest";
+import { createBackendClient, createMemoryStore } from "@/core";
 import { createPlanProgress } from "./planProgress";
 import { createPlanStore } from "./planStore";
 import type { WeeklyPlan } from "./types";
@@ -34,4 +34,28 @@ test.each([
   expect(tasks.filter(({ status }) => status === "completed").map(({ id }) => id)).toEqual(
     done ? [done] : [],
   );
+});
+
+test.each([
+  { name: "stays signed in", next: "mei", isTold: true },
+  { name: "signs out", next: null, isTold: false },
+  { name: "makes way for somebody else", next: "lan", isTold: false },
+])("no plan is found for a learner who $name while it is read", async ({ next, isTold }) => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  const ids = { mei: "0f8fad5b-d9cb-469f-a165-70867728950e", lan: "7c9e6679-7425-40de-944b-e07fc1f90ae7" };
+  const store = createMemoryStore();
+  const signIn = (name: keyof typeof ids) => {
+    const session = { access_token: name, refresh_token: name, expires_in: 3600, token_type: "bearer" };
+    const expires_at = Math.floor(Date.now() / 1000) + 3600;
+    store.setItem("aphasia-auth-token", JSON.stringify({ ...session, expires_at, user: { id: ids[name] } }));
+  };
+  signIn("mei");
+  const client = createBackendClient("https://backend.example", "key", store, async () => {
+    if (next === null) store.removeItem("aphasia-auth-token");
+    else signIn(next as keyof typeof ids);
+    return Response.json([]);
+  });
+  const accounts = { hasValidSession: async () => true };
+  const plans = createPlanStore({ client, isBackendConfigured: true, store, accounts });
+  expect(await createPlanProgress(plans).markModuleCompleted(ids.mei, "图片命名")).toBe(isTold);
 });

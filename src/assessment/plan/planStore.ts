@@ -141,6 +141,9 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
       );
   }
 
+  const isSignedIn = async (userId: string): Promise<boolean> =>
+    (await deps.client.auth.getSession()).data.session?.user.id === userId;
+
   /** For a plan that the backend doesn't have, though it could be asked. */
   async function restoreMissingRow(plan: WeeklyPlan): Promise<void> {
     // It had the plan once. An earlier version removes a plan that a guide returns: sending it again would undo that.
@@ -150,7 +153,9 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
     local.put(plan);
   }
 
-  /** `isUnread`: the backend gave no answer and may have another plan than this device knows. */
+  /**
+   * A learner's own plan. `isUnread`: the backend gave no answer and may have another plan than this device knows.
+   */
   async function findCurrentPlan(
     userId: string,
     today = getNow(),
@@ -158,6 +163,8 @@ export function createPlanStore(given: Partial<PlanDeps> = {}) {
     let row: PlanRow | null | undefined;
     try {
       row = await readCurrentRow(userId, today);
+      // Who signed out meanwhile was answered like a stranger, to whom there are no plans.
+      if (!row && !(await isSignedIn(userId))) row = undefined;
       const copy = findCurrentCopy(userId, today);
       // After a failed read the row may well exist, with the guide's changes in it.
       if (copy && row !== undefined && isMissing(copy, row)) {
