@@ -158,6 +158,25 @@ test("a sign-in or sign-out in another tab reaches this one", () => {
   expect(here.getCurrentUser()).toBeNull();
 });
 
+test("a change of the profile goes to its owner, whoever is signed in by now", () => {
+  const page = openPage();
+  page.setCurrentUser(cloudUser);
+  page.changeCurrentUser("local-1", () => ({ name: "梅" }));
+  expect(page.getCurrentUser()).toMatchObject({ name: "兰" });
+  page.changeCurrentUser(BACKEND_ID, () => ({ name: "阿兰" }));
+  expect(page.getCurrentUser()).toMatchObject({ name: "阿兰" });
+});
+
+test("on a full device the former user isn't found after a reload", () => {
+  const page = openPage();
+  page.setCurrentUser({ ...cloudUser, id: "local-1" });
+  store.setItem = () => {
+    throw new Error("quota");
+  };
+  expect(() => page.setCurrentUser(cloudUser)).toThrow("quota");
+  expect(openPage().getCurrentUser()).toBeNull();
+});
+
 test("a profile that arrives after signing out doesn't sign the user in again", async () => {
   let answer = (_: object) => {};
   const row = new Promise((resolve) => {

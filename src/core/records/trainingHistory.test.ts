@@ -154,6 +154,18 @@ test.each([
   expect(findTicks()).toEqual([TICK, TICK]);
 });
 
+test("whoever signs in between two ticks has the other learner's plan asked no more", async () => {
+  const page = openPage();
+  markModuleCompleted.mockResolvedValueOnce(false);
+  await page.saveRecord(naming);
+  markModuleCompleted.mockImplementationOnce(async () => {
+    user = lan;
+    return true;
+  });
+  await page.saveRecord({ ...naming, module: "词语复述" });
+  expect(findTicks()).toEqual([TICK, TICK]);
+});
+
 test("what isn't scored ticks off the plan without a record", async () => {
   const page = openPage();
   await page.tickOffUnscored("沟通卡");
@@ -279,6 +291,20 @@ test.each([
     expect(await readCounts()).toEqual([2]);
   },
 );
+
+test("a later end that comes while the earlier one is being sent isn't lost", async () => {
+  const page = openPage();
+  const id = "5b0c7a0e-4a8f-4c5e-9d0a-1f2e3d4c5b6a";
+  let later: Promise<boolean> | undefined;
+  table.state.refuse = () => {
+    clock += MINUTE;
+    later ??= page.saveRecord({ ...naming, id, totalScore: 95 });
+    return null;
+  };
+  await page.saveRecord({ ...naming, id, totalScore: 60 });
+  await later;
+  expect(table.rows).toMatchObject([{ id, total_score: 95 }]);
+});
 
 test("corrected scores take the place of those that the backend hasn't taken yet", async () => {
   const page = openPage();
