@@ -5,3 +5,8 @@ if (expect.getState().testPath?.endsWith(".tsx")) {
   const { configure } = await import("@testing-library/react");
   configure({ asyncUtilTimeout: 30_000 });
 }
+
+// Whatever a test doesn't answer itself finds no server, not one that happens to run on this machine.
+globalThis.fetch = async () => {
+  throw new TypeError("Failed to fetch");
+};

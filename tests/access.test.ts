@@ -115,6 +115,10 @@ test("a newcomer signs up on the registration page and goes back into the applic
   await press(page.getByRole("dialog", { name: /服务协议/ }).getByRole("button", { name: "关闭" }));
   for (const box of await page.getByRole("checkbox").all()) await box.check();
   await press(button(page, "注册"));
+  // Nobody's sex is chosen beforehand.
+  await page.getByRole("alert").filter({ hasText: "请完整填写注册信息" }).waitFor();
+  await press(page.getByText("女", { exact: true }));
+  await press(button(page, "注册"));
   await page.getByRole("alert").filter({ hasText: "账号安全码不能与用户名相同" }).waitFor();
   await page.getByLabel(/^账号安全码/).fill(xiuying.idNumber);
   await page.getByLabel(/^登录用户名/).press("Enter");

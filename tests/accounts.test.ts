@@ -120,6 +120,7 @@ test.concurrent("another device reaches the application over plain http, with or
       ["确认密码", mei.password],
     ] as const;
     for (const [label, text] of fields) await page.getByLabel(new RegExp(`^${label}`)).fill(text);
+    await press(page.getByText("女", { exact: true }));
     for (const box of await page.getByRole("checkbox").all()) await press(box);
     await press(button(page, "注册"));
     await page.getByText("注册成功！").waitFor();

@@ -21,6 +21,7 @@ export async function openSignUp(application: Application, username: string, nam
   for (const [label, text] of Object.entries(fields)) {
     await page.getByLabel(new RegExp(`^${label}`)).fill(text);
   }
+  await press(page.getByText("女", { exact: true }));
   return page;
 }
 

@@ -29,7 +29,7 @@ const toColumns = (user: UserProfile) => ({
   username: user.username,
   name: user.name,
   age: user.age,
-  gender: user.gender,
+  gender: user.gender || null,
   id_number: user.idNumber,
   education_years: user.educationYears,
   stage: user.stage,

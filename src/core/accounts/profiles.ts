@@ -37,7 +37,7 @@ export function createProfileReader(deps: ProfileDeps) {
       username,
       name: textOf(row.name),
       age: numberOf(row.age),
-      gender: row.gender === "female" ? "female" : "male",
+      gender: row.gender === "female" || row.gender === "male" ? row.gender : "",
       idNumber: textOf(row.id_number),
       educationYears: numberOf(row.education_years),
       id,

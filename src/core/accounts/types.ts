@@ -39,7 +39,8 @@ export type UserProfile = {
   username: string;
   name: string;
   age: number;
-  gender: "male" | "female";
+  /** Empty where nobody has said it. */
+  gender: "male" | "female" | "";
   /** The account security code: proves the owner in a password-reset request. */
   idNumber: string;
   educationYears: number;

@@ -14,7 +14,7 @@ function toPatientSummary(row: ProfileRow): PatientSummary {
     username: textOf(row.username),
     name: textOf(row.name),
     age: Number(row.age ?? 0),
-    gender: textOf(row.gender) || "male",
+    gender: textOf(row.gender),
     stage: textOf(row.stage) || "中期",
     avatarSeed: textOf(row.avatar_seed),
     avatarUrl: textOf(row.avatar_url) || undefined,

@@ -1,5 +1,6 @@
-import { type ReactNode, useId } from "react";
+import { type ComponentProps, type ReactNode, useId } from "react";
 import { classes } from "./classes";
+import { FieldError, useField } from "./Field";
 
 type ChoiceProps<Value extends string | number> = {
   /** What is being chosen, for screen readers. */
@@ -8,8 +9,7 @@ type ChoiceProps<Value extends string | number> = {
   value: Value;
   onChange: (value: Value) => void;
   size?: "learner" | "guide";
-  className?: string;
-};
+} & Omit<ComponentProps<"fieldset">, "onChange">;
 
 /** How many stand in a row on a phone, by their number; so few fit into one. In the last row they are no wider. */
 const ROWS: Readonly<Record<number, string>> = {
@@ -29,10 +29,12 @@ export function Choice<Value extends string | number>({
   onChange,
   size = "learner",
   className,
+  ...rest
 }: ChoiceProps<Value>) {
   const name = useId();
   return (
     <fieldset
+      {...rest}
       className={classes(
         "inline-flex min-w-0 flex-wrap rounded-control bg-sunk p-1 phone:flex phone:w-full",
         className,
@@ -73,15 +75,24 @@ export function Choice<Value extends string | number>({
 /** Segments under a label that everybody sees, as the boxes beside them have one. */
 export function ChoiceField<Value extends string | number>({
   required = false,
+  error,
+  invalid,
   ...choice
-}: ChoiceProps<Value> & { required?: boolean }) {
+}: ChoiceProps<Value> & { required?: boolean; error?: string; invalid?: boolean }) {
+  const { id, attributes } = useField({ error, invalid });
   return (
     <div className="grid content-start gap-1.5">
       <span aria-hidden className="font-bold">
         {choice.label}
         {required && <span className="text-wrong"> *</span>}
       </span>
-      <Choice {...choice} className="justify-self-start" />
+      <Choice
+        {...choice}
+        {...attributes}
+        tabIndex={-1}
+        className="justify-self-start outline-none aria-invalid:scroll-mt-52 aria-invalid:ring-3 aria-invalid:ring-wrong-mark"
+      />
+      {error && <FieldError id={id}>{error}</FieldError>}
     </div>
   );
 }

@@ -29,7 +29,7 @@ const boxLook = ({ compact = false }: Labelled) =>
   );
 
 /** The parts that every box shares; a box that turns out wrong takes the focus. */
-function useField({ error, invalid = false, note }: Labelled) {
+export function useField({ error, invalid = false, note }: Pick<Labelled, "error" | "invalid" | "note">) {
   const id = useId();
   const wrong = invalid || Boolean(error);
   useEffect(() => {
@@ -38,6 +38,13 @@ function useField({ error, invalid = false, note }: Labelled) {
   const describedBy = classes(note ? `${id}-note` : "", error && `${id}-error`) || undefined;
   return { id, attributes: { id, "aria-invalid": wrong || undefined, "aria-describedby": describedBy } };
 }
+
+export const FieldError = ({ id, children }: { id: string; children: string }) => (
+  <p id={`${id}-error`} role="alert" className="flex items-center gap-2 font-bold text-wrong">
+    <TriangleAlert aria-hidden className="size-6 shrink-0" />
+    {children}
+  </p>
+);
 
 function Frame(props: Labelled & { id: string; required?: boolean; children: ReactNode }) {
   const { id, label, note, error, required, className, compact, children } = props;
@@ -57,12 +64,7 @@ function Frame(props: Labelled & { id: string; required?: boolean; children: Rea
         </p>
       )}
       {children}
-      {error && (
-        <p id={`${id}-error`} role="alert" className="flex items-center gap-2 font-bold text-wrong">
-          <TriangleAlert aria-hidden className="size-6 shrink-0" />
-          {error}
-        </p>
-      )}
+      {error && <FieldError id={id}>{error}</FieldError>}
     </div>
   );
 }

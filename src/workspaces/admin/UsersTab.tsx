@@ -11,6 +11,8 @@ const ROLES: Record<UserRole, { label: string; paper: Paper }> = {
   admin: { label: "管理员", paper: "red" },
 };
 
+const GENDERS: Readonly<Record<string, string>> = { male: "男", female: "女" };
+
 const COLUMNS: readonly Column<UserSummary>[] = [
   {
     title: "姓名",
@@ -20,7 +22,7 @@ const COLUMNS: readonly Column<UserSummary>[] = [
   },
   { title: "用户名", cell: ({ username }) => <span className="wrap-anywhere">{username || "-"}</span> },
   { title: "角色", cell: ({ role }) => <Badge paper={ROLES[role].paper}>{ROLES[role].label}</Badge> },
-  { title: "性别", cell: ({ gender }) => (gender === "male" ? "男" : "女") },
+  { title: "性别", cell: ({ gender }) => GENDERS[gender] ?? "-" },
   { title: "年龄", cell: ({ age }) => age || "-", figure: true },
   { title: "阶段", cell: ({ stage }) => <span className="whitespace-nowrap">{stage || "-"}</span> },
   {

@@ -20,8 +20,12 @@ export function LearnerCard({ learner }: { learner: FamilyLearnerProfile }) {
         </h2>
         <p className="mt-1 flex flex-wrap items-center gap-x-2.5 gap-y-1 text-guide">
           {age > 0 ? `${age}岁` : "年龄未知"}
-          <Separator />
-          {gender === "female" ? "女" : "男"}
+          {gender && (
+            <>
+              <Separator />
+              {gender === "female" ? "女" : "男"}
+            </>
+          )}
           <Separator />
           <Badge paper={STAGE_PAPERS[stage] ?? "amber"}>{stage}</Badge>
         </p>

@@ -43,7 +43,7 @@ const LOCAL_LEARNER: FamilyLearnerProfile = {
   name: "本地练习者",
   age: 0,
   stage: "中期",
-  gender: "male",
+  gender: "",
   avatarSeed: "default",
 };
 
@@ -96,7 +96,7 @@ export function createFamilyReader(given: Partial<FamilyDeps> = {}) {
       name: row.name || "未知",
       age: row.age || 0,
       stage: row.stage || "中期",
-      gender: row.gender || "male",
+      gender: row.gender || "",
       avatarSeed: row.avatar_seed || "default",
       avatarUrl: row.avatar_url ?? undefined,
     };

@@ -53,7 +53,7 @@ const toEntry = (profile: ProfileRow, figures: OverviewRow): TherapistLearnerEnt
   username: profile.username ?? "",
   name: profile.name ?? "",
   age: profile.age ?? 0,
-  gender: profile.gender ?? "male",
+  gender: profile.gender ?? "",
   stage: profile.stage ?? "",
   avatarSeed: profile.avatar_seed ?? "",
   avatarUrl: profile.avatar_url ?? undefined,

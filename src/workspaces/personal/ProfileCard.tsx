@@ -31,10 +31,11 @@ export function ProfileCard({ center }: { center: PersonalCenter }) {
 function useProfileFacts(user: UserProfile): string[] {
   const { strings, trainingLanguage } = useLanguage();
   const isLearner = !user.role || user.role === "patient";
-  const gender = user.gender === "male" ? strings.male : strings.female;
   return [
     getRoleLabel(user.role),
-    user.age > 0 && `${gender} • ${user.age} ${strings.yearsSuffix}`,
+    [user.gender && strings[user.gender], user.age > 0 && `${user.age} ${strings.yearsSuffix}`]
+      .filter(Boolean)
+      .join(" • "),
     user.educationYears > 0 && `${strings.educationLevel}: ${user.educationYears} ${strings.yearSuffix}`,
     isLearner && getUserDialectLabel({ ...user, trainingLanguage }),
     // Learners are asked for it at sign-up, and ask their guide.

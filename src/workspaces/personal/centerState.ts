@@ -31,7 +31,7 @@ export const EMPTY_FORMS = {
   profile: {
     name: "",
     age: "",
-    gender: "male" as Gender,
+    gender: "" as Gender,
     idNumber: "",
     educationYears: "",
     avatarSeed: "",
@@ -98,7 +98,7 @@ export type CenterState = typeof EMPTY_STATE;
 const toProfileForm = (user: UserProfile): CenterForms["profile"] => ({
   name: user.name,
   age: user.age ? String(user.age) : "",
-  gender: user.gender || "male",
+  gender: user.gender,
   idNumber: user.idNumber,
   educationYears: user.educationYears ? String(user.educationYears) : "",
   avatarSeed: user.avatarSeed,

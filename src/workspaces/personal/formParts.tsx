@@ -37,6 +37,7 @@ export function GenderField({ center, form, required }: GenderFieldProps) {
       label={strings.genderLabel}
       required={required}
       value={center.getState().forms[form].gender}
+      invalid={center.getState().faultyField === "gender"}
       options={[
         { value: "male", label: strings.male },
         { value: "female", label: strings.female },

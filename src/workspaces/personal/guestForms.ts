@@ -22,6 +22,7 @@ function getFieldLabel(field: RequiredField): string {
     username: strings.usernameLabel,
     name: strings.realNameLabel,
     age: strings.ageLabel,
+    gender: strings.genderLabel,
     idNumber: strings.idNumberLabel,
     educationYears: strings.educationYearsLabel,
     password: strings.passwordLabel,
@@ -79,8 +80,7 @@ export function createGuestForms(page: CenterPage, services: CenterServices, loa
         await recordConsents(user.id);
 
         page.showUser(user);
-        const { gender, guideNumber } = form;
-        page.setForm("account", { ...EMPTY_FORMS.account, gender, guideNumber });
+        page.setForm("account", { ...EMPTY_FORMS.account, guideNumber: form.guideNumber });
         const role = getRoleLabel(user.role);
         const welcome = getUiStrings().roleFinish + (role && `（${role}）`);
         const flaws = (isNamed && !guide ? centerText("guideUnread") : "") + (message ?? "");

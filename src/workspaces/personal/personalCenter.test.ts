@@ -56,7 +56,7 @@ test("a sign-up counts even when its consents can't be recorded", async () => {
   expect(registerUser.mock.calls[0]!.slice(1)).toEqual(["FC1", { therapistUserId: undefined }]);
   expect(user?.id).toBe("mei");
   expect(success).toBe("注册成功！已为您自动登录。（家属）");
-  expect(forms.account).toMatchObject({ username: "", password: "", gender: "female" });
+  expect(forms.account).toMatchObject({ username: "", password: "", gender: "" });
   expect(Object.values(consents)).toEqual([false, false, false]);
   expect(services.announceSignUp).toHaveBeenCalledOnce();
 });

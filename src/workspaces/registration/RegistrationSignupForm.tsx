@@ -92,6 +92,7 @@ export function RegistrationSignupForm({ returnTarget }: { returnTarget: string 
           label="性别"
           required
           value={form.gender}
+          error={faultyField === "gender" ? error : undefined}
           options={[
             { value: "male", label: "男" },
             { value: "female", label: "女" },

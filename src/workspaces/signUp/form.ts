@@ -7,7 +7,7 @@ export const EMPTY_SIGN_UP = {
   passwordAgain: "",
   name: "",
   age: "",
-  gender: "male" as UserProfile["gender"],
+  gender: "" as UserProfile["gender"],
   idNumber: "",
   educationYears: "",
 };

@@ -9,6 +9,7 @@ const FILLED = {
   passwordAgain: "secret1",
   name: "林美华",
   age: "68",
+  gender: "female" as const,
   idNumber: "Code12345",
   educationYears: "0",
 };
@@ -21,6 +22,7 @@ const ALL = { serviceAgreementAccepted: true, privacyPolicyAccepted: true, sensi
 
 test.each([
   { form: { name: "", age: "3" }, field: "name", message: "请完整填写注册信息：name" },
+  { form: { gender: "" as const }, field: "gender", message: "请完整填写注册信息：gender" },
   { form: { username: "  " }, field: "username", message: "请完整填写注册信息：username" },
   { form: { password: "      " }, field: "password", message: "请输入密码" },
   { form: { age: "0" }, field: "age", message: "请输入1至120之间的有效年龄" },

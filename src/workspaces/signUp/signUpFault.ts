@@ -19,6 +19,7 @@ const REQUIRED = [
   "username",
   "name",
   "age",
+  "gender",
   "idNumber",
   "educationYears",
   "password",
