@@ -32,7 +32,7 @@ export interface LastWeekModuleFigures {
 
 export interface WeeklyPlanRequest {
   availableTrainings: readonly { gameId: string }[];
-  /** The Monday of the week, YYYY-MM-DD. */
+  /** The plan's first day, YYYY-MM-DD: the one on which it was asked for, whatever day of the week. */
   currentWeekStart: string;
   profile?: object | null;
   medicalRecord?: object | null;
@@ -48,7 +48,7 @@ export interface AiPlanTask {
 }
 
 export interface AiWeeklyPlan {
-  /** "0" is Monday, "6" Sunday. */
+  /** "0" is the plan's first day, "6" its last. */
   dailyTasks: Record<string, AiPlanTask[]>;
   aiReport: string;
 }
@@ -126,7 +126,7 @@ function isBasedOn(request: PracticeReportRequest, report: { basedOn?: unknown }
 const withoutRemark = (text: string): string => (classifyReply(text) === "remark" ? "" : text);
 
 const planRules = (gameIds: string) => `返回格式：
-{"dailyTasks":{"0":[周一],"1":[周二],"2":[周三],"3":[周四],"4":[周五],"5":[周六],"6":[周日]},"aiReport":"用一到两段话说明本周方案"}
+{"dailyTasks":{"0":[第1天],"1":[第2天],"2":[第3天],"3":[第4天],"4":[第5天],"5":[第6天],"6":[第7天]},"aiReport":"用一到两段话说明本周方案"}
 每个任务的格式：{"gameId":"可用ID","difficulty":整数,"duration":分钟数}
 可用的gameId：${gameIds}
 
@@ -188,7 +188,7 @@ export function createPracticePlans({ callAiText, keepAnswer }: Pick<AiDeps, "ca
           planRules(gameIds),
         ],
         [
-          `生成本周(${currentWeekStart})方案：`,
+          `生成七天的方案，第1天是${currentWeekStart}：`,
           `练习者：${JSON.stringify(request.profile ?? {})}`,
           `练习背景：${JSON.stringify(request.medicalRecord ?? {})}`,
           `上周：${lastWeek}`,

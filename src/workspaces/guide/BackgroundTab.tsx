@@ -1,25 +1,32 @@
 import { ClipboardList } from "lucide-react";
-import type { MedicalRecord } from "@/core";
+import { getUiStrings } from "@/core";
 import { Card, classes, PAPERS, StateCard } from "@/core/ui";
+import { BACKGROUND_FIELDS, type BackgroundField } from "../personal/backgroundFields";
 import type { TherapistDashboard } from "./dashboard";
 import { formatDay, numberTitle } from "./recordTitles";
 
 /** In the order in which they are shown; what nobody filled in is left out. */
-const FIELDS: readonly { field: keyof MedicalRecord; label: string; look?: string }[] = [
-  { field: "clinicalDiagnosis", label: "语言情况说明", look: classes("col-span-full", PAPERS.red) },
-  { field: "diagnosis", label: "语言严重程度", look: PAPERS.orange },
-  { field: "onsetDate", label: "发病日期" },
-  { field: "paralysisSide", label: "瘫痪侧" },
-  { field: "brunnstrom", label: "Brunnstrom分级" },
-  { field: "adlScore", label: "ADL分值" },
-  { field: "education", label: "文化程度" },
-  { field: "dialect", label: "方言" },
-  { field: "sensoryImpairment", label: "感觉障碍" },
-  { field: "swallowingDisorder", label: "吞咽障碍" },
-  { field: "oralApraxia", label: "口面失用" },
-  { field: "pastHistory", label: "既往病史", look: "col-span-full whitespace-pre-line" },
-  { field: "otherInfo", label: "其他信息", look: "col-span-full whitespace-pre-line" },
+const FIELDS: readonly { field: BackgroundField; look?: string }[] = [
+  { field: "clinicalDiagnosis", look: classes("col-span-full", PAPERS.red) },
+  { field: "diagnosis", look: PAPERS.orange },
+  { field: "onsetDate" },
+  { field: "paralysisSide" },
+  { field: "brunnstrom" },
+  { field: "adlScore" },
+  { field: "education" },
+  { field: "dialect" },
+  { field: "sensoryImpairment" },
+  { field: "swallowingDisorder" },
+  { field: "oralApraxia" },
+  { field: "pastHistory", look: "col-span-full whitespace-pre-line" },
+  { field: "otherInfo", look: "col-span-full whitespace-pre-line" },
 ];
+
+/** As the learner read it when filling in the field. */
+function getLabel(field: BackgroundField): string {
+  const { label } = BACKGROUND_FIELDS.find((known) => known.field === field)!;
+  return getUiStrings("zh-CN")[label];
+}
 
 export function BackgroundTab({ dashboard }: { dashboard: TherapistDashboard }) {
   const { backgroundRecords: records } = dashboard.getState();
@@ -36,12 +43,12 @@ export function BackgroundTab({ dashboard }: { dashboard: TherapistDashboard }) 
         <p className="text-note text-muted">{formatDay(record.createdAt)}</p>
       </div>
       <dl className="mt-4 grid grid-cols-[repeat(auto-fill,minmax(min(100%,14rem),1fr))] gap-3 empty:hidden">
-        {FIELDS.filter(({ field }) => record[field]).map(({ field, label, look = "bg-paper" }) => (
+        {FIELDS.filter(({ field }) => record[field]).map(({ field, look = "bg-paper" }) => (
           <div
             key={field}
             className={classes("rounded-control px-4 py-3", look.includes("bg-") ? look : `bg-paper ${look}`)}
           >
-            <dt className="text-note">{label}</dt>
+            <dt className="text-note">{getLabel(field)}</dt>
             <dd className="font-bold wrap-anywhere">{record[field]}</dd>
           </div>
         ))}
