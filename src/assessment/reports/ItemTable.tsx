@@ -1,5 +1,6 @@
 import { ChevronDown, ChevronUp } from "lucide-react";
 import type { ReactNode } from "react";
+import type { TrainingLanguage } from "@/core";
 import { classes } from "@/core/ui";
 import { getItemTexts } from "../standard/protocol";
 import { ASSESSMENT_PROTOCOL_ITEMS } from "../standard/protocol.bank";
@@ -15,17 +16,21 @@ type Cell = { title: string; value: ReactNode; className?: string };
 /** What was heard. Of a choice the result keeps the option's id, which the item itself puts into words. */
 function getAnswerText(
   { protocolItemId, asrTranscript }: AssessmentItemResult,
-  isCantonese: boolean,
+  language: TrainingLanguage,
 ): string {
   const item = ASSESSMENT_PROTOCOL_ITEMS.find(({ id }) => id === protocolItemId);
-  const options = item ? getItemTexts(item, isCantonese).options : [];
+  const options = item ? getItemTexts(item, language === "cantonese").options : [];
   return options.find(({ id }) => id === asrTranscript)?.text ?? asrTranscript;
 }
 
-function toCells(item: AssessmentItemResult, place: number, texts: ReportTexts): Cell[] {
-  const { label, error, isCantonese } = texts;
+function toCells(
+  item: AssessmentItemResult,
+  place: number,
+  { texts, language }: Pick<ItemTableProps, "texts" | "language">,
+): Cell[] {
+  const { label, error } = texts;
   const { responseStatus, errorType, pronunciationDetail, responseTimeMs, maxScore } = item;
-  const response = item.skippedByRule ? label("skipped") : getAnswerText(item, isCantonese) || NO_FIGURE;
+  const response = item.skippedByRule ? label("skipped") : getAnswerText(item, language) || NO_FIGURE;
   const rating = maxScore > 0 ? `${item.score}/${maxScore}` : NO_FIGURE;
   const cells: Cell[] = [
     { title: "#", value: place },
@@ -62,14 +67,17 @@ function toCells(item: AssessmentItemResult, place: number, texts: ReportTexts):
 type ItemTableProps = {
   subtest: AssessmentSubtest;
   items: readonly AssessmentItemResult[];
+  /** In which they were answered. */
+  language: TrainingLanguage;
   texts: ReportTexts;
   isOpen: boolean;
   onToggle: () => void;
 };
 
 /** Every answer of one part. Closed, it shows its heading alone; on paper it is always whole. */
-export function ItemTable({ subtest, items, texts, isOpen, onToggle }: ItemTableProps) {
-  const rows = items.map((item, index) => toCells(item, index + 1, texts));
+export function ItemTable(props: ItemTableProps) {
+  const { subtest, items, texts, isOpen, onToggle } = props;
+  const rows = items.map((item, index) => toCells(item, index + 1, props));
   const titles = rows[0] ?? [];
   const Chevron = isOpen ? ChevronUp : ChevronDown;
   const padding = "px-2.5 py-2 align-top leading-snug print:px-2 print:py-[1.5px] phone:p-0";

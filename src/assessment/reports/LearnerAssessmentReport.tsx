@@ -90,6 +90,8 @@ export function LearnerAssessmentReport(props: LearnerAssessmentReportProps) {
   );
 }
 
+/** Where no figure and no praise can stand. */
+const UNJUDGED: Wording = ["这部分大多没能评分，所以没有结果。", "呢部分大多評唔到分，所以冇結果。"];
 const STOPPED: Wording = ["（提前终止）", "（提前終止）"];
 
 function SubtestCard({ score, isCantonese }: { score: SubtestScore; isCantonese: boolean }) {
@@ -113,6 +115,7 @@ function SubtestCard({ score, isCantonese }: { score: SubtestScore; isCantonese:
         </h3>
         <span className="font-bold tabular-nums">{isJudged ? `${totalScore}/${maxScore}` : NO_FIGURE}</span>
       </div>
+      {!isJudged && <p>{chooseWording(UNJUDGED, isCantonese)}</p>}
       {isJudged && (
         <>
           <div className="flex flex-wrap items-center gap-x-3 gap-y-1">

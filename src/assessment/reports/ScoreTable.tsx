@@ -18,9 +18,16 @@ export function ScoreTable({ result, texts }: { result: AssessmentResult; texts:
     key: score.subtest as string,
     name: subtest(score.subtest),
     isStopped: score.stoppedByRule,
+    isUnjudged: score.maxScore === 0,
     cells: [...toCells(score), `${score.completedCount}/${score.itemCount}`],
   }));
-  rows.push({ key: "total", name: label("total"), isStopped: false, cells: [...toCells(result), ""] });
+  rows.push({
+    key: "total",
+    name: label("total"),
+    isStopped: false,
+    isUnjudged: false,
+    cells: [...toCells(result), ""],
+  });
   const figure = "py-2 pl-2 text-right tabular-nums print:py-0.5";
   return (
     <table className="w-full border-collapse text-[min(1rem,5.5vw)] leading-normal print:text-note print:border-b print:leading-snug print:border-edge">
@@ -37,11 +44,12 @@ export function ScoreTable({ result, texts }: { result: AssessmentResult; texts:
         </tr>
       </thead>
       <tbody>
-        {rows.map(({ key, name, isStopped, cells }) => (
+        {rows.map(({ key, name, isStopped, isUnjudged, cells }) => (
           <tr key={key} className="border-t border-line first:border-t-0 last:font-bold">
             <th scope="row" className="py-2 text-left [font-weight:inherit] print:py-0.5 print:pl-2">
               {name}
               {isStopped && <span className="text-almost">（{label("stopped")}）</span>}
+              {isUnjudged && <span className="text-muted">（{label("unjudged")}）</span>}
             </th>
             {cells.map((cell, column) => (
               <td key={column} className={classes(figure, "last:print:pr-2")}>

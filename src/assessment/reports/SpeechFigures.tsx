@@ -1,5 +1,5 @@
 import { classes } from "@/core/ui";
-import type { AssessmentItemResult, AssessmentResult, DescriptionKiuScore } from "../standard/types";
+import type { AssessmentResult, DescriptionKiuScore } from "../standard/types";
 import { analysePronunciation } from "./figures";
 import type { ReportTexts } from "./guideTexts";
 import { ReportSection } from "./ReportSection";
@@ -75,10 +75,8 @@ export function SpeechScores({ result, texts }: { result: AssessmentResult; text
   );
 }
 
-type PronunciationProps = { items: readonly AssessmentItemResult[]; texts: ReportTexts };
-
-export function PronunciationAnalysis({ items, texts }: PronunciationProps) {
-  const analysis = analysePronunciation(items);
+export function PronunciationAnalysis({ result, texts }: { result: AssessmentResult; texts: ReportTexts }) {
+  const analysis = analysePronunciation(result);
   if (!analysis) return null;
   const { lowestChars } = analysis;
   return (

@@ -45,7 +45,7 @@ export function TherapistAssessmentReport(props: TherapistAssessmentReportProps)
         </Button>
         <p className="text-muted not-print:w-full print:text-note print:text-ink">
           {learnerName && `${learnerName} · `}
-          {day} · Protocol {result.protocolVersion} · {label("language")}
+          {day} · Protocol {result.protocolVersion} · {texts.language(result.language)}
         </p>
       </header>
 
@@ -57,7 +57,7 @@ export function TherapistAssessmentReport(props: TherapistAssessmentReportProps)
         <SpeechScores result={result} texts={texts} />
       </div>
       <ItemDetails result={result} texts={texts} />
-      <PronunciationAnalysis items={result.itemResults} texts={texts} />
+      <PronunciationAnalysis result={result} texts={texts} />
       <DescriptionAnalysis score={description?.descriptionKIU} texts={texts} />
       <ReportSection title={label("recommendations")}>
         <ul className="grid gap-1.5 print:gap-0 print:text-note">
@@ -110,6 +110,7 @@ function ItemDetails({ result, texts }: { result: AssessmentResult; texts: Repor
             key={subtest}
             subtest={subtest}
             items={items}
+            language={result.language}
             texts={texts}
             isOpen={open.includes(subtest)}
             onToggle={() => toggle(subtest)}

@@ -1,3 +1,4 @@
+import type { TrainingLanguage } from "@/core";
 import { ASSESSMENT_SUBTEST_LABELS } from "../standard/subtestLabels";
 import type { AssessmentSubtest } from "../standard/types";
 import { chooseWording, type Wording } from "./wording";
@@ -5,7 +6,6 @@ import { chooseWording, type Wording } from "./wording";
 /** The guide's report in both wordings. */
 const THERAPIST_REPORT_LABELS = {
   title: ["练习评估表现报告", "練習評估表現報告"],
-  language: ["普通话", "粵語"],
   print: ["打印", "列印"],
   printReport: ["打印报告", "列印報告"],
   back: ["返回", "返回"],
@@ -14,6 +14,7 @@ const THERAPIST_REPORT_LABELS = {
   maxScore: ["满分", "滿分"],
   completed: ["完成", "完成"],
   total: ["总计", "總計"],
+  unjudged: ["大多没能评分", "大多評唔到分"],
   stopped: ["提前终止", "提前終止"],
   errorAnalysis: ["错误模式分析", "錯誤模式分析"],
   pronunciationErrors: ["发音错误", "發音錯誤"],
@@ -58,13 +59,19 @@ const ASSESSMENT_ERROR_LABELS: Readonly<Record<string, Wording>> = {
   unclassified: ["未分类", "未分類"],
 };
 
+const LANGUAGES: Readonly<Record<TrainingLanguage, Wording>> = {
+  mandarin: ["普通话", "普通話"],
+  cantonese: ["粤语", "粵語"],
+};
+
 type ReportLabel = keyof typeof THERAPIST_REPORT_LABELS;
 
 /** The report's words in one language. */
 export function getReportTexts(isCantonese: boolean) {
   return {
-    isCantonese,
     label: (key: ReportLabel) => chooseWording(THERAPIST_REPORT_LABELS[key], isCantonese),
+    /** In which the assessment was taken, whatever the reader's own. */
+    language: (language: TrainingLanguage) => chooseWording(LANGUAGES[language], isCantonese),
     subtest: (subtest: AssessmentSubtest) => chooseWording(ASSESSMENT_SUBTEST_LABELS[subtest], isCantonese),
     error(type: string) {
       const wording = ASSESSMENT_ERROR_LABELS[type];

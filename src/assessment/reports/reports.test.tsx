@@ -97,15 +97,17 @@ it("shows no figure, star or advice for what nobody could judge", () => {
   show(LearnerAssessmentReport, SPEECH_UNJUDGED);
   const cards = screen.getAllByRole("listitem").slice(0, 4);
   expect(cards.map((card) => card.textContent)).toEqual([
-    "命名—",
-    "复述—",
+    "命名—这部分大多没能评分，所以没有结果。",
+    "复述—这部分大多没能评分，所以没有结果。",
     expect.stringContaining("10/10"),
-    "图片描述—",
+    "图片描述—这部分大多没能评分，所以没有结果。",
   ]);
   cleanup();
 
   show(TherapistAssessmentReport, SPEECH_UNJUDGED);
-  expect(screen.getByRole("rowheader", { name: "命名" }).closest("tr")?.textContent).toBe("命名———10/10");
+  expect(screen.getByRole("rowheader", { name: /^命名/ }).closest("tr")?.textContent).toBe(
+    "命名（大多没能评分）———0/10",
+  );
   expect(screen.queryByText("0/0")).toBeNull();
 });
 
@@ -141,14 +143,38 @@ it("gives the guide the lowest characters, the skipped items and every table on 
   expect(screen.getByText("（提前終止）")).toBeTruthy();
 });
 
-it("puts a choice into words", () => {
+test.each([
+  { name: "another name of it", said: "洞穴", lowest: ['"动" 20'] },
+  { name: "what it is like", said: "看老虎的地方", lowest: [] },
+  { name: "a part of it", said: "动物", lowest: ['"动" 20', '"物" 30'] },
+])("only what was said counts as mispronounced: $name", ({ said, lowest }) => {
+  const perCharScores = ["动", "物", "园"].map((char, place) => ({
+    char,
+    score: 20 + 10 * place,
+    isCorrect: false,
+  }));
+  const [first, ...others] = PERFECT.itemResults;
+  const pronunciationDetail = { toneScore: 9, initialScore: 9, finalScore: 9, perCharScores };
+  const answer = { ...first!, asrTranscript: said, pronunciationDetail };
+  show(TherapistAssessmentReport, { ...PERFECT, itemResults: [answer, ...others] });
+  expect(screen.queryAllByText(/^".+" \d+$/).map(({ textContent }) => textContent)).toEqual(lowest);
+});
+
+test.each([
+  { language: "mandarin", told: /普通话$/, heard: "帽子" },
+  { language: "cantonese", told: /粤语$/, heard: "帽" },
+] as const)("puts a choice into the words of an assessment in $language", ({ language, told, heard }) => {
   const chooseHat = (item: AssessmentItemResult) =>
     item.protocolItemId === "protocol_comprehension_04_v1"
       ? { ...item, asrTranscript: "clothing_hat" }
       : item;
-  const result = { ...PERFECT, itemResults: PERFECT.itemResults.map(chooseHat) };
-  show(TherapistAssessmentReport, result);
-  expect(screen.getByText("帽子")).toBeTruthy();
+  show(TherapistAssessmentReport, {
+    ...PERFECT,
+    language,
+    itemResults: PERFECT.itemResults.map(chooseHat),
+  });
+  screen.getByText(told);
+  screen.getByText(heard);
 });
 
 test.each([

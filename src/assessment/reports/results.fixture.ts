@@ -90,13 +90,14 @@ function toResult(answers: Answers, rest: Partial<AssessmentResult>): Assessment
   );
   const subtestScores = ASSESSMENT_SUBTEST_ORDER.map((subtest) => {
     const items = itemResults.filter((item) => item.subtest === subtest);
-    const completed = items.filter(({ skippedByRule }) => !skippedByRule);
+    const isStopped = items.some(({ skippedByRule }) => skippedByRule);
+    const completed = items.filter(({ skippedByRule, maxScore }) => !skippedByRule && maxScore > 0);
     return {
       subtest,
       ...sum(items),
       itemCount: items.length,
       completedCount: completed.length,
-      stoppedByRule: completed.length < items.length,
+      stoppedByRule: isStopped,
     };
   });
   return {

@@ -87,7 +87,7 @@ test("a result adds up what was asked, and leaves out what was not", () => {
         itemCount: 3,
         completedCount: 3,
       },
-      { ...part, subtest: "description", itemCount: 1, completedCount: 1 },
+      { ...part, subtest: "description", itemCount: 1, completedCount: 0 },
     ],
     errorPatterns: [
       { type: "semantic", count: 2 },
@@ -97,6 +97,20 @@ test("a result adds up what was asked, and leaves out what was not", () => {
     avgAiScores: { accuracy: 76, fluency: 50, completeness: 100 },
     totalErrorDimensions: errorDimensions,
   });
+});
+
+test.each([
+  { judged: 1, score: [0, 0] },
+  { judged: 4, score: [0, 0] },
+  { judged: 5, score: [15, 15] },
+])("of ten answers with $judged judged, $score points are told", ({ judged, score }) => {
+  const items = Array.from({ length: 10 }, (_, place) =>
+    item(place < judged ? {} : { ...silent, errorType: undefined, maxScore: 0 }),
+  );
+  const result = buildAssessmentResult("gef_1", items, new Set(), "mandarin");
+  const [totalScore, maxScore] = score;
+  expect(result).toMatchObject({ totalScore, maxScore });
+  expect(result.subtestScores[0]).toMatchObject({ totalScore, maxScore, completedCount: judged });
 });
 
 test("the summary tells it in twelve lines", () => {

@@ -34,6 +34,12 @@ export function buildAssessmentTotals(
   };
 }
 
+/** Of less than half nobody can tell how the whole went. */
+const isJudged = (items: readonly AssessmentItemResult[]): boolean =>
+  2 * items.filter(({ maxScore }) => maxScore > 0).length >= items.length;
+
+const NO_SCORE = { totalScore: 0, maxScore: 0, percentage: 0 };
+
 function scoreSubtest(
   subtest: AssessmentSubtest,
   itemResults: readonly AssessmentItemResult[],
@@ -44,11 +50,9 @@ function scoreSubtest(
   const maxScore = sum(own, (result) => result.maxScore);
   return {
     subtest,
-    totalScore,
-    maxScore,
-    percentage: toPercentage(totalScore, maxScore),
+    ...(isJudged(own) ? { totalScore, maxScore, percentage: toPercentage(totalScore, maxScore) } : NO_SCORE),
     itemCount: own.length,
-    completedCount: own.filter(({ skippedByRule }) => !skippedByRule).length,
+    completedCount: own.filter((result) => !result.skippedByRule && result.maxScore > 0).length,
     stoppedByRule,
   };
 }
@@ -91,6 +95,7 @@ export function buildAssessmentResult(
     sum(failed, ({ errorDimensions }) => errorDimensions?.[dimension] ?? 0);
   return {
     ...buildAssessmentTotals(assessmentId, subtestScores, ASSESSMENT_PROTOCOL_VERSION),
+    ...(!isJudged(itemResults) && NO_SCORE),
     itemResults,
     errorPatterns: countErrors(failed),
     ...averageSpeechScores(given),
