@@ -35,6 +35,7 @@ export {
   saysNotKnown,
   soundAlikeButForTone,
   soundNearlyAlike,
+  soundPartlyAlike,
 } from "./matching";
 export {
   AI_GOVERNANCE_PROMPT,

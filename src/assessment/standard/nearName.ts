@@ -36,7 +36,7 @@ const TRAITS_OF_OTHERS = new Set(list(OTHER_TRAITS));
 
 /** What is near one of the pictures to name, and what isn't. All texts in simplified script, without pauses. */
 export function getNearness(conceptId: string, lang: TrainingLanguage) {
-  const { concepts, names, isTrue } = NEAR_THINGS[conceptId]!;
+  const { concepts, names, isTrue, ending } = NEAR_THINGS[conceptId]!;
   const kinds = list(concepts);
   const isNear = (id: string) => id !== conceptId && kinds.some((kind) => id.startsWith(kind));
   const listed = list(names);
@@ -83,6 +83,12 @@ export function getNearness(conceptId: string, lang: TrainingLanguage) {
         !SAYS_OF_IT.test(clause) &&
         !cutTraits(clause).every((word) => traits.has(word))),
     namesOther: (clause: string) => others.some((name) => isName(clause, name, lang)),
+
+    isDescribedName: (text: string) =>
+      ending !== undefined &&
+      text.length > ending.length &&
+      text.endsWith(ending) &&
+      cutTraits(text.slice(0, -ending.length)).every((word) => traits.has(word)),
 
     /** Whether more of a description is true of the thing than isn't. A longer word tells more. */
     describes(said: string): boolean {

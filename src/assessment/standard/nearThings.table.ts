@@ -6,6 +6,8 @@ export interface NearThings {
   names: string;
   /** What is true of the thing: of what it looks like, does or is for. */
   isTrue: string;
+  /** Ends names of it, behind what it is like: 拖喼, 门匙. */
+  ending?: string;
 }
 
 const FOOD = "fruit vegetable food";
@@ -42,6 +44,7 @@ export const NEAR_THINGS: Readonly<Record<string, NearThings>> = {
       "汪 汪汪 吠 会叫 识叫 爱叫 乱叫 就叫 叫声 大叫 咬 咬人 看家 看门 守门 睇门口 睇屋 守屋 尾巴 尾 摇 摆尾 摆 腿 四条腿 四只脚 脚 毛 骨头 啃 忠 忠心 忠诚 跟着 跟住 养 陪 导盲 鼻子 鼻 灵 闻 跑 跳 遛 散步 可爱 乖 舔 伸舌头 舌头 脷 家里 屋企 朋友 听话 警察 抓坏人 捉贼 黄 啡 棕 雪橇 拖 拖住 牵 牵着 绳子 绳 骨 小偷 贼 生人 生保人 主人 认路 四隻腳 带路 盲人 救人 尿 睡 看院子 院子 最好 毛茸茸 茸茸 陌生人 门口 外卖 放狗 看羊 羊群 牧羊 打猎 猎 拴 跟出跟入 守夜 闻味",
   },
   object_key: {
+    ending: "匙",
     concepts: "",
     names:
       "锁 -锁 锁头 -卡 钥匙扣 锁匙扣 钥匙圈 锁匙圈 门把手 门柄 工具 五金 金属 螺丝刀 螺丝批 螺丝钉 开瓶器 开罐器 锤子 钳子 扳手",
@@ -73,6 +76,7 @@ export const NEAR_THINGS: Readonly<Record<string, NearThings>> = {
       "弯 弯曲 屈 屈曲 曲 腿 大腿 小腿 脚 脚中间 跪 关节 骨 骨头 蹲 踎 走路 行路 行楼梯 爬楼梯 上楼梯 爬山 站 企 身体 摔 摔跤 跌亲 跌 磕 磕破 护膝 疼 痛 酸 踢 中间 坐 盖 圆 风湿 戴护膝 受伤 易伤 伤 人身 身上 打球 打篮球 篮球 打波 踢球 踢波 跑步 运动 老寒腿 寒腿 冷 冻 关节炎 炎 动手术 换 积水 下楼 下楼梯 落楼梯 楼梯 拜佛 磕头 跪拜 求婚 盘腿 直 伸 伸直 抬腿 半月板 敲 弹 腿肚 脚骨 单膝 膝 小锤子 锤 跪着 跪住 擦破 擦伤 摔倒 拜神 掂地 着地 骑车 跌倒 贴膏药 膏药 抽筋 关节痛 站起来 起身",
   },
   object_suitcase: {
+    ending: "喼",
     concepts: "",
     names: CONTAINERS,
     isTrue:

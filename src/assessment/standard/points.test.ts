@@ -38,6 +38,8 @@ const ANSWERS: Readonly<Record<TrainingLanguage, string>> = {
 1 动物 / 动物……动物…… / 动物动物什么来着 / 动物那个怎么说
 0 看病的地方 / 借书的地方 / 裤子
 花生
+1 花孙 / 瓜生
+0 花瓶
 2 瓜子 / 剥壳吃的 / 喝酒的时候吃两颗
 1 花……花……
 0 戴在头上的 / 汽车
@@ -92,6 +94,7 @@ const ANSWERS: Readonly<Record<TrainingLanguage, string>> = {
 2 貓 / 隻貓 / 狗唔係係狼 / 识看门口的 / 識擺尾嗰隻
 0 雪櫃 / 識生蛋嘅
 鎖匙
+3 門匙
 2 鎖頭 / 返屋企要用佢開門 / 鎖匙扣
 0 食嘅 / 我頭痛
 熊貓
@@ -102,6 +105,7 @@ const ANSWERS: Readonly<Record<TrainingLanguage, string>> = {
 1 動物 / 動物動物乜嘢呢
 0 睇醫生嘅地方
 花生
+1 花孫 / 瓜生
 3 地豆
 2 合桃 / 送酒食嘅
 0 打電話用嘅
@@ -110,7 +114,7 @@ const ANSWERS: Readonly<Record<TrainingLanguage, string>> = {
 2 手踭 / 隻腳屈得嘅地方
 0 腳痛呀我
 行李喼
-3 喼
+3 喼 / 拖喼 / 大喼
 2 背囊 / 有轆嘅，可以拖
 1 行李 / 行李行李咩呀
 0 飲水嘅

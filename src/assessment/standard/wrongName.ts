@@ -1,6 +1,12 @@
 import type { TrainingLanguage } from "@/core";
 import type { GEFErrorType, GEFEvaluationResult } from "@/engine";
-import { inOneScript, saysNotKnown, soundAlikeButForTone, soundNearlyAlike } from "@/language";
+import {
+  inOneScript,
+  saysNotKnown,
+  soundAlikeButForTone,
+  soundNearlyAlike,
+  soundPartlyAlike,
+} from "@/language";
 import { isBegun, isMisread, soundsSame, withoutMeasure } from "./nameSounds";
 import { getNearness, isOfAnyPicture } from "./nearName";
 import { findLastTry, IS_TAKEN_BACK, PAUSE, withoutPauses } from "./pauses";
@@ -76,6 +82,17 @@ function soundsLike(said: string, { target, lang }: ReadAnswer): boolean {
   );
 }
 
+/** 花孙 for 花生; but 老鼠, which is a word itself, is no slip for 老虎. */
+const isSlip = (said: string, target: string, lang: TrainingLanguage): boolean =>
+  target.length === 2 &&
+  said.length === 2 &&
+  [0, 1].some(
+    (whole) =>
+      soundAlikeButForTone(said[whole]!, target[whole]!, lang) &&
+      soundPartlyAlike(said[1 - whole]!, target[1 - whole]!, lang),
+  ) &&
+  !isOfAnyPicture(said, lang);
+
 /** A longer name with one syllable that is quite another. */
 const isAllButOne = (said: string, target: string): boolean =>
   target.length > 2 &&
@@ -87,6 +104,7 @@ const isPiece = (said: string, target: string): boolean =>
 
 /** The first test that holds names the error. */
 const TESTS: readonly (readonly [GEFErrorType, (answer: ReadAnswer) => boolean])[] = [
+  ["correct", ({ near, all }) => near.isDescribedName(all)],
   ["semantic", ({ near, all }) => near.isNear(all)],
   // "The knee, it hurts": what is true of a thing is no other answer.
   [
@@ -112,7 +130,7 @@ const TESTS: readonly (readonly [GEFErrorType, (answer: ReadAnswer) => boolean])
     ({ near, core, whole, isPlain }) =>
       isPlain && (near.isNear(core) || near.isOfKind(core) || near.isOfKind(whole)),
   ],
-  ["phonemic", ({ whole, target }) => isAllButOne(whole, target)],
+  ["phonemic", ({ whole, target, lang }) => isAllButOne(whole, target) || isSlip(whole, target, lang)],
   ["circumlocution", ({ isFitting, isPlain }) => isFitting && !isPlain],
   ["partial_response", ({ whole, target }) => isPiece(whole, target)],
   ["circumlocution", ({ isFitting, isSaid }) => isFitting && !isSaid],

@@ -103,3 +103,15 @@ export function mayBeMixedUp(a: string, b: string, lang: TrainingLanguage): bool
   const sounds = table.get(b);
   return sounds !== undefined && (table.get(a)?.some((sound) => sounds.includes(sound)) ?? false);
 }
+
+/** Whether two characters begin or end alike, as far as everybody tells sounds apart: 孙 and 生. Both in one script. */
+export function soundPartlyAlike(a: string, b: string, lang: TrainingLanguage): boolean {
+  const parse = lang === "cantonese" ? parseJyutpingSyllable : parsePinyinSyllable;
+  const table = getBlurredSounds(lang);
+  const listParts = (character: string) => (table.get(character) ?? []).map(parse);
+  return listParts(a).some((one) =>
+    listParts(b).some(
+      (other) => one.final === other.final || (one.initial !== "" && one.initial === other.initial),
+    ),
+  );
+}

@@ -7,7 +7,7 @@
  */
 export { buildErrorAnalysisPrompt, mergeErrorClassifications, parseErrorAnalysis } from "./aiClassification";
 export { type AnswerMatchResult, matchAnswer } from "./answer";
-export { getHomophones, soundAlikeButForTone, soundNearlyAlike } from "./characterSounds";
+export { getHomophones, soundAlikeButForTone, soundNearlyAlike, soundPartlyAlike } from "./characterSounds";
 export {
   asWordError,
   classifyAnswerError,
