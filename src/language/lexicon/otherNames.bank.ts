@@ -162,7 +162,7 @@ export const OTHER_NAMES: Readonly<Record<TrainingLanguage, Readonly<Record<stri
     选择: "挑 挑水果 选水果 买水果 指水果",
     思考: "思索 考虑 想问题 动脑筋 想东西 想心事 动脑子",
     吵架: "吵嘴 拌嘴 骂架 骂人 争论 干仗 吵架子 斗嘴",
-    寻找: "搜索 查找 搜寻",
+    寻找: "搜索 查找 搜寻 找钥匙",
     打喷嚏: "喷嚏 打嚏喷 打阿嚏 阿嚏 感冒打喷嚏",
 
     药店: "药铺 大药房",
@@ -510,7 +510,7 @@ export const OTHER_NAMES: Readonly<Record<TrainingLanguage, Readonly<Record<stri
     解釋: "說明 教",
     諗嘢: "思考 諗計 沉思 諗下嘢 想嘢",
     嗌交: "吵交 鬧人 嘈交 爭執 嗌嘈 嘈緊 頂頸 拗撬",
-    搵嘢: "尋找 搜尋",
+    搵嘢: "尋找 搜尋 搵鎖匙",
     打乞嗤: "乞嗤 打乞痴 打乞涕 乞嚏 哈啾",
 
     廁所: "公廁 茅廁 toilet 化妝間 男廁 女廁 衞生間",
