@@ -2,8 +2,10 @@ import { LADY, MAN, OLD_MAN, OLD_WOMAN, WOMAN } from "../cast";
 import { bust, type Person, POSES, person } from "../figure";
 import { SKIN } from "../head";
 import { at, type Drawings, fluent } from "../kit";
+import { thought } from "../parts";
 import { bed, chair, counter, ground, stove, table } from "../places";
 import * as props from "../props";
+import { view } from "../scenery";
 import { band, box, disc, line, shade, shape } from "../shapes";
 
 /** From the hips up, from the side. */
@@ -16,10 +18,14 @@ const noise = (x: number, y: number, turn: number) =>
 const foam = (bubbles: readonly (readonly number[])[]) =>
   bubbles.map(([x, y, r]) => disc(x!, y!, r!, "#cfe9f7") + disc(x! - 2, y! - 3, r! - 4, "#fff")).join("");
 
-/** One arm is still on its way into the sleeve of a jacket that already hangs on the other shoulder. */
+/**
+ * One arm is still on its way into the sleeve of a jacket that already hangs on the other shoulder. The day has begun:
+ * nobody undresses then.
+ */
 function dressing(): string {
   const wearer = { x: 350, y: 540, height: 820, pose: { far: [62, 92], near: { to: "chest" } } } as const;
   return (
+    view(112, 214, "day", 1.1) +
     shape("M356 326L280 332L166 410L214 520L388 520Z", "#b9503a") +
     bust({ ...wearer, look: { ...MAN, top: "#dfe6ee", sleeves: "short" } }) +
     `<clipPath id="dressed"><path d="M376 306H512V512H390Z"/></clipPath><g clip-path="url(#dressed)">${bust({ ...wearer, look: { ...MAN, top: "#e0704f" } })}</g>` +
@@ -287,18 +293,22 @@ const action: Drawings = {
       .map(([x, y, r]) => disc(x!, y!, r!, "#a58d74"))
       .join("") +
     fluent("fallen-leaf", 410, 426, 50),
+  // Nobody would close it on a guest.
   action_open_door:
-    box(250, 84, 196, 400, "#8a5a38", 6) +
-    box(266, 100, 164, 384, "#fff0b8", 0) +
-    shape("M430 100L430 484L316 508L316 78Z", "#b97a4b") +
-    shape("M414 128L414 270L334 272L334 116ZM414 310L414 460L334 474L334 314Z", "#a4683d") +
-    disc(334, 294, 11, "#f3cf62") +
+    box(256, 72, 220, 416, "#8a5a38") +
+    box(272, 88, 188, 332, "#cfeaf7", 0) +
+    box(272, 420, 188, 68, "#a9d58a", 0) +
+    person({ x: 372, y: 478, height: 350, look: LADY, face: "happy", facing: "front", pose: "frontWave" }) +
+    shape("M268 84L268 486L150 512L150 52Z", "#b97a4b") +
+    shape("M252 118L252 270L170 268L170 102ZM252 306L252 456L170 474L170 306Z", "#a4683d") +
+    disc(170, 290, 12, "#f3cf62") +
     person({
-      x: 186,
-      y: 494,
+      x: 76,
+      y: 504,
       height: 440,
       look: MAN,
-      pose: { lean: 5, near: { to: [328, 290] }, farLeg: [16, 4] },
+      face: "friendly",
+      pose: { lean: 2, near: { to: [164, 288] } },
     }),
   action_hug:
     person({
@@ -417,6 +427,17 @@ const action: Drawings = {
     box(414, 80, 9, 28, "#e8a13c", 3) +
     box(490, 80, 9, 28, "#e8a13c", 3) +
     box(250, 78, 9, 28, "#e8a13c", 3) +
+    props.drops(
+      [
+        [280, 256],
+        [312, 282],
+        [344, 256],
+        [430, 232],
+        [478, 232],
+        [454, 262],
+      ],
+      1.2,
+    ) +
     fluent("basket", 300, 384, 120),
   action_choose:
     table(350, 490, { scale: 1.25 }) +
@@ -486,15 +507,18 @@ const action: Drawings = {
     }) +
     fluent("anger-symbol", 216, 20, 90),
   action_search:
+    ground(256, 490, 420) +
+    table(360, 490, { scale: 1.1 }) +
+    fluent("key", 330, 424, 64) +
     person({
-      x: 150,
+      x: 110,
       y: 490,
-      height: 560,
+      height: 470,
       look: MAN,
       face: "serious",
-      pose: { ...POSES.bend, near: { to: [330, 310] }, far: { to: "knee" } },
-      holds: { near: at(props.magnifier(1.3), { turn: 50 }) },
-    }) + at(fluent("footprints", -55, -55, 110), { x: 420, y: 430, turn: 70 }),
+      pose: { ...POSES.bend, lean: 44, near: { to: "forehead" }, far: { to: "knee" } },
+    }) +
+    thought(396, 84, fluent("key", -45, -45, 90)),
   action_sneeze:
     close({
       x: 160,

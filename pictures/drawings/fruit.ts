@@ -46,14 +46,19 @@ const fruit: Drawings = {
       ),
     { x: 262, y: 116, scale: 1.08 },
   ),
+  // Cut with a knife: mandarins are peeled.
   orange:
-    disc(256, 284, 190, "#f7931e") +
-    disc(236, 262, 160, "#ffa733") +
-    disc(178, 200, 40, "#ffc46b", 26) +
-    each(strewn(46, 262, 300, 320), (x, y) => disc(x, y, 4, "#ee8a14")) +
-    shape("M226 106Q256 84 286 106L272 128L256 118L240 128Z", "#4b8a35") +
-    line("M256 108L252 72", "#6f5433", 14) +
-    leaf(260, 92, -4, 1),
+    disc(206, 206, 170, "#f7931e") +
+    disc(190, 188, 142, "#ffa733") +
+    disc(136, 132, 36, "#ffc46b", 24) +
+    each(strewn(34, 206, 206, 270), (x, y) => disc(x, y, 4, "#ee8a14")) +
+    at(
+      disc(0, 0, 136, "#f7931e") +
+        disc(0, 0, 124, "#fff1d0") +
+        around(10, shape("M0 -14L-28 -92Q-26 -112 0 -112Q26 -112 28 -92Z", "#ffa22b")) +
+        disc(0, 0, 9, "#fff1d0"),
+      { x: 354, y: 356 },
+    ),
   watermelon: large("watermelon"),
   pear: large("pear"),
   grape: large("grapes"),

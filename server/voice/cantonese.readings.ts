@@ -187,6 +187,11 @@ export const CANTONESE_CONTEXTS: readonly ContextRow[] = [
   ["min2", /(?<=枱|檯|水)面/gu],
   ["lam3", /(?<=[吹撞推])冧/gu],
   ["jing3", /(?<=對|回|反)應/gu],
+  // To be paid, not to cope
+  ["jing1", /應(?=付(?:款|金|[：:\s]*\d))/gu],
+  // Straight, or just right
+  ["zeng3", /正(?=唔正)|(?<=[唔好掛擺坐企扶貼戴])正(?![確常式在當經面中])/gu],
+  ["paai2", /(?<![招金銀銅獎品門車])牌(?![子照坊])/gu],
   ["waa6", /(?<=(?:完整|自己|說|講)嘅)話/gu],
   ["dou2", /(?<=街)渡/gu],
   ["ng2", /(?<=阿)吳/gu],

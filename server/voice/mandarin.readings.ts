@@ -16,17 +16,34 @@ export const OWN_READINGS: Readonly<Record<string, string>> = {
   教我: "jiāo wǒ", 教你: "jiāo nǐ", 教他: "jiāo tā", 教她: "jiāo tā", 教孩子: "jiāo hái zi",
   撒盐: "sǎ yán", 撒糖: "sǎ táng", 数钱: "shǔ qián", 数一数: "shǔ yi shǔ", 数数: "shǔ shù", 得去: "děi qù",
   对不起: "duì bu qǐ", 知道了: "zhī dào le", 帮帮我: "bāng bang wǒ", 等等: "děng deng",
-  干干净净: "gān gān jìng jìng", 漂漂亮亮: "piào piào liàng liàng", 明明白白: "míng míng bái bái",
+  干干净净: "gān gān jìng jìng", 漂漂亮亮: "piào piào liàng liàng",
   回答: "huí dá", 理解: "lǐ jiě", 什么: "shén me", 还是: "hái shì", 相反: "xiāng fǎn", 学校: "xué xiào",
   声音: "shēng yīn", 题目: "tí mù", 曲子: "qǔ zi", 曲奇: "qū qí", 睡大觉: "shuì dà jiào", 从和面: "cóng huó miàn",
   刷得到: "shuā de dào", 上学背的: "shàng xué bēi de", 凉一凉: "liàng yi liàng", 等一等: "děng yi děng",
   咳一声: "ké yì shēng", 请给: "qǐng gěi", 同行时: "tóng xíng shí", 一后: "yí hòu",
-  热热闹闹: "rè rè nào nào", 踏实: "tā shi", 舒舒服服: "shū shū fú fú", 客客气气: "kè kè qì qì",
+  踏实: "tā shi", 老婆婆: "lǎo pó po",
 };
 
 /** Said with a light last syllable, which the dictionary gives its full tone. */
 export const LIGHT_ENDINGS =
-  "东西 舒服 早上 晚上 姑娘 大爷 本事 生意 主意 大意 街坊 厉害 招呼 下巴 太太 先生 谢谢 看看 时候 地方 明白 收拾 告诉 知道 窗户 打扮 名字 肚子 屁股 客人 故事 意思 消息 精神 脾气 麻烦 关系 热闹 商量 过来 客气";
+  "东西 舒服 早上 晚上 姑娘 大爷 本事 生意 主意 大意 街坊 厉害 招呼 下巴 太太 先生 谢谢 看看 时候 地方 明白 收拾 告诉 知道 窗户 打扮 名字 肚子 屁股 客人 故事 意思 消息 精神 脾气 麻烦 关系 热闹 商量 过来 客气 " +
+  "事情 清楚 抽屉 玻璃 点心 帐篷 芝麻 指甲 眉毛 棉花 扁担 老实 打听 打算 笑话 口袋 粮食 老婆 罐头 核桃 码头 木匠 " +
+  "甘蔗 稳当 铺盖 规矩 功夫 媳妇 官司 爱人 戒指 帮手 招牌 爽快 位置 窟窿 娘家 亮堂 摆设";
+
+const VERBS =
+  "看听说想问走坐试等停用找拍摸捏揉搓敲指挥擦洗刷扫拉推踢踏踩转晃摇动弹吹闻尝读写念聊谈讲算查翻挑选逛歇笑帮陪管理收" +
+  "补熨烫晒煮炖皱眨抿耸瞧认记背跳蹦跑玩抱扇点照拧比猜碰按";
+
+/** What one does a little: 看看. The end of 牙刷 belongs to no verb, and 说说笑笑 keeps all its tones. */
+export const DOUBLED_VERB = new RegExp(
+  `(?<!一|牙(?=刷)|手(?=指)|[电风](?=扇)|小(?=说)|球(?=拍)|[活运](?=动)|\\1([${VERBS}]))([${VERBS}])\\2(?![子链]|([${VERBS}])\\3)`,
+  "gu",
+);
+
+/** After these 过 leads past something: 走过桥. */
+const MOVEMENTS = "走跑跳蹦踏踩转翻擦坐";
+/** What one passes or spends, and 过来. */
+const PASSED = "[来去年节冬夜河江沟桥关头期敏程得]|生日|马路|日子";
 
 // biome-ignore format: a table reads better in rows
 export const MANDARIN_CONTEXTS: readonly ContextRow[] = [
@@ -38,6 +55,8 @@ export const MANDARIN_CONTEXTS: readonly ContextRow[] = [
   ["dei3", /(?<=[你我他她您们])得(?![到分意了过奖])|(?<![过回进出上下显])得(?=[去先])/gu],
   ["de5", /(?<=看)得(?=出)/gu],
   ["er5", /(?<=[点哪这那])儿/gu],
+  ["guo5", new RegExp(`(?<=(?![${MOVEMENTS}])[${VERBS}去来见吃喝得做破练助打买卖住学养开骑戴病睡种借修治生])过(?!${PASSED})`, "gu")],
+  ["guo5", /(?<=[走跑跳转翻绕擦递拿搬交开反望送传接打])过(?=[来去])/gu],
   // The suffix is light; what is a child, a seed or a son isn't
   ["zi5", /(?<=\p{Script=Han})(?<![瓜石电棋游莲松男女王原父母君才孔老太孢精卵分亲弟生])子(?![女孙弹规夜时宫午公弟])|(?<=曲)子/gu],
   ["qie1", /(?<![亲一密迫关急热恳真贴])切(?![勿记实忌身合])/gu],
@@ -91,7 +110,8 @@ export const MANDARIN_CONTEXTS: readonly ContextRow[] = [
   ["jia1", /夹(?![克袄被])/gu],
   ["dou3", /(?<=[漏黑])斗/gu],
   ["gan4", /干(?=了?(?:很多|什么|活|完活)|[了过]?[一二三四五六七八九十几]+[天年个])/gu],
-  ["dang4", /当(?=宝贝|成|作)/gu],
+  ["dang4", /当(?=宝贝|成|作|[天日月])/gu],
+  ["nan4", /(?<=有)难(?=同当)/gu],
   ["xiang4", /相(?=片|框|册|机)/gu],
   ["she3", /舍(?=不?得)/gu],
   ["za1", /扎(?=辫|头发|马尾)/gu],

@@ -2,17 +2,21 @@ import { convert, customPinyin, pinyin } from "pinyin-pro";
 import { customize } from "to-jyutping";
 import { CANTONESE_CONTEXTS, OWN_JYUTPING } from "./cantonese.readings";
 import { type ContextRow, countCharacters, readByContext } from "./contexts";
-import { LIGHT_ENDINGS, MANDARIN_CONTEXTS, OWN_READINGS } from "./mandarin.readings";
+import { DOUBLED_VERB, LIGHT_ENDINGS, MANDARIN_CONTEXTS, OWN_READINGS } from "./mandarin.readings";
 import { writeOutNumbers } from "./numbers";
 import { SHOWN_JYUTPING, SHOWN_PINYIN } from "./shownReadings";
 
 /** Characters that stand together; what is between them, the synthesizer reads by itself. */
 const CHINESE = /\p{Script=Han}+/gu;
 
-const lightEndings = LIGHT_ENDINGS.split(" ").map((word) => {
-  const syllables = pinyin(word, { type: "array" });
-  const last = pinyin(word, { type: "array", toneType: "none" }).at(-1)!;
-  return [word, [...syllables.slice(0, -1), last].join(" ")];
+/** Doubled, as in 清清楚楚, they keep all their tones. */
+const lightEndings = LIGHT_ENDINGS.split(" ").flatMap((word) => {
+  const [first, last] = pinyin(word, { type: "array" });
+  const light = pinyin(word, { type: "array", toneType: "none" })[1];
+  return [
+    [word, `${first} ${light}`],
+    [word.replace(/./g, "$&$&"), `${first} ${first} ${last} ${last}`],
+  ];
 });
 customPinyin({
   ...Object.fromEntries(SHOWN_PINYIN.filter(([text, reading]) => pinyin(text) !== reading)),
@@ -53,36 +57,6 @@ const LATIN: Readonly<Record<string, string>> = {
   T: "ti1", U: "ju1", V: "wi1", W: "dat1 biu1", X: "ik1 si4", Y: "waai1", Z: "ji1 set6",
 };
 
-type Reader = {
-  /** Texts that bring their own reading. */
-  shown: ReadonlyMap<string, string>;
-  prepare?: (text: string) => string;
-  /** One reading a character. */
-  read: (words: string) => string[];
-  contexts: readonly ContextRow[];
-  spell: (syllable: string) => string;
-};
-
-const READERS: Readonly<Record<"zh" | "yue", Reader>> = {
-  zh: {
-    shown: new Map(
-      SHOWN_PINYIN.map(([text, reading]) => [text, convert(reading, { format: "symbolToNum" })]),
-    ),
-    // The dictionary gives 一步一步 only one of the tones that 一 takes before another syllable.
-    read: (words) =>
-      words.split(/(?<=一.{1,2})(?=一)/).flatMap((part) => pinyin(part, { type: "array", toneType: "num" })),
-    contexts: MANDARIN_CONTEXTS,
-    spell: spellPinyin,
-  },
-  yue: {
-    shown: new Map(SHOWN_JYUTPING),
-    prepare: (text) => text.replace(/(?<![A-Z])BB(?![A-Z])|Sir|[A-Z]/g, (letters) => ` ${LATIN[letters]} `),
-    read: (words) => cantonese.getJyutpingList(words).map(([character, jyutping]) => jyutping ?? character),
-    contexts: CANTONESE_CONTEXTS,
-    spell: spellJyutping,
-  },
-};
-
 type Bend = (word: readonly string[], at: number, readings: readonly string[]) => string | undefined;
 
 /** 不 and 一 take their tone from the next syllable, which the context may have changed. Before a light one the dictionary knows. */
@@ -99,17 +73,50 @@ const roundish: Bend = (word, at, readings) => {
   return isDoubled(at + 1) ? readings[at]!.replace(/[2-6]$/, "2") : undefined;
 };
 
-/** The tones that syllables take among others. */
-const bendTones = (words: string, readings: readonly string[]): string[] => {
-  const word = [...words];
-  return readings.map(
-    (reading, at) => beforeNext(word, at, readings) ?? roundish(word, at, readings) ?? reading,
-  );
+/** 看看 ends lightly; what is low before it rises, as before the full tone. */
+const doubledVerb: Bend = (word, at, readings) => {
+  const starts = Array.from(word.join("").matchAll(DOUBLED_VERB), ({ index }) => index);
+  if (starts.includes(at - 1)) return readings[at]!.replace(/\d$/, "5");
+  return starts.includes(at) ? readings[at]!.replace("3", "2") : undefined;
+};
+
+type Reader = {
+  /** Texts that bring their own reading. */
+  shown: ReadonlyMap<string, string>;
+  prepare?: (text: string) => string;
+  /** One reading a character. */
+  read: (words: string) => string[];
+  contexts: readonly ContextRow[];
+  /** The tones that syllables take among others. */
+  bends: readonly Bend[];
+  spell: (syllable: string) => string;
+};
+
+const READERS: Readonly<Record<"zh" | "yue", Reader>> = {
+  zh: {
+    shown: new Map(
+      SHOWN_PINYIN.map(([text, reading]) => [text, convert(reading, { format: "symbolToNum" })]),
+    ),
+    // The dictionary gives 一步一步 only one of the tones that 一 takes before another syllable.
+    read: (words) =>
+      words.split(/(?<=一.{1,2})(?=一)/).flatMap((part) => pinyin(part, { type: "array", toneType: "num" })),
+    contexts: MANDARIN_CONTEXTS,
+    bends: [beforeNext, doubledVerb],
+    spell: spellPinyin,
+  },
+  yue: {
+    shown: new Map(SHOWN_JYUTPING),
+    prepare: (text) => text.replace(/(?<![A-Z])BB(?![A-Z])|Sir|[A-Z]/g, (letters) => ` ${LATIN[letters]} `),
+    read: (words) => cantonese.getJyutpingList(words).map(([character, jyutping]) => jyutping ?? character),
+    contexts: CANTONESE_CONTEXTS,
+    bends: [roundish],
+    spell: spellJyutping,
+  },
 };
 
 /** The text in syllables with their tones. Of characters the synthesizer knows too few, and it mistakes many tones. */
 export function toReadings(text: string, language: keyof typeof READERS): string {
-  const { shown, prepare, read, contexts, spell } = READERS[language];
+  const { shown, prepare, read, contexts, bends, spell } = READERS[language];
   // Double brackets would be taken for sounds.
   const written = writeOutNumbers(text.replace(/[[\]]/g, " "));
   const prepared = prepare?.(written) ?? written;
@@ -117,9 +124,10 @@ export function toReadings(text: string, language: keyof typeof READERS): string
   return prepared
     .replace(CHINESE, (words, start: number) => {
       const first = countCharacters(prepared, start);
-      const readings = bendTones(
-        words,
-        read(words).map((reading, index) => decided.get(first + index) ?? reading),
+      const plain = read(words).map((reading, index) => decided.get(first + index) ?? reading);
+      const word = [...words];
+      const readings = plain.map(
+        (reading, at) => bends.map((bend) => bend(word, at, plain)).find(Boolean) ?? reading,
       );
       const syllables = (shown.get(words) ?? readings.join(" ")).split(" ");
       return ` ${syllables.map(spell).join(" ")} `;

@@ -40,7 +40,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
     "action_sit action_stand furniture_stool furniture_rocking_chair furniture_sofa furniture_desk place_park place_restaurant place_cinema emotion_tired",
   furniture_stool: "furniture_chair",
   furniture_table:
-    "furniture_desk furniture_coffee_table furniture_dressing_table action_eat action_write place_restaurant appliance_lamp",
+    "furniture_desk furniture_coffee_table furniture_dressing_table action_eat action_write action_search place_restaurant appliance_lamp",
   furniture_desk: "furniture_table furniture_dressing_table action_write",
   furniture_coffee_table: "furniture_table",
   furniture_bookshelf: "place_library",
@@ -69,7 +69,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
     "food_dumpling food_spring_roll food_roast_duck food_biscuit food_sandwich food_cake food_mooncake food_preserved_egg food_sushi",
   object_spoon: "food_soup food_congee food_tangyuan food_soy_milk action_eat",
   object_chopsticks: "food_noodles action_eat",
-  object_key: "action_open_door",
+  object_key: "action_open_door action_search",
   object_book:
     "action_read action_write furniture_bookshelf furniture_desk place_library adj_thick adj_thin social_student furniture_bedside_cabinet",
   object_pencil: "action_write",
@@ -83,7 +83,6 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   object_soap: "action_wash",
   object_tissue: "action_sneeze",
   object_kettle: "food_tea furniture_coffee_table",
-  object_magnifier: "action_search",
   object_umbrella: "weather_rainy weather_typhoon place_beach",
   object_comb: "social_barber furniture_dressing_table",
   object_scissors: "social_barber",
@@ -191,7 +190,7 @@ const ALSO_SHOWN_BY: Readonly<Record<string, string>> = {
   sport_hiking: "nature_mountain",
 
   nature_sun:
-    "weather_sunny nature_sunset appliance_television electronics_computer emotion_relaxed emotion_thirsty nature_shadow place_beach",
+    "weather_sunny nature_sunset appliance_television electronics_computer emotion_relaxed emotion_thirsty nature_shadow place_beach action_dress",
   nature_moon: "nature_star action_sleep emotion_sleepy",
   nature_star: "nature_moon",
   nature_tree:

@@ -12,7 +12,8 @@ const TRADITIONAL = charactersOf("big5", 0x87, 0xfe);
 
 const LANGUAGES = {
   mandarin: {
-    belongs: (character: string) => SIMPLIFIED.has(character),
+    // 馃子 is what Tianjin calls 油条; the set holds only common characters.
+    belongs: (character: string) => SIMPLIFIED.has(character) || character === "馃",
     ownReadings: MANDARIN_OWN_READINGS,
     read: (word: string) => pinyin(word, { nonZh: "consecutive" }),
   },
@@ -34,9 +35,9 @@ const LANGUAGES = {
 const SHARED_NAMES = {
   mandarin: [
     "书桌 桌子",
-    "纸巾 手纸",
     "手机 电话",
     "计算器 计算机",
+    "脊椎 脊梁",
     "寺庙 寺",
     "茶 茶壶",
     "太极拳 打拳",
@@ -44,6 +45,8 @@ const SHARED_NAMES = {
     "奶奶 奶",
     "奶奶 老人",
     "婴儿 小孩",
+    "小孩 娃娃",
+    "小孩 娃",
     "热 热水",
   ],
   cantonese: [
@@ -51,13 +54,12 @@ const SHARED_NAMES = {
     "凳仔 凳",
     "書枱 枱",
     "手機 電話",
-    "電腦 手提",
     "茶 茶壺",
     "驚 嚇親",
-    "病咗 傷風",
     "嚇一跳 嚇到",
     "失望 唔開心",
     "嫲嫲 老人家",
+    "風 好大風",
   ],
 };
 
