@@ -8,6 +8,7 @@ import { convert, pinyin } from "pinyin-pro";
 import { getJyutpingCandidates } from "to-jyutping";
 import { CANTONESE_FUNCTION_WORDS, getLexicon } from "../src/language";
 import { charactersOf } from "../src/language/lexicon/characterSets";
+import { CLASSICAL_POEMS } from "../src/modules/drills/poems/poems.bank";
 
 // The first level of either standard: the characters in frequent use, and so what a recognizer writes.
 const SIMPLIFIED = charactersOf("gbk", 0xb0, 0xd7);
@@ -16,17 +17,22 @@ const TRADITIONAL = charactersOf("big5", 0xa4, 0xc6);
 /** Of spoken Cantonese. */
 const SPOKEN = "佢哋咁乜啱唞攞揸揾餸孭嚿嬲瞓嘥冚喐噚煲偈燶撳嗌冧焗踎踭閂罉篤軚轆糭矇氹掟揼拎掂";
 
+/** Poems have rare characters, and readings of their own for some others. */
+const POEM_LINES = Object.values(CLASSICAL_POEMS).flatMap(({ poems }) => poems.flatMap(({ lines }) => lines));
+
 const LANGUAGES = {
   mandarin: {
     characters: [...SIMPLIFIED],
     read: (character: string) => pinyin(character, { toneType: "num" }),
     toDigits: (romanization: string) => convert(romanization, { format: "symbolToNum" }),
+    lines: POEM_LINES.map(([text, , reading]) => [text, reading] as const),
   },
   cantonese: {
     // Recognizers write Cantonese in both scripts, and with characters of its own that no standard lists.
     characters: [...TRADITIONAL, ...SIMPLIFIED, ...[...CANTONESE_FUNCTION_WORDS].join(""), ...SPOKEN],
     read: (character: string) => getJyutpingCandidates(character)[0]?.[1][0],
     toDigits: (romanization: string) => romanization,
+    lines: POEM_LINES.map(([, text, , reading]) => [text, reading] as const),
   },
 } as const;
 
@@ -37,7 +43,7 @@ export const soundTablePath = (lang: SoundLanguage) =>
 
 /** One line a syllable, under its letters: each tone with the characters that are read so. */
 export function buildSoundTable(lang: SoundLanguage): string {
-  const { characters, read, toDigits } = LANGUAGES[lang];
+  const { characters, read, toDigits, lines } = LANGUAGES[lang];
   const sounds = new Map<string, Map<string, Set<string>>>();
   const add = (character: string, syllable = "") => {
     const [, letters, tone] = /^([a-zü]+)(\d)$/.exec(syllable) ?? [];
@@ -51,15 +57,21 @@ export function buildSoundTable(lang: SoundLanguage): string {
   }
   // Some words have a tone of their own in everyday speech: they sound like either.
   for (const { word, romanization } of words) add(word, toDigits(romanization));
+  for (const [text, reading] of lines) {
+    const syllables = toDigits(reading).split(" ");
+    for (const [place, character] of [...text.replace(/\P{Script=Han}/gu, "")].entries()) {
+      add(character, syllables[place]);
+    }
+  }
 
-  const lines = [...sounds].sort().map(([letters, tones]) => {
+  const rows = [...sounds].sort().map(([letters, tones]) => {
     const groups = [...tones].sort().map(([tone, alike]) => tone + [...alike].sort().join(""));
     return [letters, ...groups].join(" ");
   });
   return [
     "// Written by scripts/sounds.ts.",
     "/** A syllable a line: its letters, then each tone with the characters in frequent use that are read so. */",
-    `export const ${lang.toUpperCase()}_SOUNDS = \`${lines.join("\n")}\`;`,
+    `export const ${lang.toUpperCase()}_SOUNDS = \`${rows.join("\n")}\`;`,
     "",
   ].join("\n");
 }

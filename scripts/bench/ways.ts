@@ -1,8 +1,9 @@
 import type { TrainingLanguage } from "../../src/core";
 
 /**
- * A way to answer a picture. {名} stands for its word, {别} for the name of another thing; {名首} is its first syllable, {名尾} are
- * the others, and in {名，} there is a comma after each.
+ * A way to answer a picture. {名} stands for its word, {别} for another word of its kind, such as another thing, and {伴} for one of
+ * another kind, such as what is done with it; {名首} is its first syllable, {名尾} are the others, and in {名，} there is a comma after
+ * each.
  */
 export interface Way {
   lang: TrainingLanguage;
@@ -36,7 +37,9 @@ const PIECES = `
 {名，咳，}
 {名首}，咳咳，{名尾}
 {别首}……{名}
-{别}，{名，}`;
+{别}，{名，}
+{名}，{伴}
+{名}……{伴}。`;
 
 const IN_PIECES: Readonly<Record<TrainingLanguage, string>> = {
   mandarin: `${PIECES}
@@ -489,6 +492,7 @@ const WRONG: Readonly<Record<TrainingLanguage, string>> = {
 {别，}
 {别首}……{别}
 {名}……{别}
+{名}……还是{伴}
 {名，}，不对，{别}
 不是{名，}
 {名……}？不是。
@@ -605,6 +609,7 @@ const WRONG: Readonly<Record<TrainingLanguage, string>> = {
 {别，}
 {别首}……{别}
 {名}……{别}
+{名}……定係{伴}
 {名，}，唔係，{别}
 唔係{名，}
 {名……}？唔係。

@@ -150,6 +150,11 @@ test.each<[string, Attempt, object]>([
     { isCorrect: true, matchType: "ai_semantic" },
   ],
   [
+    "the same with the marks of Chinese",
+    { target: "披萨", recognition: heard("嗯，pizza。"), verdict: "CORRECT" },
+    { isCorrect: true, matchType: "ai_semantic" },
+  ],
+  [
     "another thing, whatever the other judges say",
     {
       target: "电视机",

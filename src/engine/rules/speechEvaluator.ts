@@ -5,6 +5,7 @@ import {
   type ErrorClassification,
   getErrorDimensions,
   getLexiconEntry,
+  inOneSpelling,
   isSameTextIgnoringScript,
   mergeErrorClassifications,
 } from "@/language";
@@ -144,7 +145,7 @@ function needsMeaningCheck(evidence: SpeechEvidence): boolean {
   if (!heard || match.isMatch) return false;
   if (namesAnother || mayMeanSame) return mayMeanSame;
   // Recognition sometimes writes Chinese words down as English ones, and some say them in English.
-  if (/^[A-Za-z\s.'-]+$/.test(heard.trim()) && /[\u4e00-\u9fff]/.test(target)) return true;
+  if (/^[a-z]+$/.test(inOneSpelling(meant)) && /[\u4e00-\u9fff]/.test(target)) return true;
   const muchTooShort = target.length > 2 && meant.length / target.length < 0.4;
   const clearlyUnrelated = match.confidence < 0.2 && classification.similarity < 0.3;
   if (muchTooShort || clearlyUnrelated) return false;

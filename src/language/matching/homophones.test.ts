@@ -40,6 +40,8 @@ test.each([
   { why: "its tone when read aloud", word: "糖", heard: "唐", lang: "cantonese", accepted: true },
   { why: "a word of no picture", word: "詩", heard: "師", lang: "cantonese", accepted: true },
   { why: "another tone", word: "詩", heard: "時", lang: "cantonese", accepted: false },
+  { why: "a poem's own character", word: "樾", heard: "月", lang: "mandarin", accepted: true },
+  { why: "its reading in a poem", word: "嶺", heard: "領", lang: "cantonese", accepted: true },
   { why: "another name", word: "匙羹", heard: "調羹", lang: "cantonese", accepted: true },
   { why: "another name", word: "凳子", heard: "板凳", lang: "mandarin", accepted: true },
   { why: "another name", word: "衣服", heard: "T恤", lang: "mandarin", accepted: true },

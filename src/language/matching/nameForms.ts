@@ -1,6 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import { normalizeCantoneseLazySounds, normalizeDialectText } from "../dialect";
-import { getAsrMappingEntry, getLexicon, getLexiconEntry, getOtherNames } from "../lexicon";
+import { getAsrMappingEntry, getLexicon, getOtherNames } from "../lexicon";
 import { digitsToChineseNumerals, inOneScript } from "../text";
 import { getHomophones } from "./characterSounds";
 import { getAnswerMappingData, getWordConceptIndex } from "./mappingData";
@@ -23,7 +23,8 @@ const KINDS: Readonly<Record<string, string>> = {
   weather: "weather",
   social: "person",
 };
-const kindOf = (conceptId: string) => KINDS[conceptId.slice(0, conceptId.indexOf("_"))] ?? "thing";
+export const kindOf = (conceptId: string): string =>
+  KINDS[conceptId.slice(0, conceptId.indexOf("_"))] ?? "thing";
 
 /** Whether the kind is named by a noun: "not a bowl", but "not big". */
 export const isNoun = (kind: string): boolean => kind === "thing" || kind === "person";
@@ -76,8 +77,6 @@ export interface TargetForms {
   kind: string;
   /** The word's concept, where it has a picture. */
   thing: string | undefined;
-  /** What it looks like and is for, in a few words. */
-  description: string;
   /** Its names, each as the matcher knows it. */
   names: ReadonlyMap<string, string>;
   /** Those that other things' names may end in, too: 奶 for 牛奶, but not 杯 for 杯子. */
@@ -105,7 +104,6 @@ function buildForms(target: string, lang: TrainingLanguage, dialect: string | nu
   }
   names.set(toComparable(target), target);
   const thing = getWordConceptIndex(lang).get(target);
-  const { feature = "", color = "", shape = "" } = (thing && getLexiconEntry(thing, lang)?.hints) || {};
   const word = [...target];
   const comparable = toComparable(target);
   const kind = thing === undefined ? "thing" : kindOf(thing);
@@ -116,7 +114,6 @@ function buildForms(target: string, lang: TrainingLanguage, dialect: string | nu
     comparable,
     kind,
     thing,
-    description: toComparable(feature + color + shape),
     names,
     shortNames: new Set([...names.keys()].filter(isShort)),
     lookalikes,

@@ -38,7 +38,7 @@ function getSmallWords(lang: TrainingLanguage): ReadonlyMap<string, SmallWordKin
 /** What may stand before a small word that is the answer itself: 听 in "it's 听". */
 const isOpening = isOneOf("end hesitation is beside of fillers denying");
 /** What another thing's name is expected after, though it is a small word. */
-const isStating = isOneOf("is");
+const isStating = isOneOf("is or");
 const isCloser = isOneOf("closers of is");
 const isDenying = isOneOf("denying");
 

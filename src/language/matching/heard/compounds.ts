@@ -41,9 +41,13 @@ const getSegmenter = (): Intl.Segmenter => {
   return segmenter;
 };
 
+const countWords = (text: string): number | undefined =>
+  Intl.Segmenter && [...getSegmenter().segment(text)].length;
+
 /** Whether characters that stand together make no word. Firefox before 125 and Safari before 14.1 can't tell. */
-export const isNoWord = (text: string): boolean =>
-  !!Intl.Segmenter && [...getSegmenter().segment(text)].length > 1;
+export const isNoWord = (text: string): boolean => (countWords(text) ?? 1) > 1;
+/** Whether they make one. The same browsers don't know any. */
+export const isOneWord = (text: string): boolean => countWords(text) === 1;
 
 /** A name is a word of its own. Finds the other word that begins with it. */
 export function createCompoundFinder(heard: string, text: string, isSmall: (at: number) => boolean) {

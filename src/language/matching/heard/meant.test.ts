@@ -32,6 +32,13 @@ const MANDARIN: readonly Case[] = [
   ["杯子，喝水用的", "杯子", "杯子"],
   ["猫在沙发上睡觉", "猫", "猫"],
   ["放在桌子上的", "桌子", "放在桌子上的", "other"],
+  // Nor does what goes with a thing, unless it is said to be the answer.
+  ["狗，跑步", "狗", "狗"],
+  ["热，出汗了，太阳", "热", "热"],
+  ["看书，学生", "看书", "看书"],
+  ["狗，椅子", "狗", "椅子", "other"],
+  ["看书，现在是书桌", "看书", "书桌", "other"],
+  ["狗，还是看", "狗", "看", "other"],
   // No answer at all.
   ["嗯……", "碗", "", "nothing"],
   ["哎呀", "碗", "", "nothing"],
@@ -73,6 +80,15 @@ const MANDARIN: readonly Case[] = [
   ["话", "电话", "话", "unclear"],
   ["看", "苹果", "看", "other"],
   ["我不知道说什么", "说话", "", "nothing"],
+  // A small word that sounds like the name is what a recognizer made of it, unless it breaks off.
+  ["谁。", "水", "谁"],
+  ["嗯，就", "旧", "就"],
+  ["是……", "十", "", "nothing"],
+  ["是", "四", "", "nothing"],
+  ["这是", "十", "", "nothing"],
+  // Another word that only begins so.
+  ["晚上好", "碗", "晚上好", "unclear"],
+  ["久等了", "九", "久等了", "unclear"],
   // Whole names stay whole.
   ["妈妈", "妈妈", "妈妈"],
   ["不要", "不要", "不要"],
@@ -84,6 +100,7 @@ const MANDARIN: readonly Case[] = [
   ["采蜜的密封", "蜜蜂", "蜜蜂"],
   // One syllable of a longer name makes another thing, unless it sounds much the same.
   ["洗碗机", "洗衣机", "洗碗机", "other"],
+  ["修电话", "打电话", "修电话", "other"],
   ["他不开心", "开心", "不开心", "other"],
   // Talk beside the answer changes nothing, whoever else is quoted in it.
   ["碗。我累了，休息一下吧", "碗", "碗"],
@@ -164,6 +181,8 @@ test.each([
   ["我是重庆人", "重", "mandarin", "unclear"],
   ["好重的箱子", "重", "mandarin", "target"],
   ["热乎乎的", "热", "mandarin", "target"],
+  ["动物", "动物园", "mandarin", "other"],
+  ["西红", "西红柿", "mandarin", "unclear"],
 ] as const)("where words can be told apart, %s for %s", (heard, target, lang, kind) => {
   expect(findMeant(heard, target, lang).kind).toBe(kind);
 });
@@ -177,6 +196,7 @@ test.each([
   ["碗？我看不太准", true],
   ["跟碗没关系，你别问我", true],
   ["杯子，我家里也有", false],
+  ["碗，杯子", true],
 ])("do rules need a second opinion on %s? %s", (heard, isDoubtful) => {
   expect(Boolean(findMeant(heard, "碗", "mandarin").isDoubtful)).toBe(isDoubtful);
 });

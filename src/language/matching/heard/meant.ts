@@ -1,10 +1,11 @@
 import type { TrainingLanguage } from "@/core";
 import { computeTextSimilarity, withoutPunctuation } from "../../text";
-import { soundNearlyAlike } from "../characterSounds";
+import { soundAlikeButForTone, soundNearlyAlike } from "../characterSounds";
 import { getNameIndex, getTargetForms, type TargetForms, toComparable } from "../nameForms";
 import { compareSentences, compareSounds, findLine, type Likeness } from "../sentences";
 import { type AnswerWord, cutAnswer } from "./answerWords";
 import { isName, listClauses, saysNothing } from "./clauses";
+import { isOneWord } from "./compounds";
 import { withCorrections } from "./corrections";
 import { findMentions, type Mention } from "./mentions";
 import { findSentence } from "./repeatedSentence";
@@ -12,21 +13,12 @@ import { isOneOf, pattern, spell } from "./roles";
 import type { Meant } from "./types";
 import { makeWhole } from "./wholeName";
 
-const SPOKEN_TO = /^(医生|老师|护士|妈妈|爸爸|爷爷|奶奶|嫲嫲)$/;
-
-/** "An apple, red": what a thing is like, is for or goes with is no other answer, nor is who is spoken to. */
-function describes({ word }: Mention, { kind, comparable, description }: TargetForms): boolean {
-  if (word.kind === kind || kind === "number") return false;
-  const name = toComparable(word.text);
-  if (word.kind === "quality" || SPOKEN_TO.test(name)) return true;
-  const characters = [...name.replace(/[子仔儿]$/, "")];
-  const shared = characters.filter((character) => (comparable + description).includes(character));
-  return 2 * shared.length > characters.length;
-}
-
-/** Whether another name takes the place of the target: the last answer counts. */
-const replaces = (rival: Mention, target: Mention, forms: TargetForms): boolean =>
-  rival.isAnswer && rival.at > target.at && !describes(rival, forms);
+/**
+ * Whether another name takes the place of the target: the last answer counts. A bare name of another kind only goes with it, as in
+ * "a dog, running", "a pencil, writing".
+ */
+const replaces = (rival: Mention, target: Mention, { kind }: TargetForms): boolean =>
+  rival.isAnswer && rival.at > target.at && (rival.isClaimed || rival.word.kind === kind);
 
 /** The last name that stands. */
 function chooseName(words: readonly AnswerWord[], forms: TargetForms): Meant | undefined {
@@ -52,10 +44,10 @@ const TURNING = "denying doubt wrong apart forgot";
 const SURELY_SAID = pattern(
   `^(.*{end})?{!end ${TURNING}}*{target}{closers fillers of}*({end}{!question ${TURNING}}*)*$`,
 );
-/** "It isn't a …", or the name of another thing by itself at the end. */
+/** "It isn't a …", or another name that was said to be the answer. One that only follows may go with it: "water, a cup". */
 const SURELY_NOT = pattern(
   `^({hesitation fillers}*{no}{fillers}*{is}{hesitation fillers}*{target}{hesitation closing}*{pause}* |
-    (.*{end})?{hesitation fillers}*{is}?{hesitation fillers}*{rival}{closers}*{pause}*)$`,
+    .*{denying wrong is or}{end hesitation fillers}*{rival}{closers}*{pause}*)$`,
 );
 
 /** Whether the target was said in a way that rules can be wrong about. */
@@ -65,16 +57,19 @@ const isDoubtful = (words: readonly AnswerWord[], kind: Meant["kind"]): boolean 
 
 const DESCRIBES = pattern("{of}{closers fillers}*$");
 
-/** What is left of a clause without the small words around it; a description needs them. */
+/**
+ * What is left of a clause without the small words around it. A description needs them, and so does what only begins like the word:
+ * 久等了 is no 九.
+ */
 function findCore(clause: readonly AnswerWord[], heard: string): string {
-  const isDescription = DESCRIBES.test(spell(clause));
-  const isCore = (word: AnswerWord) => isDescription || word.role === "unknown" || isName(word);
-  const first = clause.find(isCore);
-  const last = clause.findLast(isCore);
+  const core = clause.filter((word) => word.role === "unknown" || isName(word));
+  const isWhole = DESCRIBES.test(spell(clause)) || core.every(({ role }) => role === "lookalike");
+  const [first, last] = isWhole ? [clause[0], clause.at(-1)] : [core[0], core.at(-1)];
   return first && last ? heard.slice(first.start, last.end) : "";
 }
 
 const isNoWord = isOneOf("end hesitation");
+const BREAKS_OFF = /(…|\.\.)$/;
 const isThought = isOneOf("denying mind forgot");
 
 /**
@@ -96,6 +91,11 @@ function findSmallWord(
   const others = said.filter((word) => !isPart(word));
   if (others.length < said.length && !others.some(({ role }) => isThought(role)))
     return { text: heard, kind: "unclear" };
+  // 谁 for 水. What breaks off, as in "是……", is only the beginning of another answer.
+  const soundsAlike = (word: AnswerWord) => soundAlikeButForTone(toComparable(word.text), comparable, lang);
+  if (said.length > 0 && said.every(soundsAlike) && !BREAKS_OFF.test(heard)) {
+    return { text: said[0]!.text, kind: "target" };
+  }
   const other = said.length === 1 && getNameIndex(lang).get(toComparable(said[0]!.text))?.word;
   return other ? { text: other, kind: "other" } : { text: "", kind: "nothing" };
 }
@@ -119,13 +119,16 @@ function findUnnamed(
     : { text, kind: "unclear" };
 }
 
-/** Whether one syllable of a long name is another one, and sounds like another: 洗碗机 is no slip for 洗衣机. */
+/**
+ * Whether one syllable of a long name is another one, and sounds like another: 洗碗机 is no slip for 洗衣机, nor 洗衣服 for 穿衣服. Nor
+ * is another word the name that it is a part of: 动物 for 动物园.
+ */
 function isOtherCompound(text: string, { comparable, kind }: TargetForms, lang: TrainingLanguage): boolean {
   const said = toComparable(text);
+  if (!["thing", "action"].includes(kind) || comparable.length < 3) return false;
+  if (said.length < comparable.length) return said.length > 1 && comparable.includes(said) && isOneWord(said);
   const others = [...said].flatMap((one, place) => (one === comparable[place] ? [] : [place]));
   return (
-    kind === "thing" &&
-    comparable.length > 2 &&
     said.length === comparable.length &&
     others.length === 1 &&
     !soundNearlyAlike(said[others[0]!]!, comparable[others[0]!]!, lang)

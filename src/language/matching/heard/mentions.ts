@@ -63,6 +63,8 @@ const OF_WHAT_IS_BESIDE = pattern("^({beside}+{of} | {of}{beside})");
 
 /** "A … or a …" */
 const OR = pattern("^{hesitation}*{or}");
+const CLAIMED = pattern("{is or}");
+const QUALITY_CLAIMED = pattern("{or}");
 const PLAIN = pattern("^{!unknown beside}*$");
 const ENDS = pattern("^{closers}*({end wrong denying}|$)");
 /** "Thank you, doctor" */
@@ -78,6 +80,8 @@ export interface Mention {
   at: number;
   /** An answer of its own, not a word within a description. */
   isAnswer: boolean;
+  /** Said to be the answer: "now it's a …", "or a …". But "it's red" only tells what the thing is like. */
+  isClaimed: boolean;
 }
 
 function readMention(words: readonly AnswerWord[], spelled: string, at: number): Mention | undefined {
@@ -98,7 +102,8 @@ function readMention(words: readonly AnswerWord[], spelled: string, at: number):
   // What merely looks like the word counts only where an answer is expected, or a description leads to it.
   const isDescribed = previousWord && DESCRIBES.test(spelled[at - 1]!) && isDescribedBy(previousWord);
   const isMeant = word.role !== "lookalike" || isAnswer || (isDescribed && ENDS.test(rest));
-  return isMeant ? { word, at, isAnswer } : undefined;
+  const isClaimed = (kind === "quality" ? QUALITY_CLAIMED : CLAIMED).test(lead);
+  return isMeant ? { word, at, isAnswer, isClaimed } : undefined;
 }
 
 export function findMentions(words: readonly AnswerWord[]): Mention[] {

@@ -51,6 +51,12 @@ test.each([
     gives: { score: 100, detectedErrors: ["correct"] },
   },
   {
+    name: "a mark of the target is no missing word",
+    target: "你吃饭了吗？",
+    actual: "你吃了吗",
+    gives: { missingWords: ["饭"] },
+  },
+  {
     name: "the other script",
     target: "我要苹果",
     actual: "我要蘋果",

@@ -60,6 +60,12 @@ export function segmentWords(
   return words;
 }
 
+/** Nobody says a mark: it is neither missing nor a word too many. */
+const listSaidWords = (...text: Parameters<typeof segmentWords>): string[] =>
+  segmentWords(...text)
+    .map(withoutPunctuation)
+    .filter(Boolean);
+
 /** Each target word takes the answer word that matches it best; an accepted one serves no other target word. */
 export function matchSentenceWords(
   targetWords: readonly string[],
@@ -171,7 +177,7 @@ export function matchSentence(
   dialect?: string | null,
   passScore = 60,
 ): SentenceMatchResult {
-  const targetWords = segmentWords(target);
+  const targetWords = listSaidWords(target);
   if (!target || targetWords.length === 0 || !actual || !withoutPunctuation(actual)) {
     return {
       isMatch: false,
@@ -188,9 +194,8 @@ export function matchSentence(
     };
   }
 
-  // Punctuation is nothing that a learner says, so it never counts as a word too many.
   const isRepeated = isSameAnswer(target, actual);
-  const actualWords = isRepeated ? targetWords : segmentWords(actual, targetWords).filter(withoutPunctuation);
+  const actualWords = isRepeated ? targetWords : listSaidWords(actual, targetWords);
   const wordResults = isRepeated
     ? matchEveryWord(targetWords)
     : matchSentenceWords(targetWords, actualWords, lang, dialect);

@@ -1,7 +1,11 @@
 import { getAnswerMappingData, getLexicon, inOneScript } from "@/language";
 import { COUNTING_OBJECTS } from "../numbers/countingObjects";
+import { PAUSE } from "./numerals";
+import { getThing } from "./things";
 
 const LONGEST_NAME = 5;
+/** 个, 条, 支 */
+const MEASURE_LENGTH = 1;
 /** Kinds of concepts that are no things. */
 const NO_THING = /^(action|sport|emotion|adj|color|number|weather|social)_/;
 
@@ -29,7 +33,10 @@ function findThings(word: string): string[] {
   return [...(index.get(word) ?? [])];
 }
 
-/** Whether a text names another thing, and this one nowhere. What isn't known may well be a name of it. */
+/**
+ * Whether a text names another thing, and this one nowhere. What isn't known may well be a name of it, and so may what shares a
+ * character with it: 支笔 for pencils, but not 个人.
+ */
 export function namesOtherThing(text: string, thing: string): boolean {
   const word = inOneScript(thing);
   const wanted = new Set([word, word.replace(/^小/, "")].flatMap(findThings));
@@ -39,5 +46,7 @@ export function namesOtherThing(text: string, thing: string): boolean {
       if (named.length > 0) return !named.some((one) => wanted.has(one));
     }
   }
-  return false;
+  const [counted = ""] = text.split(PAUSE);
+  const isKnown = getThing(counted.slice(MEASURE_LENGTH)) !== undefined;
+  return isKnown && ![...word].some((one) => counted.includes(one));
 }

@@ -7,6 +7,13 @@ import { FEEDBACK } from "./feedback";
 import { saysNumbers } from "./numbers";
 import { describeVerdict } from "./writing";
 
+/** Who looks for a word begins again after a pause: 洗……洗手 is 洗手. */
+const findLastTry = (transcript: string): string =>
+  transcript
+    .split(/[\s\p{P}]+/u)
+    .filter(Boolean)
+    .at(-1) ?? "";
+
 /** Whether a spoken phrase is complete: only what fills its gap counts. */
 export function evaluatePhrasePracticeTranscriptResponse(
   item: GEFItem,
@@ -14,7 +21,10 @@ export function evaluatePhrasePracticeTranscriptResponse(
   lang: TrainingLanguage = "mandarin",
 ): GEFEvaluationResult {
   const isExact = isExactAnswer(item, transcript);
-  const { result } = judgeCompletion(item, transcript);
+  const [whole, last] = [transcript, findLastTry(transcript)].map(
+    (said) => judgeCompletion(item, said).result,
+  );
+  const result = last === "right" ? last : whole!;
   const isCorrect = result === "right";
   return describeVerdict(item, transcript, {
     isExact,
