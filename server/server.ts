@@ -6,6 +6,7 @@ import { type DataFolder, openDataFolder } from "./dataFolder";
 import { errorCode, StartError } from "./errors";
 import { embeddedOperator, hostedOperator, type Operator } from "./operator";
 import { openRealtime, type Realtime } from "./realtime";
+import { createRecogniser } from "./recogniser";
 import { type Backend, createHandler, type Site } from "./routes";
 import { type SeedAccounts, seedOnce } from "./seeds";
 import type { Settings } from "./settings";
@@ -33,6 +34,7 @@ const LAST_WORDS_MS = 500;
 export async function startServer(settings: Settings, options: ServerOptions = {}): Promise<RunningServer> {
   const folder = openDataFolder(settings.dataDir);
   const clips = createClipStore(join(folder.path, "clips"));
+  const recogniser = createRecogniser(join(folder.path, "recogniser"));
   const http = createServer();
   let database: Database | null = null;
   let realtime: Realtime | null = null;
@@ -41,7 +43,10 @@ export async function startServer(settings: Settings, options: ServerOptions = {
   const backend = new Promise<Backend>((resolve) => {
     open = resolve;
   });
-  http.on("request", createHandler({ settings, folder, clips, fallback: options.fallback, backend }));
+  http.on(
+    "request",
+    createHandler({ settings, folder, clips, recogniser, fallback: options.fallback, backend }),
+  );
   const connections = new Set<Socket>();
   http.on("connection", (connection) => {
     connections.add(connection.once("close", () => connections.delete(connection)));
