@@ -1,5 +1,6 @@
 import { Refusal } from "../reply";
-import type { ApiCall, Endpoint, RecordingCall } from "./endpoint";
+import type { Answer, ApiCall, Endpoint, RecordingCall } from "./endpoint";
+import { listen } from "./listening";
 import { passOn, SERVICES } from "./passOn";
 import { speak, speakLocally } from "./voice";
 
@@ -8,7 +9,11 @@ async function pass(call: RecordingCall) {
   throw new Refusal(503, `${SERVICES[call.path]}尚未设置（SERVICES_ORIGIN）`);
 }
 
-const takesRecording: Endpoint = { token: "guest", takesRecordings: true, run: pass };
+const listening = (run: (call: RecordingCall) => Promise<Answer>): Endpoint => ({
+  token: "guest",
+  takesRecordings: true,
+  run,
+});
 
 export const SERVICE_ENDPOINTS: Record<string, Endpoint> = {
   "/api/ai/text": { token: "guest", run: pass },
@@ -17,7 +22,7 @@ export const SERVICE_ENDPOINTS: Record<string, Endpoint> = {
     run: async (call: ApiCall) =>
       call.servicesOrigin ? speak(call, call.servicesOrigin) : speakLocally(call),
   },
-  "/api/ai/asr": takesRecording,
-  "/api/ai/pronunciation-score": takesRecording,
-  "/api/embedding/embed": takesRecording,
+  "/api/ai/asr": listening(listen),
+  "/api/ai/pronunciation-score": listening(pass),
+  "/api/embedding/embed": listening(pass),
 };
