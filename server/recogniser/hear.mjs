@@ -3,6 +3,7 @@
 import { existsSync } from "node:fs";
 import { setPriority } from "node:os";
 import sherpa from "sherpa-onnx-node";
+import { asHongKongWrites } from "./hongKong.mjs";
 import { cutAtPauses } from "./pauses.mjs";
 import { readSound } from "./sound.mjs";
 
@@ -49,13 +50,12 @@ async function answer(sent) {
   } catch {
     return {};
   }
-  const recogniser = recogniserOf(lang === "cantonese" ? "yue" : "zh");
+  const isCantonese = lang === "cantonese";
+  const recogniser = recogniserOf(isCantonese ? "yue" : "zh");
   const { samples, sampleRate } = recording;
-  return {
-    text: cutAtPauses(samples, sampleRate)
-      .map((part) => hear(recogniser, part, sampleRate))
-      .join(""),
-  };
+  const parts = cutAtPauses(samples, sampleRate).map((part) => hear(recogniser, part, sampleRate));
+  const text = parts.join("");
+  return { text: isCantonese ? asHongKongWrites(text) : text };
 }
 
 process.on("message", async ({ sent }) => {

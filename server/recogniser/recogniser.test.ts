@@ -38,6 +38,7 @@ const ask = (recording: Buffer | string, lang = "mandarin", signal = new AbortCo
 
 test.each([
   { name: "Mandarin", lang: "mandarin", said: ["他", "们", "的", "苹果"], text: "他们的苹果" },
+  { name: "Cantonese", lang: "cantonese", said: ["佢", "哋", "系", "苹果"], text: "佢哋係蘋果" },
   { name: "nothing said", lang: "mandarin", said: [], text: "" },
 ])("$name is heard", async ({ lang, said, text }) => {
   const words = lang === "mandarin" ? TOY_WORDS.zh : TOY_WORDS.yue;
