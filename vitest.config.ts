@@ -4,6 +4,8 @@ import { boardPictures } from "./scripts/board-plugin.mjs";
 
 // In every process of the tests a day begins when the database's does, wherever the machine stands.
 process.env.TZ = "UTC";
+// Whatever they start, 240 MB from elsewhere are no part of a test.
+process.env.FETCH_SPEECH_MODEL = "false";
 
 export default defineConfig({
   plugins: [boardPictures()],

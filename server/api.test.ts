@@ -165,6 +165,7 @@ test.each([
   { path: "/auth/v1/recover", body: { email: "admin01@accounts.example" }, status: 404 },
   { path: "/storage/v1/object/upload/sign/app-assets/a.png", body: {}, status: 404 },
   { path: "/api/ai/text", body: "x".repeat(51 * 1024 * 1024), status: 413 },
+  { path: "/api/ai/asr", body: "x".repeat(17 * 1024 * 1024), status: 413 },
   { path: "/rest/v1/rpc/username_exists", body: "{not json", token: "expired", status: 401 },
 ])("$path answers $status with a text", async ({ path, body, token, status }) => {
   const answer = await post(path, body, token);

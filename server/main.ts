@@ -10,6 +10,7 @@ import {
 } from "./build";
 import { deleteData } from "./dataFolder";
 import { StartError } from "./errors";
+import { createTeller } from "./recogniser/teller";
 import { type RunningServer, startServer } from "./server";
 import { PROJECT_ROOT, readSettings, type Settings } from "./settings";
 
@@ -23,6 +24,10 @@ export async function main(args: string[]) {
     if (args[0] === "--account") return console.log(await changeAccount(settings, args.slice(1)));
     server = args.includes("--dev") ? await startWithLiveReload(settings) : await start(settings);
     announce(server, settings);
+    void server.recogniser.start({
+      fetches: settings.fetchesSpeechModel,
+      tell: createTeller(process.stdout),
+    });
     if (!settings.hosted) await recordSounds();
   } catch (error) {
     if (!(error instanceof StartError)) throw error;

@@ -18,6 +18,8 @@ const MEGABYTE = 1024 * 1024;
 const LIMIT = 50 * MEGABYTE;
 /** Of a caller whom nobody knows. */
 export const GUEST_LIMIT = MEGABYTE;
+/** Minutes of uncompressed sound, whoever sends them. */
+export const RECORDING_LIMIT = 16 * MEGABYTE;
 
 export const bearerToken = (request: IncomingMessage): string | undefined =>
   /^Bearer\s+(\S+)$/i.exec(request.headers.authorization ?? "")?.[1];

@@ -10,6 +10,7 @@ import { errorCode } from "./errors";
 import { sendApplication, sendFile } from "./files";
 import type { Operator } from "./operator";
 import type { Realtime } from "./realtime";
+import type { Recogniser } from "./recogniser";
 import {
   bearerToken,
   GUEST_LIMIT,
@@ -40,6 +41,7 @@ export type Site = {
   settings: Settings;
   folder: DataFolder;
   clips: ClipStore;
+  recogniser: Recogniser;
   backend: Promise<Backend>;
   /** Answers whatever is not the backend's, in place of the built application. */
   fallback?: (request: IncomingMessage, response: ServerResponse) => void;
@@ -64,9 +66,10 @@ async function answer(request: IncomingMessage, response: ServerResponse, site: 
   if (path === "/api" || path.startsWith("/api/")) {
     const { operator } = await site.backend;
     const { servicesOrigin } = settings;
-    const { clips } = site;
+    const { clips, recogniser } = site;
     const { uploadSecret } = folder.secrets;
-    return answerApi(request, response, path, { operator, servicesOrigin, uploadSecret, clips, origin });
+    const context = { operator, servicesOrigin, uploadSecret, clips, recogniser, origin };
+    return answerApi(request, response, path, context);
   }
   if (path.startsWith(UPLOADS_PATH)) {
     const uploads = { folder: join(folder.path, "uploads"), secret: folder.secrets.uploadSecret };

@@ -6,6 +6,7 @@ import { type DataFolder, openDataFolder } from "./dataFolder";
 import { errorCode, StartError } from "./errors";
 import { embeddedOperator, hostedOperator, type Operator } from "./operator";
 import { openRealtime, type Realtime } from "./realtime";
+import { createRecogniser, type Recogniser } from "./recogniser";
 import { type Backend, createHandler, type Site } from "./routes";
 import { type SeedAccounts, seedOnce } from "./seeds";
 import type { Settings } from "./settings";
@@ -17,6 +18,7 @@ export type RunningServer = {
   /** null in front of a hosted backend. */
   database: Database | null;
   folder: DataFolder;
+  recogniser: Recogniser;
   /** Only on the start that created the database. */
   newAccounts: SeedAccounts | null;
   stop(): Promise<void>;
@@ -33,6 +35,7 @@ const LAST_WORDS_MS = 500;
 export async function startServer(settings: Settings, options: ServerOptions = {}): Promise<RunningServer> {
   const folder = openDataFolder(settings.dataDir);
   const clips = createClipStore(join(folder.path, "clips"));
+  const recogniser = createRecogniser(join(folder.path, "recogniser"));
   const http = createServer();
   let database: Database | null = null;
   let realtime: Realtime | null = null;
@@ -41,12 +44,16 @@ export async function startServer(settings: Settings, options: ServerOptions = {
   const backend = new Promise<Backend>((resolve) => {
     open = resolve;
   });
-  http.on("request", createHandler({ settings, folder, clips, fallback: options.fallback, backend }));
+  http.on(
+    "request",
+    createHandler({ settings, folder, clips, recogniser, fallback: options.fallback, backend }),
+  );
   const connections = new Set<Socket>();
   http.on("connection", (connection) => {
     connections.add(connection.once("close", () => connections.delete(connection)));
   });
   const stop = async () => {
+    recogniser.stop();
     realtime?.close();
     http.closeAllConnections();
     // Those that became sockets are no longer among them, and one that hangs would keep this server from ending.
@@ -76,7 +83,7 @@ export async function startServer(settings: Settings, options: ServerOptions = {
     const { port } = http.address() as AddressInfo;
     const host = settings.host === "0.0.0.0" || settings.host === "::" ? "localhost" : settings.host;
     const origin = `http://${host.includes(":") ? `[${host}]` : host}:${port}`;
-    return { origin, http, database, folder, newAccounts, stop };
+    return { origin, http, database, folder, recogniser, newAccounts, stop };
   } catch (error) {
     await stop().catch(() => {});
     throw error;

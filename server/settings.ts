@@ -20,6 +20,8 @@ export type Settings = {
   emailDomain: string;
   /** Where the operator's AI, speech and embedding services run. */
   servicesOrigin: string | null;
+  /** Whether the model that understands speech is fetched where it is missing. */
+  fetchesSpeechModel: boolean;
   /** A hosted backend that the operator endpoints work for, instead of the embedded one. */
   hosted: { url: string; serviceKey: string } | null;
   seedPasswords: { admin?: string; guide?: string; learner?: string };
@@ -41,6 +43,7 @@ export function readSettings(env: Environment): Settings {
     migrationsDir: resolve(PROJECT_ROOT, "supabase/migrations"),
     emailDomain: env.VITE_AUTH_EMAIL_DOMAIN || "accounts.example",
     servicesOrigin: env.SERVICES_ORIGIN?.replace(/\/+$/, "") || null,
+    fetchesSpeechModel: env.FETCH_SPEECH_MODEL !== "false",
     hosted: readHosted(env),
     seedPasswords: {
       admin: env.SEED_ADMIN_PASSWORD || undefined,

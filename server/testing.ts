@@ -20,7 +20,12 @@ export type TestServer = {
 
 /** The whole server on a free port, with the three seed accounts and nothing else. Each one is a world of its own. */
 export async function startTestServer(
-  options: { env?: Record<string, string>; serveDist?: string } = {},
+  options: {
+    env?: Record<string, string>;
+    serveDist?: string;
+    /** Puts what the server needs to understand speech into this folder. */
+    supplyModel?: (folder: string) => Promise<void>;
+  } = {},
 ): Promise<TestServer> {
   const dataDir = await mkdtemp(join(tmpdir(), "speech-practice-"));
   const settings: Settings = {
@@ -29,6 +34,7 @@ export async function startTestServer(
   };
   const prepared = await prepare(settings);
   await writeFile(join(dataDir, "secrets.json"), prepared.secrets);
+  await options.supplyModel?.(join(dataDir, "recogniser"));
   const server = await startServer(settings, { snapshot: new Blob([new Uint8Array(prepared.database)]) });
   return {
     origin: server.origin,

@@ -1,4 +1,5 @@
 import type { Operator } from "../operator";
+import type { Recogniser } from "../recogniser";
 import type { ClipStore } from "../voice/clips";
 
 export type ApiContext = {
@@ -7,21 +8,35 @@ export type ApiContext = {
   uploadSecret: string;
   /** What the local voice has spoken before. */
   clips: ClipStore;
+  /** Understands speech on this machine. */
+  recogniser: Recogniser;
   /** The address under which the caller reached this server. */
   origin: string;
 };
 
-export type ApiCall = ApiContext & {
+type Call = ApiContext & {
   path: string;
-  body: Record<string, unknown>;
   /** null for a guest. */
   callerId: string | null;
+  /** The body as it came. */
+  sent: Buffer;
+  /** Aborted when the caller leaves before there is an answer. */
+  signal: AbortSignal;
 };
+
+/** Its body is never parsed on this thread, since everybody else would wait for that. */
+export type RecordingCall = Call;
+export type ApiCall = Call & { body: Record<string, unknown> };
+
+export type Answer = { status?: number; body: unknown };
 
 export type Endpoint = {
   /** "guest": no token is needed, but a wrong one is refused. */
   token: "guest" | "valid" | "administrator";
+  /** POST, unless it says otherwise. */
+  method?: "GET";
+} & (
+  | { takesRecordings?: false; run(call: ApiCall): Promise<Answer> }
   /** Guests practise too, and their recordings are longer than anything else they may send. */
-  takesRecordings?: boolean;
-  run(call: ApiCall): Promise<{ status?: number; body: unknown }>;
-};
+  | { takesRecordings: true; run(call: RecordingCall): Promise<Answer> }
+);

@@ -1,6 +1,14 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import type { Operator } from "../operator";
-import { bearerToken, GUEST_LIMIT, parseObject, Refusal, readBody, sendJson } from "../reply";
+import {
+  bearerToken,
+  GUEST_LIMIT,
+  parseObject,
+  RECORDING_LIMIT,
+  Refusal,
+  readBody,
+  sendJson,
+} from "../reply";
 import type { ApiContext, Endpoint } from "./endpoint";
 import { PASSWORD_ENDPOINTS } from "./passwords";
 import { SERVICE_ENDPOINTS } from "./services";
@@ -21,15 +29,27 @@ export async function answerApi(
   // 404 tells the client that an endpoint doesn't exist here, so only an unknown path may answer it.
   const endpoint = Object.hasOwn(ENDPOINTS, path) ? ENDPOINTS[path] : undefined;
   if (!endpoint) return sendJson(response, 404, { error: "Not found" });
-  if (request.method !== "POST") {
-    response.setHeader("Allow", "POST");
-    throw new Refusal(405, "请使用 POST 请求");
+  const { method = "POST" } = endpoint;
+  if (request.method !== method) {
+    response.setHeader("Allow", method);
+    throw new Refusal(405, `请使用 ${method} 请求`);
   }
   const callerId = await identify(request, endpoint, context.operator);
-  const isLimited = callerId === null && !endpoint.takesRecordings;
-  const body = parseObject(await readBody(request, isLimited ? GUEST_LIMIT : undefined));
-  const answer = await endpoint.run({ ...context, path, body, callerId });
+  const left = new AbortController();
+  response.once("close", () => {
+    if (!response.writableFinished) left.abort();
+  });
+  const sent = method === "GET" ? Buffer.alloc(0) : await readBody(request, limitOf(endpoint, callerId));
+  const call = { ...context, path, callerId, sent, signal: left.signal };
+  const answer = endpoint.takesRecordings
+    ? await endpoint.run(call)
+    : await endpoint.run({ ...call, body: method === "GET" ? {} : parseObject(sent) });
   sendJson(response, answer.status ?? 200, answer.body);
+}
+
+function limitOf({ takesRecordings }: Endpoint, callerId: string | null): number | undefined {
+  if (takesRecordings) return RECORDING_LIMIT;
+  return callerId === null ? GUEST_LIMIT : undefined;
 }
 
 async function identify(request: IncomingMessage, { token: needed }: Endpoint, operator: Operator) {

@@ -1,5 +1,5 @@
 import { Refusal } from "../reply";
-import type { ApiCall } from "./endpoint";
+import type { RecordingCall } from "./endpoint";
 
 const TIMEOUT_MS = 120_000;
 
@@ -13,15 +13,16 @@ export const SERVICES: Record<string, string> = {
 };
 
 /** The answer of the operator's service to this call. */
-export async function passOn({ path, body }: ApiCall, servicesOrigin: string) {
+export async function passOn({ path, sent, signal }: RecordingCall, servicesOrigin: string) {
   let answer: Response;
   let content: string;
   try {
     answer = await fetch(servicesOrigin + path, {
       method: "POST",
       headers: { "Content-Type": "application/json" },
-      body: JSON.stringify(body),
-      signal: AbortSignal.timeout(TIMEOUT_MS),
+      body: new Uint8Array(sent),
+      // Nobody pays for what a page has given up.
+      signal: AbortSignal.any([signal, AbortSignal.timeout(TIMEOUT_MS)]),
     });
     content = await answer.text();
   } catch {

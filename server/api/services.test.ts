@@ -25,7 +25,13 @@ const CLIP = "http://clips/b.mp3";
 async function prompt(answer: Answer, clip?: Answer) {
   vi.stubGlobal("fetch", (url: string | URL) => (String(url) === CLIP ? clip!() : answer()));
   let spoken: unknown;
-  const call = { path: "/api/ai/tts", body: { text: "你好" }, servicesOrigin: "http://operator" };
+  const call = {
+    path: "/api/ai/tts",
+    body: { text: "你好" },
+    sent: Buffer.from("{}"),
+    signal: new AbortController().signal,
+    servicesOrigin: "http://operator",
+  };
   void endpoints["/api/ai/tts"]!.run(call as unknown as ApiCall).then(({ body }) => {
     spoken = body;
   });

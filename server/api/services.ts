@@ -1,20 +1,28 @@
 import { Refusal } from "../reply";
-import type { ApiCall, Endpoint } from "./endpoint";
+import type { Answer, ApiCall, Endpoint, RecordingCall } from "./endpoint";
+import { listen } from "./listening";
 import { passOn, SERVICES } from "./passOn";
 import { speak, speakLocally } from "./voice";
 
-const VOICE = "/api/ai/tts";
-const LISTENING = ["/api/ai/asr", "/api/ai/pronunciation-score", "/api/embedding/embed"];
-
-async function run(call: ApiCall) {
-  if (call.path === VOICE) return call.servicesOrigin ? speak(call, call.servicesOrigin) : speakLocally(call);
+async function pass(call: RecordingCall) {
   if (call.servicesOrigin) return passOn(call, call.servicesOrigin);
   throw new Refusal(503, `${SERVICES[call.path]}尚未设置（SERVICES_ORIGIN）`);
 }
 
-export const SERVICE_ENDPOINTS: Record<string, Endpoint> = Object.fromEntries(
-  Object.keys(SERVICES).map((path) => {
-    const takesRecordings = LISTENING.includes(path);
-    return [path, { token: "guest", takesRecordings, run } satisfies Endpoint];
-  }),
-);
+const listening = (run: (call: RecordingCall) => Promise<Answer>): Endpoint => ({
+  token: "guest",
+  takesRecordings: true,
+  run,
+});
+
+export const SERVICE_ENDPOINTS: Record<string, Endpoint> = {
+  "/api/ai/text": { token: "guest", run: pass },
+  "/api/ai/tts": {
+    token: "guest",
+    run: async (call: ApiCall) =>
+      call.servicesOrigin ? speak(call, call.servicesOrigin) : speakLocally(call),
+  },
+  "/api/ai/asr": listening(listen),
+  "/api/ai/pronunciation-score": listening(pass),
+  "/api/embedding/embed": listening(pass),
+};

@@ -1,0 +1,66 @@
+// Answers each request of a page, as it was sent, with what was said in its recording.
+// A process of its own: a broken model ends it, and parts of what decodes recordings are free software under the GPL.
+import { existsSync } from "node:fs";
+import { setPriority } from "node:os";
+import sherpa from "sherpa-onnx-node";
+import { asHongKongWrites } from "./hongKong.mjs";
+import { cutAtPauses } from "./pauses.mjs";
+import { readSound } from "./sound.mjs";
+
+const [model, tokens] = process.argv.slice(2);
+/** More of them gain little for a clip of seconds. */
+const THREADS = 4;
+/** Of less sound the engine makes an error. */
+const LEAST_SECONDS = 0.05;
+
+// Pages, prompts and records go first.
+setPriority(10);
+
+const recognisers = {};
+
+/** Each knows one language, and takes a second and 400 MB. */
+function recogniserOf(language) {
+  recognisers[language] ??= new sherpa.OfflineRecognizer({
+    featConfig: { sampleRate: 16_000, featureDim: 80 },
+    modelConfig: {
+      senseVoice: { model, language, useInverseTextNormalization: 0 },
+      tokens,
+      numThreads: THREADS,
+      provider: "cpu",
+    },
+  });
+  return recognisers[language];
+}
+
+function hear(recogniser, samples, sampleRate) {
+  if (samples.length < LEAST_SECONDS * sampleRate) return "";
+  const stream = recogniser.createStream();
+  stream.acceptWaveform({ samples, sampleRate });
+  recogniser.decode(stream);
+  return recogniser.getResult(stream).text;
+}
+
+async function answer(sent) {
+  let recording;
+  let lang;
+  try {
+    const request = JSON.parse(Buffer.from(sent).toString());
+    lang = request.lang;
+    recording = await readSound(Buffer.from(request.audioBase64, "base64"));
+  } catch {
+    return {};
+  }
+  const isCantonese = lang === "cantonese";
+  const recogniser = recogniserOf(isCantonese ? "yue" : "zh");
+  const { samples, sampleRate } = recording;
+  const parts = cutAtPauses(samples, sampleRate).map((part) => hear(recogniser, part, sampleRate));
+  const text = parts.join("");
+  return { text: isCantonese ? asHongKongWrites(text) : text };
+}
+
+process.on("message", async ({ sent }) => {
+  if (sent) return process.send(await answer(sent));
+  // Nobody has said anything: it shows that it runs here, and opens its model where that is there.
+  if (existsSync(model)) recogniserOf("zh");
+  process.send({});
+});

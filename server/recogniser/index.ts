@@ -1,0 +1,72 @@
+import { join } from "node:path";
+import type { ServiceState } from "../../src/speech/serviceState";
+import { createEngine, type Heard } from "./engine";
+import { MODEL, MODEL_ADDRESSES } from "./model";
+import { findMissing, type Supply, supplyModel } from "./supply";
+import type { Tell } from "./teller";
+
+const SILENCE_MS = 20_000;
+
+export type Recogniser = {
+  /** Whether this machine understands speech, or how far its model is. */
+  state(): Pick<ServiceState, "speech" | "percent">;
+  /**
+   * What was said in the recording of a page's request, which comes as it was sent. Without a text, there is no
+   * recording in it that can be played; null for whoever has left meanwhile.
+   */
+  hear(sent: Buffer, signal: AbortSignal): Promise<Heard | null>;
+  /** Makes ready what is needed, in the background. */
+  start(options: { fetches: boolean; tell: Tell }): Promise<void>;
+  stop(): void;
+};
+
+type Source = Pick<Supply, "model" | "addresses" | "silenceMs">;
+
+const SOURCE: Source = { model: MODEL, addresses: MODEL_ADDRESSES, silenceMs: SILENCE_MS };
+
+export function createRecogniser(folder: string, source = SOURCE): Recogniser {
+  const { model } = source;
+  const isWhole = () => findMissing({ folder, model }).length === 0;
+  const engine = createEngine(["model.int8.onnx", "tokens.txt"].map((name) => join(folder, name)));
+  const stopping = new AbortController();
+  const { signal } = stopping;
+  let state: ReturnType<Recogniser["state"]> = { speech: isWhole() ? "ready" : "none" };
+
+  const onPercent = (tell: Tell) => (percent: number | null) => {
+    if (percent === state.percent) return;
+    state = percent === null ? { speech: "none" } : { speech: "coming", percent };
+    if (percent !== null) tell(`Fetching what understands speech: ${percent} % of 240 MB`, true);
+  };
+
+  async function makeReady({ fetches, tell }: Parameters<Recogniser["start"]>[0]) {
+    if (!fetches && !isWhole()) return;
+    for (;;) {
+      try {
+        // Where it doesn't even run, nothing is fetched for it.
+        await engine.open();
+      } catch {
+        if (signal.aborted) return;
+        state = { speech: "none" };
+        const reason = isWhole()
+          ? `the model in ${folder} can't be opened. Delete it, and the next start fetches it anew`
+          : "the program for it doesn't run on this machine";
+        return tell(`Speech is not understood here: ${reason}.`);
+      }
+      if (isWhole()) break;
+      await supplyModel({ ...source, folder, signal, tell, onPercent: onPercent(tell) });
+    }
+    state = { speech: "ready" };
+    tell("Speech is understood, on this machine alone.");
+  }
+
+  return {
+    state: () => state,
+    hear: engine.hear,
+    // Whatever went wrong has been told.
+    start: (options) => makeReady(options).catch(() => {}),
+    stop() {
+      stopping.abort();
+      engine.close();
+    },
+  };
+}
