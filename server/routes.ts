@@ -63,10 +63,11 @@ async function answer(request: IncomingMessage, response: ServerResponse, site: 
 
   if (path === "/api" || path.startsWith("/api/")) {
     const { operator } = await site.backend;
-    const { servicesOrigin } = settings;
+    const { servicesOrigin, texts } = settings;
     const { clips } = site;
     const { uploadSecret } = folder.secrets;
-    return answerApi(request, response, path, { operator, servicesOrigin, uploadSecret, clips, origin });
+    const context = { operator, servicesOrigin, texts, uploadSecret, clips, origin };
+    return answerApi(request, response, path, context);
   }
   if (path.startsWith(UPLOADS_PATH)) {
     const uploads = { folder: join(folder.path, "uploads"), secret: folder.secrets.uploadSecret };

@@ -1,9 +1,11 @@
 import type { Operator } from "../operator";
+import type { TextService } from "../settings";
 import type { ClipStore } from "../voice/clips";
 
 export type ApiContext = {
   operator: Operator;
   servicesOrigin: string | null;
+  texts: TextService | null;
   uploadSecret: string;
   /** What the local voice has spoken before. */
   clips: ClipStore;
@@ -16,9 +18,15 @@ export type ApiCall = ApiContext & {
   body: Record<string, unknown>;
   /** null for a guest. */
   callerId: string | null;
+  /** Where the caller comes from. */
+  address: string;
+  /** Aborted when the caller has gone away. */
+  signal: AbortSignal;
 };
 
 export type Endpoint = {
+  /** POST unless it says otherwise. */
+  method?: "GET";
   /** "guest": no token is needed, but a wrong one is refused. */
   token: "guest" | "valid" | "administrator";
   /** Guests practise too, and their recordings are longer than anything else they may send. */
