@@ -18,8 +18,8 @@ export type ApiCall = ApiContext & {
   body: Record<string, unknown>;
   /** null for a guest. */
   callerId: string | null;
-  /** Where the caller comes from. */
-  address: string;
+  /** Whom to hold to account for it, guests, too. */
+  caller: string;
   /** Aborted when the caller has gone away. */
   signal: AbortSignal;
 };

@@ -34,8 +34,8 @@ export async function answerApi(
   const body = method === "GET" ? {} : parseObject(sent);
   const gone = new AbortController();
   response.once("close", () => gone.abort());
-  const address = addressOf(request);
-  const answer = await endpoint.run({ ...context, path, body, callerId, address, signal: gone.signal });
+  const caller = callerId ?? addressOf(request);
+  const answer = await endpoint.run({ ...context, path, body, callerId, caller, signal: gone.signal });
   sendJson(response, answer.status ?? 200, answer.body);
 }
 

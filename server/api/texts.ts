@@ -40,7 +40,7 @@ export async function writeText(call: ApiCall) {
   if (!call.texts) throw new Refusal(503, "AI 文本服务尚未设置（CHAT_URL）");
   const { messages, temperature, response_format, capability } = call.body;
   if (!Array.isArray(messages) || messages.length === 0) throw new Refusal(400, "请求中没有对话内容");
-  countText(call.callerId ?? call.address);
+  countText(call.caller);
 
   const { model, pictureModel } = call.texts;
   const request = { model: capability === "vision" ? pictureModel : model, messages };
