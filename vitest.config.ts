@@ -18,6 +18,8 @@ export default defineConfig({
           name: "unit",
           include: ["src/**/*.test.{ts,tsx}", "scripts/**/*.test.ts"],
           environment: "happy-dom",
+          // Nobody answers there, while an application may be running on the usual port.
+          environmentOptions: { happyDOM: { url: "http://localhost:1" } },
           setupFiles: ["scripts/unit.setup.ts"],
           // No test waits this long by itself; a busy machine does.
           testTimeout: 240_000,

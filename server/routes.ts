@@ -65,10 +65,10 @@ async function answer(request: IncomingMessage, response: ServerResponse, site: 
 
   if (path === "/api" || path.startsWith("/api/")) {
     const { operator } = await site.backend;
-    const { servicesOrigin } = settings;
+    const { servicesOrigin, texts } = settings;
     const { clips, recogniser } = site;
     const { uploadSecret } = folder.secrets;
-    const context = { operator, servicesOrigin, uploadSecret, clips, recogniser, origin };
+    const context = { operator, servicesOrigin, texts, uploadSecret, clips, recogniser, origin };
     return answerApi(request, response, path, context);
   }
   if (path.startsWith(UPLOADS_PATH)) {

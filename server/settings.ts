@@ -7,6 +7,9 @@ export const PROJECT_ROOT = fileURLToPath(new URL("..", import.meta.url));
 /** No secret: it only names the application, so that one build fits every data folder. */
 export const PUBLIC_KEY = "sb_publishable_speech_practice_local";
 
+/** Any service with the usual chat interface. */
+export type TextService = { url: string; key: string | null; model: string; pictureModel: string };
+
 export type Settings = {
   port: number;
   host: string;
@@ -22,6 +25,8 @@ export type Settings = {
   servicesOrigin: string | null;
   /** Whether the model that understands speech is fetched where it is missing. */
   fetchesSpeechModel: boolean;
+  /** Who writes and judges texts where those services don't. */
+  texts: TextService | null;
   /** A hosted backend that the operator endpoints work for, instead of the embedded one. */
   hosted: { url: string; serviceKey: string } | null;
   seedPasswords: { admin?: string; guide?: string; learner?: string };
@@ -44,12 +49,32 @@ export function readSettings(env: Environment): Settings {
     emailDomain: env.VITE_AUTH_EMAIL_DOMAIN || "accounts.example",
     servicesOrigin: env.SERVICES_ORIGIN?.replace(/\/+$/, "") || null,
     fetchesSpeechModel: env.FETCH_SPEECH_MODEL !== "false",
+    texts: readTexts(env),
     hosted: readHosted(env),
     seedPasswords: {
       admin: env.SEED_ADMIN_PASSWORD || undefined,
       guide: env.SEED_GUIDE_PASSWORD || undefined,
       learner: env.SEED_LEARNER_PASSWORD || undefined,
     },
+  };
+}
+
+const isWebAddress = (text: string) => /^https?:\/\//.test(text) && URL.canParse(text);
+
+function readTexts({ CHAT_URL, CHAT_KEY, CHAT_MODEL, CHAT_PICTURE_MODEL }: Environment): TextService | null {
+  if (!CHAT_URL) return null;
+  if (!isWebAddress(CHAT_URL)) {
+    throw new StartError("CHAT_URL is no web address. It looks like https://api.example.com/v1.");
+  }
+  if (!CHAT_MODEL) throw new StartError("CHAT_URL needs CHAT_MODEL too: the name of the model to ask.");
+  const url = new URL(CHAT_URL);
+  // Services name either the one address or the folder that it lies in.
+  url.pathname = url.pathname.replace(/\/*(chat\/completions\/*)?$/, "/chat/completions");
+  return {
+    url: url.href,
+    key: CHAT_KEY?.trim() || null,
+    model: CHAT_MODEL,
+    pictureModel: CHAT_PICTURE_MODEL || CHAT_MODEL,
   };
 }
 
@@ -61,7 +86,7 @@ function readHosted({ SUPABASE_URL: url, SUPABASE_SERVICE_KEY: serviceKey }: Env
       "A hosted backend needs both SUPABASE_URL and SUPABASE_SERVICE_KEY. Set the other one too, or neither.",
     );
   }
-  if (!/^https?:\/\//.test(url) || !URL.canParse(url)) {
+  if (!isWebAddress(url)) {
     throw new StartError(
       `SUPABASE_URL is "${url}", which is no web address. It looks like https://name.supabase.co.`,
     );

@@ -1,10 +1,12 @@
 import type { Operator } from "../operator";
 import type { Recogniser } from "../recogniser";
+import type { TextService } from "../settings";
 import type { ClipStore } from "../voice/clips";
 
 export type ApiContext = {
   operator: Operator;
   servicesOrigin: string | null;
+  texts: TextService | null;
   uploadSecret: string;
   /** What the local voice has spoken before. */
   clips: ClipStore;
@@ -18,6 +20,8 @@ type Call = ApiContext & {
   path: string;
   /** null for a guest. */
   callerId: string | null;
+  /** Whom to hold to account for it, guests, too. */
+  caller: string;
   /** The body as it came. */
   sent: Buffer;
   /** Aborted when the caller leaves before there is an answer. */
@@ -31,10 +35,10 @@ export type ApiCall = Call & { body: Record<string, unknown> };
 export type Answer = { status?: number; body: unknown };
 
 export type Endpoint = {
+  /** POST unless it says otherwise. */
+  method?: "GET";
   /** "guest": no token is needed, but a wrong one is refused. */
   token: "guest" | "valid" | "administrator";
-  /** POST, unless it says otherwise. */
-  method?: "GET";
 } & (
   | { takesRecordings?: false; run(call: ApiCall): Promise<Answer> }
   /** Guests practise too, and their recordings are longer than anything else they may send. */

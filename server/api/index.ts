@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
+
 import type { Operator } from "../operator";
 import {
   bearerToken,
@@ -12,12 +13,14 @@ import {
 import type { ApiContext, Endpoint } from "./endpoint";
 import { PASSWORD_ENDPOINTS } from "./passwords";
 import { SERVICE_ENDPOINTS } from "./services";
+import { STATE_ENDPOINT } from "./state";
 import { UPLOAD_ENDPOINTS } from "./uploads";
 
 const ENDPOINTS: Record<string, Endpoint> = {
   ...PASSWORD_ENDPOINTS,
   ...UPLOAD_ENDPOINTS,
   ...SERVICE_ENDPOINTS,
+  "/api/ai/state": STATE_ENDPOINT,
 };
 
 export async function answerApi(
@@ -40,7 +43,8 @@ export async function answerApi(
     if (!response.writableFinished) left.abort();
   });
   const sent = method === "GET" ? Buffer.alloc(0) : await readBody(request, limitOf(endpoint, callerId));
-  const call = { ...context, path, callerId, sent, signal: left.signal };
+  const caller = callerId ?? "guest";
+  const call = { ...context, path, callerId, caller, sent, signal: left.signal };
   const answer = endpoint.takesRecordings
     ? await endpoint.run(call)
     : await endpoint.run({ ...call, body: method === "GET" ? {} : parseObject(sent) });

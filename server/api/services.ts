@@ -2,6 +2,7 @@ import { Refusal } from "../reply";
 import type { Answer, ApiCall, Endpoint, RecordingCall } from "./endpoint";
 import { listen } from "./listening";
 import { passOn, SERVICES } from "./passOn";
+import { writeText } from "./texts";
 import { speak, speakLocally } from "./voice";
 
 async function pass(call: RecordingCall) {
@@ -16,7 +17,7 @@ const listening = (run: (call: RecordingCall) => Promise<Answer>): Endpoint => (
 });
 
 export const SERVICE_ENDPOINTS: Record<string, Endpoint> = {
-  "/api/ai/text": { token: "guest", run: pass },
+  "/api/ai/text": { token: "guest", run: writeText },
   "/api/ai/tts": {
     token: "guest",
     run: async (call: ApiCall) =>

@@ -31,6 +31,8 @@ export {
   TrainingHeader,
   TrainingWelcomeModal,
   UnheardPrompt,
+  UnheardSpeechNotice,
+  useListener,
   useOwnSpeech,
 } from "./screens";
 export {

@@ -475,6 +475,8 @@ export interface GEFAwaitingInputProps {
   registerLostAnswer: () => void;
   /** Of an answer in two steps the first is right: it counts where nobody can judge the second. */
   registerFirstStep: (input: GEFInput) => void;
+  /** Goes on from an answer that nobody can judge. In a cloud room the learner waits for the guide instead. */
+  leaveUnjudged?: () => void;
   isCantonese: boolean;
   lang: TrainingLanguage;
   eliminatedOptionIds: string[];

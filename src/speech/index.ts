@@ -107,6 +107,7 @@ export {
   syncPendingRecords,
   uploadAssessmentToOSS,
 } from "./samples";
+export { getServices, knowServices, watchServices } from "./services";
 export {
   AI_GOVERNANCE_PROMPT,
   addErrorDimensions,

@@ -3,6 +3,7 @@ import { StateCard } from "@/core/ui";
 import type { Despair } from "@/language";
 import { getKindWords } from "@/speech";
 import { EndButtons } from "./EndButtons";
+import { UNHEARD_SPEECH, useListener } from "./UnheardSpeech";
 
 type NothingJudgedProps = {
   isCantonese: boolean;
@@ -16,17 +17,21 @@ const UNJUDGED = {
   mandarin: "这次的回答暂时没法判断，不影响你的成绩。",
   cantonese: "今次嘅回答暫時判斷唔到，唔影響你嘅成績。",
 };
+const LATER = {
+  ...UNHEARD_SPEECH,
+  ready: { mandarin: "过一会儿再试就好。", cantonese: "過一陣再試就得。" },
+};
 
 /** Ends a session in which no answer could be judged: a score of 0 would blame the learner for the service. */
 export function NothingJudged({ isCantonese, despair, onBack, onRestart }: NothingJudgedProps) {
+  const lang = isCantonese ? "cantonese" : "mandarin";
+  const speech = useListener();
   return (
     <StateCard
       state="empty"
       icon={despair ? HeartHandshake : CloudOff}
       className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
-      title={
-        despair ? getKindWords(despair, isCantonese) : isCantonese ? UNJUDGED.cantonese : UNJUDGED.mandarin
-      }
+      title={despair ? getKindWords(despair, isCantonese) : UNJUDGED[lang]}
       action={
         <div className="mt-3 grid w-full gap-3.5">
           <EndButtons onBack={onBack} onRestart={onRestart} />
@@ -34,9 +39,7 @@ export function NothingJudged({ isCantonese, despair, onBack, onRestart }: Nothi
       }
     >
       {/* Over plain http no browser gives the microphone, however long one waits. */}
-      {!despair &&
-        window.isSecureContext !== false &&
-        (isCantonese ? "過一陣再試就得。" : "过一会儿再试就好。")}
+      {!despair && window.isSecureContext !== false && LATER[speech][lang]}
     </StateCard>
   );
 }

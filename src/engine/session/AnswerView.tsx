@@ -8,10 +8,12 @@ type AnswerViewProps = {
   context: GEFItemContext;
   session: GEFSession;
   submitInput: (input: GEFInput) => Promise<void>;
+  leaveUnjudged?: () => void;
 };
 
 /** The item that waits for an answer: the page's own view, or the engine's plain one. */
-export function AnswerView({ config, callbacks, context, session, submitInput }: AnswerViewProps) {
+export function AnswerView(props: AnswerViewProps) {
+  const { config, callbacks, context, session, submitInput, leaveUnjudged } = props;
   const { currentItem: item, hintLevel, timerState, attemptNumber, eliminatedOptionIds } = context;
   const { registerInteraction, registerLostAnswer, registerFirstStep, muteTTS, unmuteTTS, holdAnswer } =
     session;
@@ -29,6 +31,7 @@ export function AnswerView({ config, callbacks, context, session, submitInput }:
           registerInteraction,
           registerLostAnswer,
           registerFirstStep,
+          leaveUnjudged,
           isCantonese: lang === "cantonese",
           lang,
           eliminatedOptionIds,

@@ -190,6 +190,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
                     context={itemContext}
                     session={session}
                     submitInput={submitInput}
+                    leaveUnjudged={followsGuide ? undefined : session.leaveUnrecognisedItem}
                   />
                 </SpokenHintContext>
               </HeardItemContext>

@@ -181,6 +181,12 @@ export function createGEFSession(
     });
   }
 
+  function leaveWithoutJudgement(): void {
+    timer.stop();
+    if (firstStep) void answers.submitInput(firstStep);
+    else advance();
+  }
+
   function startSession(): void {
     update({ showWelcome: false });
     services.stopSpeech();
@@ -274,10 +280,12 @@ export function createGEFSession(
 
     leaveUnjudgedItem: () => {
       if (getState().phase !== "AWAITING_INPUT" || !canLeaveUnjudged(getState())) return;
-      timer.stop();
       update({ isJudgeAway: true });
-      if (firstStep) void answers.submitInput(firstStep);
-      else advance();
+      leaveWithoutJudgement();
+    },
+
+    leaveUnrecognisedItem: () => {
+      if (getState().phase === "AWAITING_INPUT") leaveWithoutJudgement();
     },
 
     leaveUnheardItem: () => {

@@ -55,6 +55,8 @@ export interface GEFSessionOperations {
   onFeedbackDone: (skip?: boolean) => void;
   /** Leaves an item that could not be judged, without a result unless a first step of the answer was right. */
   leaveUnjudgedItem: () => void;
+  /** The same where nothing understands speech, so that nobody has to try first. */
+  leaveUnrecognisedItem: () => void;
   /** Leaves a held item whose prompt nobody could hear, without a result. */
   leaveUnheardItem: () => void;
   goToItem: (index: number) => void;

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from "react";
+import { getServices } from "@/speech";
 import type { GEFInput } from "../types";
 import {
   buildCloudLearnerInputPayload,
@@ -43,8 +44,10 @@ export function useCloudBridge(
   return async (input) => {
     const { itemContext: shown } = session.getState();
     if (cloudRoom && shown) {
-      // The guide decides what follows from a tap.
-      const isForGuide = cloudRoom.role === "patient" && input.type === "selection";
+      // The guide decides what follows from a tap, and from what nobody else understands.
+      const isForGuide =
+        cloudRoom.role === "patient" &&
+        (input.type === "selection" || (input.type === "speech" && getServices().speech !== "ready"));
       if (isForGuide && !session.leaveAnswerToGuide()) return;
       const payload = buildCloudLearnerInputPayload(shown.currentItem, shown.currentIndex, input);
       // On a bad line this takes a while, for which nobody should have to wait.

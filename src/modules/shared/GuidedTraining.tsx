@@ -12,6 +12,7 @@ import {
   gefSessionToTrainingResult,
   TrainingHeader,
 } from "@/engine";
+import { knowServices } from "@/speech";
 import type { TrainingPageProps } from "./trainingPage";
 import type { TrainingRunControls } from "./useTrainingRun";
 
@@ -71,6 +72,8 @@ export function GuidedTraining(props: GuidedTrainingProps) {
     const shown = items.flatMap(({ stimulus, options = [] }) => [stimulus, ...options]);
     preloadService.preloadImages(pictures ?? shown.map(({ imageUrl }) => imageUrl));
   }, [session]);
+  // Known before the first item, nothing moves on the screen when it comes.
+  useEffect(() => void knowServices(), []);
   return (
     <div className="guided-training flex min-h-full flex-col">
       <TrainingHeader

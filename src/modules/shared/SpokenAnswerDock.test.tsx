@@ -1,30 +1,64 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, expect, test, vi } from "vitest";
 import { type GEFItem, GEFSessionRunner } from "@/engine";
-import { type AudioRecorder, createAudioRecorder, type RecorderCallbacks } from "@/speech";
+import {
+  type AudioRecorder,
+  createAudioRecorder,
+  getServices,
+  type RecorderCallbacks,
+  watchServices,
+} from "@/speech";
 import { SpokenAnswerDock } from "./SpokenAnswerDock";
 
 vi.mock("@/speech", async (original) => ({
   ...(await original<object>()),
   createAudioRecorder: vi.fn(),
+  getServices: vi.fn(() => ({ speech: "ready" })),
+  watchServices: vi.fn(() => () => {}),
 }));
 afterEach(cleanup);
 
 const toItem = (text: string) =>
-  ({ id: text, target: { text }, stimulus: { type: "text", content: text }, difficulty: 1 }) as GEFItem;
+  ({
+    id: text,
+    target: { text },
+    stimulus: { type: "text", content: text },
+    hints: {},
+    difficulty: 1,
+  }) as GEFItem;
+const recorder =
+  (clip: Blob) =>
+  async ({ onStop }: RecorderCallbacks): Promise<AudioRecorder> => {
+    const stop = async () => {
+      onStop(clip);
+      return clip;
+    };
+    return { state: "recording", mimeType: "audio/webm", start() {}, stop };
+  };
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole("button", { name })));
+
+/** Two items whose answers are spoken. `done`: what the session leaves in the end. */
+function show({ itemTimeoutMs = 0, done = () => {} }: { itemTimeoutMs?: number; done?: () => void } = {}) {
+  render(
+    <GEFSessionRunner
+      config={{
+        ...{ sessionId: "unheard", module: "articulation", lang: "mandarin", initialLevel: 1 },
+        ...{ items: [toItem("兔"), toItem("茶")], itemTimeoutMs },
+        ...{ soundEnabled: false, animationEnabled: false },
+      }}
+      services={{ speak: () => {}, stopSpeech: () => {} }}
+      callbacks={{
+        renderAwaitingInput: (answer) => <SpokenAnswerDock answer={answer} logTag="[Test]" />,
+        onSessionEnd: done,
+      }}
+    />,
+  );
+}
 
 test.each([
   {
     name: "from whom no sound comes",
-    openRecorder: async ({ onStop }: RecorderCallbacks): Promise<AudioRecorder> => {
-      const clip = new Blob([]);
-      const stop = async () => {
-        onStop(clip);
-        return clip;
-      };
-      return { state: "recording", mimeType: "audio/webm", start() {}, stop };
-    },
+    openRecorder: recorder(new Blob([])),
     attempt: ["点击录音", "录音中，点击停止", "提交"],
     again: ["重录"],
   },
@@ -37,21 +71,44 @@ test.each([
 ])("a learner $name may go on after two attempts", async ({ openRecorder, attempt, again }) => {
   vi.spyOn(console, "error").mockReturnValue();
   vi.mocked(createAudioRecorder).mockImplementation(openRecorder);
-  render(
-    <GEFSessionRunner
-      config={{
-        ...{ sessionId: "unheard", module: "articulation", lang: "mandarin", initialLevel: 1 },
-        ...{ items: [toItem("兔"), toItem("茶")], itemTimeoutMs: 0 },
-        ...{ soundEnabled: false, animationEnabled: false },
-      }}
-      services={{ speak: () => {}, stopSpeech: () => {} }}
-      callbacks={{ renderAwaitingInput: (answer) => <SpokenAnswerDock answer={answer} logTag="[Test]" /> }}
-    />,
-  );
+  show();
   for (const name of attempt) await press(name);
   expect(screen.queryByRole("button", { name: "下一题 →" })).toBeNull();
   for (const name of [...again, ...attempt]) await press(name);
   await press("下一题 →");
   expect(screen.getByText("2/2")).toBeTruthy();
   expect(screen.queryByRole("button", { name: "下一题 →" })).toBeNull();
+});
+
+test("until speech is understood one goes on at will, and nothing counts; then judging starts", async () => {
+  vi.useFakeTimers();
+  vi.mocked(createAudioRecorder).mockImplementation(recorder(new Blob(["a"])));
+  vi.mocked(getServices).mockReturnValue({ speech: "coming", scores: false, texts: false });
+  let tell = () => {};
+  vi.mocked(watchServices).mockImplementation((listener) => {
+    tell = listener;
+    return () => {};
+  });
+  const done = vi.fn();
+  show({ itemTimeoutMs: 10_000, done });
+  // Its time would have been over long ago.
+  await act(() => vi.advanceTimersByTimeAsync(120_000));
+  expect(screen.getByText("再过几分钟就能听懂您说的话。")).toBeTruthy();
+  await press("下一题");
+  await act(() => vi.advanceTimersByTimeAsync(400));
+  expect(screen.getByText("2/2")).toBeTruthy();
+
+  for (const name of ["点击录音", "录音中，点击停止"]) await press(name);
+  expect(screen.queryByRole("button", { name: "提交" })).toBeNull();
+  vi.mocked(getServices).mockReturnValue({ speech: "ready", scores: false, texts: false });
+  act(() => tell());
+  expect(screen.getByRole("button", { name: "提交" })).toBeTruthy();
+  expect(screen.queryByRole("button", { name: "下一题" })).toBeNull();
+
+  vi.mocked(getServices).mockReturnValue({ speech: "none", scores: false, texts: false });
+  act(() => tell());
+  await press("下一题");
+  expect(screen.getByText("这次的回答暂时没法判断，不影响你的成绩。")).toBeTruthy();
+  expect(done).not.toHaveBeenCalled();
+  vi.useRealTimers();
 });

@@ -1,8 +1,8 @@
-import { Play, RotateCcw, Send } from "lucide-react";
+import { ArrowRight, Play, RotateCcw, Send, Volume2 } from "lucide-react";
 import { useState } from "react";
 import { AnswerDock, Button, classes, Notice, RecordButton, useFocusOnward } from "@/core/ui";
-import type { GEFAwaitingInputProps } from "@/engine";
-import { playBlobAudio } from "@/speech";
+import { type GEFAwaitingInputProps, UnheardSpeechNotice, useListener, useOwnSpeech } from "@/engine";
+import { playBlobAudio, stopBlobAudio } from "@/speech";
 import { MicrophoneFailure } from "./MicrophoneFailure";
 import { RecordingWaveIndicator } from "./RecordingWaveIndicator";
 import { type SpokenAnswerProblem, submitSpokenAnswer } from "./spokenAnswer";
@@ -16,6 +16,8 @@ const TEXTS = {
     play: "试听",
     redo: "重录",
     submit: "提交",
+    model: "听示范",
+    next: "下一题",
     noMicrophone: "录音没有开始",
     too_short: "录音时间太短，请再试一次",
     too_quiet: "没有检测到声音，请靠近麦克风再试",
@@ -27,6 +29,8 @@ const TEXTS = {
     play: "試聽",
     redo: "重錄",
     submit: "提交",
+    model: "聽示範",
+    next: "下一題",
     noMicrophone: "開始唔到錄音",
     too_short: "錄音時間太短，請再試一次",
     too_quiet: "沒有檢測到聲音，請靠近麥克風再試",
@@ -34,10 +38,14 @@ const TEXTS = {
   },
 };
 
+const MODEL_RATE = 0.8;
+
 type SpokenAnswerDockProps = {
   answer: Pick<
     GEFAwaitingInputProps,
+    | "item"
     | "submitInput"
+    | "leaveUnjudged"
     | "registerInteraction"
     | "registerLostAnswer"
     | "muteTTS"
@@ -77,11 +85,18 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     onFailure: (error) => {
       console.error("Mic error", error);
       setFailure(error);
-      registerLostAnswer();
+      if (!goOn) registerLostAnswer();
     },
   });
 
+  const speech = useListener();
+  /** Only where nobody could judge what is said. */
+  const goOn = speech !== "ready" && answer.leaveUnjudged;
+  const voice = useOwnSpeech();
+
   useHeldAnswer(answer, (phase !== "idle" || clip) && "recording");
+  // Silence would be all that counts.
+  useHeldAnswer(answer, !!goOn && "work");
 
   const submit = async () => {
     if (!clip) return;
@@ -93,6 +108,16 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     else if (found !== "not_sent") registerLostAnswer();
     setProblem(found);
     setSubmitting(false);
+  };
+
+  const playOwn = () => {
+    if (voice.isRunning()) voice.stop();
+    if (clip) playBlobAudio(clip);
+  };
+  /** Who isn't judged compares by ear. */
+  const playModel = () => {
+    stopBlobAudio();
+    voice.start(answer.item.target.text, isCantonese ? "zh-HK" : "zh-CN", MODEL_RATE);
   };
 
   const controls = useFocusOnward(clip);
@@ -107,23 +132,35 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
           className={classes("px-3! py-1!", problem === "not_sent" && "in-data-leavable:hidden")}
         />
       )}
+      {goOn && <UnheardSpeechNotice {...{ speech, isCantonese }} />}
       {clip ? (
         <div
           ref={controls}
           className="grid w-full max-w-md grid-cols-2 gap-3 low:gap-2 enlarged:*:px-2! sideways:*:px-2! sideways:[&_svg]:hidden"
         >
-          <Button look="quiet" icon={Play} onClick={() => playBlobAudio(clip)}>
+          <Button look="quiet" icon={Play} onClick={playOwn}>
             {texts.play}
           </Button>
+          {goOn && (
+            <Button look="quiet" icon={Volume2} onClick={playModel}>
+              {texts.model}
+            </Button>
+          )}
           <Button look="quiet" icon={RotateCcw} disabled={isSubmitting} onClick={recording.discard}>
             {texts.redo}
           </Button>
-          <Button data-next icon={Send} wide busy={isSubmitting} onClick={submit} className="col-span-full">
-            {texts.submit}
-          </Button>
+          {goOn ? (
+            <Button data-next icon={ArrowRight} onClick={goOn}>
+              {texts.next}
+            </Button>
+          ) : (
+            <Button data-next icon={Send} wide busy={isSubmitting} onClick={submit} className="col-span-full">
+              {texts.submit}
+            </Button>
+          )}
         </div>
       ) : (
-        <div ref={controls} className="relative">
+        <div ref={controls} className={classes("relative", goOn && "flex items-center gap-3")}>
           <RecordButton
             data-next
             recording={phase === "recording"}
@@ -132,6 +169,11 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
           />
           {phase === "recording" && (
             <RecordingWaveIndicator className="absolute right-full bottom-0 enlarged:hidden sideways:hidden" />
+          )}
+          {goOn && phase === "idle" && (
+            <Button look="quiet" size="compact" icon={ArrowRight} onClick={goOn}>
+              {texts.next}
+            </Button>
           )}
         </div>
       )}

@@ -1,6 +1,7 @@
-import { fetchFromApi, getApiAuthHeaders, getLanguagePreference } from "@/core";
+import { getApiAuthHeaders, getLanguagePreference } from "@/core";
 import { convertAudioToPcm16k, recognizeSpeech, scorePronunciation } from "../recognition";
 import type { ServiceAccess } from "../recognition/cloudAsr";
+import { fetchWhere } from "../services";
 import { createAiService } from "./aiService";
 import { createContentModel } from "./contentModel";
 import { createSpeechEvaluation } from "./speechEvaluation";
@@ -41,7 +42,7 @@ export type {
 } from "./speechEvaluation";
 
 const access: ServiceAccess = {
-  fetch: fetchFromApi,
+  fetch: fetchWhere(({ texts }) => texts),
   getHeaders: (headers) => getApiAuthHeaders(headers),
 };
 

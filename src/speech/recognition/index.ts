@@ -1,4 +1,6 @@
-import { fetchFromApi, getApiAuthHeaders } from "@/core";
+import { getApiAuthHeaders } from "@/core";
+import type { ServiceState } from "../serviceState";
+import { fetchWhere } from "../services";
 import { createCloudAsr, type ServiceAccess } from "./cloudAsr";
 import { createHandIn } from "./handIn";
 import { createPronunciationScoring } from "./pronunciation";
@@ -10,13 +12,13 @@ export { toPronunciationLanguage } from "./pronunciation";
 export type * from "./types";
 export { wasAnswered } from "./wasAnswered";
 
-const services: ServiceAccess = {
-  fetch: fetchFromApi,
+const reach = (isThere: (services: ServiceState) => boolean): ServiceAccess => ({
+  fetch: fetchWhere(isThere),
   getHeaders: (headers) => getApiAuthHeaders(headers),
-};
+});
 
-const cloudAsr = createCloudAsr(services);
+const cloudAsr = createCloudAsr(reach(({ speech }) => speech === "ready"));
 
 export const recognizeSpeech = createSpeechRecognition(cloudAsr);
 export const handInRecording = createHandIn(cloudAsr);
-export const scorePronunciation = createPronunciationScoring(services);
+export const scorePronunciation = createPronunciationScoring(reach(({ scores }) => scores));
