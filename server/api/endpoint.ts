@@ -16,6 +16,8 @@ export type ApiCall = ApiContext & {
   body: Record<string, unknown>;
   /** null for a guest. */
   callerId: string | null;
+  /** Whom to hold to account for it, guests, too. */
+  caller: string;
 };
 
 export type Endpoint = {

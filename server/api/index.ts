@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
+import { callerOf } from "../caller";
 import type { Operator } from "../operator";
 import { bearerToken, GUEST_LIMIT, parseObject, Refusal, readBody, sendJson } from "../reply";
 import type { ApiContext, Endpoint } from "./endpoint";
@@ -28,7 +29,13 @@ export async function answerApi(
   const callerId = await identify(request, endpoint, context.operator);
   const isLimited = callerId === null && !endpoint.takesRecordings;
   const body = parseObject(await readBody(request, isLimited ? GUEST_LIMIT : undefined));
-  const answer = await endpoint.run({ ...context, path, body, callerId });
+  const answer = await endpoint.run({
+    ...context,
+    path,
+    body,
+    callerId,
+    caller: callerOf(request, callerId),
+  });
   sendJson(response, answer.status ?? 200, answer.body);
 }
 
