@@ -3,6 +3,7 @@ import { join } from "node:path";
 import { answerApi } from "./api";
 import { answerUpload, UPLOADS_PATH } from "./api/uploads";
 import { sendAvatar } from "./avatars";
+import { callerOf, noteNewAccount } from "./caller";
 import type { Database } from "./database";
 import type { DataFolder } from "./dataFolder";
 import { DISK_FULL } from "./disk";
@@ -22,6 +23,7 @@ import {
   sendOnce,
 } from "./reply";
 import type { Settings } from "./settings";
+import { readAccount } from "./signatures";
 import type { ClipStore } from "./voice/clips";
 
 const BACKEND_PATHS = /^\/(auth|rest|storage)\/v1(\/|$)/;
@@ -127,6 +129,13 @@ async function answerBackend(
     }),
     () => response.destroyed,
   );
+  const body = Buffer.from(await result.arrayBuffer());
+  // Also of somebody who didn't wait for the answer.
+  if (result.ok && url.pathname === "/auth/v1/signup") {
+    const account = readAccount(request.headers.authorization ?? "", site.folder.secrets.tokenSecret);
+    const { user } = parseObject(body) as { user: { id: string } };
+    noteNewAccount(user.id, callerOf(request, account));
+  }
 
   // A disk that is full, or a database that stopped, has been reported already.
   if (result.status >= 500 && result.status !== 503)
@@ -136,7 +145,7 @@ async function answerBackend(
   if (isRead && url.pathname.startsWith("/storage/v1/object/")) {
     const isPublic = url.pathname.startsWith("/storage/v1/object/public/");
     if (result.ok) {
-      return sendBytes(request, response, Buffer.from(await result.arrayBuffer()), {
+      return sendBytes(request, response, body, {
         "Content-Type": result.headers.get("content-type") ?? "application/octet-stream",
         // A private file is asked for each time, since the right to it may have ended.
         "Cache-Control": (isPublic && result.headers.get("cache-control")) || "no-cache",
@@ -150,7 +159,6 @@ async function answerBackend(
     if (name !== "content-length" && name !== "transfer-encoding") response.setHeader(name, value);
   });
   response.statusCode = result.status;
-  const body = Buffer.from(await result.arrayBuffer());
   if (body.length === 0 || request.method === "HEAD") response.end();
   else await sendOnce(response, body);
 }

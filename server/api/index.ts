@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
-
+import { callerOf } from "../caller";
 import type { Operator } from "../operator";
 import {
   bearerToken,
@@ -43,7 +43,7 @@ export async function answerApi(
     if (!response.writableFinished) left.abort();
   });
   const sent = method === "GET" ? Buffer.alloc(0) : await readBody(request, limitOf(endpoint, callerId));
-  const caller = callerId ?? "guest";
+  const caller = callerOf(request, callerId);
   const call = { ...context, path, callerId, caller, sent, signal: left.signal };
   const answer = endpoint.takesRecordings
     ? await endpoint.run(call)
