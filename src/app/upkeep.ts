@@ -5,6 +5,7 @@ import {
   type JudgeTalk,
   sendUnsentAssessments,
   sendUnsentBackgrounds,
+  sendUnsentRoomScores,
   sendUnsentTrainings,
   syncVoiceConsentAudit,
 } from "@/core";
@@ -17,6 +18,7 @@ export async function sendWhatWaits(): Promise<void> {
     sendUnsentTrainings(),
     sendUnsentAssessments(),
     sendUnsentBackgrounds(),
+    sendUnsentRoomScores(),
   ]);
 }
 

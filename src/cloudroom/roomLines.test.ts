@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { seededShuffle } from "@/content";
-import { createTestBackend, enter, findNewestEnds, type Line } from "./testRoom";
+import { createTestBackend, enter, findNewestScored, getScoringTime, type Line } from "./testRoom";
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date("2027-03-01T09:00:00.000Z") });
@@ -69,7 +69,7 @@ async function practise(seed: string) {
 const SEEDS = Array.from({ length: 25 }, (_, place) => `lines-${place + 1}`);
 
 test.each(SEEDS)(
-  "whatever the lines do (%s), both devices end up with the same, and each ended training has its record",
+  "whatever the lines do (%s), both devices end up with the same, and each scored training has its record",
   async (seed) => {
     const { guide, learner, backend } = await practise(seed);
     for (const key of [
@@ -83,9 +83,9 @@ test.each(SEEDS)(
     }
     expect([guide.roomError, learner.roomError]).toEqual(["", ""]);
     expect(backend.events.filter(({ type }) => type === "training.end")).toHaveLength(2);
-    const ends = [...findNewestEnds(backend.events).values()];
+    const scored = [...findNewestScored(backend.events).values()];
     expect(backend.history.map(({ metadata }) => metadata?.endedAt).sort()).toEqual(
-      ends.map(({ payload }) => payload.endedAt),
+      scored.map(getScoringTime).sort(),
     );
   },
 );

@@ -339,9 +339,10 @@ describe("the learner's record", () => {
     };
     await open(guide.room, "PictureDescription");
     await endByItself();
+    expect(history).toEqual([]);
     await score(guide.room, "restart", "80");
     await endByItself();
-    expect(history).toEqual([]);
+    expect(history).toMatchObject([{ totalScore: 80 }]);
     await score(guide.room, "complete", "100");
     expect(history).toMatchObject([{ totalScore: 90 }]);
   });
@@ -349,7 +350,7 @@ describe("the learner's record", () => {
 
 test.each<{ name: string; practise: (room: CloudRoomStore) => Promise<void>; isAsked: boolean }>([
   { name: "nothing is scored yet", practise: async () => {}, isAsked: false },
-  { name: "a group is scored", practise: (room) => score(room, "restart", "80"), isAsked: true },
+  { name: "a group is scored", practise: (room) => score(room, "restart", "80"), isAsked: false },
   {
     name: "a training has ended by itself",
     async practise(room) {
@@ -384,7 +385,7 @@ test.each<{ name: string; practise: (room: CloudRoomStore) => Promise<void>; isA
 });
 
 describe("with another training chosen, but not opened yet", () => {
-  test.each<{ mode: ScoreDialogMode; chosen: CloudModuleId; records: object[] }>([
+  test.each<{ mode: ScoreDialogMode; chosen: CloudModuleId; level?: number; records: object[] }>([
     {
       mode: "restart",
       chosen: "PictureDescription",
@@ -400,31 +401,47 @@ describe("with another training chosen, but not opened yet", () => {
         { module: "图片命名", totalScore: 80, items: [{ score: 80 }, { score: 60 }, { score: 100 }] },
       ],
     },
+    {
+      mode: "restart",
+      chosen: "NamingTraining",
+      level: 5,
+      records: [
+        { module: "图片命名", difficultyLevel: 1, totalScore: 70, items: [{ score: 80 }, { score: 60 }] },
+        { module: "图片命名", difficultyLevel: 5, totalScore: 100 },
+      ],
+    },
     { mode: "complete", chosen: "PictureDescription", records: [{ module: "图片命名", totalScore: 70 }] },
-  ])("a score belongs to the open one: $mode, $chosen", async ({ mode, chosen, records }) => {
-    const { guide, history } = await meet();
-    await open(guide.room);
-    await score(guide.room, "restart", "80");
-    await pass(60);
-    guide.room.chooseModule("PictureDescription");
-    guide.room.chooseModule(chosen);
-    await score(guide.room, mode, "60");
-    if (mode === "restart") {
-      expect(guide.room.getState().groupIndex).toBe(chosen === "NamingTraining" ? 3 : 1);
-      await pass(30);
-      await score(guide.room, "complete", "100");
-    }
-    expect(history).toMatchObject(records);
-    // Each has its own time.
-    if (records.length > 1) expect(history[1]!.durationSeconds).toBeLessThan(60);
-    expect(guide.questions).toEqual([]);
-  });
+  ])(
+    "a score belongs to the open one: $mode, $chosen, $level",
+    async ({ mode, chosen, level = 1, records }) => {
+      const { guide, history } = await meet();
+      await open(guide.room);
+      await score(guide.room, "restart", "80");
+      await pass(60);
+      guide.room.chooseModule("PictureDescription");
+      guide.room.chooseModule(chosen);
+      guide.room.chooseLevel(level);
+      await score(guide.room, mode, "60");
+      if (mode === "restart") {
+        expect(guide.room.getState().groupIndex).toBe(records.length === 1 ? 3 : 1);
+        await pass(30);
+        await score(guide.room, "complete", "100");
+      }
+      expect(history).toMatchObject(records);
+      // Each has its own time.
+      if (records.length > 1) expect(history[1]!.durationSeconds).toBeLessThan(60);
+      expect(guide.questions).toEqual([]);
+    },
+  );
 
   test("the guide still leads through the open one", async () => {
     const { guide, learner } = await meet();
     await open(guide.room);
     void guide.room.stepCloudItem("training.next_item");
+    const { selection: shown } = guide.room.getState();
     guide.room.chooseModule("PictureDescription");
+    guide.room.chooseLevel(3);
+    expect(guide.room.getState().selection).toBe(shown);
     for (const itemIndex of [2, 3]) {
       void guide.room.stepCloudItem("training.next_item");
       await pass(1);
@@ -454,6 +471,8 @@ test("a guide who reloads goes on with the same group, at the same item", async 
   const { guide, backend, history } = await meet();
   await open(guide.room);
   await score(guide.room, "restart", "80");
+  // It counts already: she may not come back.
+  expect(history).toMatchObject([{ totalScore: 80, metadata: { groupCount: 1 } }]);
   // The guide has shown two answers, after which the training went on by itself.
   void guide.room.emitCloudEvent("training.next_item", { itemIndex: 2 });
   await pass(1);

@@ -1,7 +1,7 @@
 import { createListeners } from "@/core";
 import type { CloudRole, CloudRoomEvent, CloudRoomEventType } from "@/engine";
 import { getDefaultCloudSelection } from "./catalogue";
-import { CLOUD_APP_ID } from "./events";
+import { CLOUD_APP_ID, toCloudEventRow } from "./events";
 import { isAccessRefused } from "./port";
 import { createCloudEventReceiver } from "./receiver";
 import { createEventQueue, type SendOutcome } from "./room/eventQueue";
@@ -10,6 +10,7 @@ import { createGuideControls } from "./room/guideControls";
 import { createPatientLanguage } from "./room/patientLanguage";
 import { createRoomConnection, SIGNED_OUT } from "./room/roomConnection";
 import { addToLog, type RoomLog, removeFromLog } from "./room/roomLog";
+import { isScored } from "./room/roomTrainings";
 import { type CloudRoomServices, getRealServices } from "./room/services";
 import type { CloudRoomState, CloudRoomStore } from "./types";
 
@@ -32,6 +33,7 @@ const getInitialState = (): CloudRoomState => ({
     participants: [],
   },
   selection: getDefaultCloudSelection(),
+  choice: getDefaultCloudSelection(),
   itemIndex: 0,
   openCount: 0,
   latestRemoteEvent: null,
@@ -52,7 +54,7 @@ const getInitialState = (): CloudRoomState => ({
   dialogError: "",
 });
 
-const RESULT_WAITING = "还没有点“完成训练”，练习者的记录里不会有这次的成绩。";
+const RESULT_WAITING = "这一组还没有评分，练习者的记录里不会有它的成绩。";
 /** Only to them the backend refuses a room in which they were. */
 const NO_LONGER_GUIDE = "你已不是这位练习者的指导者，这里的操作不会再发送。请点“返回”。";
 const SEND_FAILED = "发送云训练室事件失败。";
@@ -114,13 +116,13 @@ export function createCloudRoomStore(
     if (role === "patient") void keepResult();
   }
 
-  /** The last end that the learner's history has been completed for. */
-  let keptEndId: string | undefined;
+  /** What the guide had scored last when the learner's history was completed. */
+  let keptId: string | undefined;
 
   async function keepResult(): Promise<void> {
-    const end = log.find(({ type, seq }) => type === "training.end" && seq !== undefined);
-    if (!end || end.clientEventId === keptEndId) return;
-    keptEndId = end.clientEventId;
+    const scored = log.find((event) => isScored(event) && event.seq !== undefined);
+    if (!scored || scored.clientEventId === keptId) return;
+    keptId = scored.clientEventId;
     try {
       await services.keepRoomResults();
       clearError("result");
@@ -128,7 +130,7 @@ export function createCloudRoomStore(
       console.warn("[cloud-room] save cloud training history failed:", error);
       showError("保存云训练记录失败。", "result");
       // Tried again with the next news from the backend.
-      keptEndId = undefined;
+      keptId = undefined;
     }
   }
 
@@ -168,14 +170,21 @@ export function createCloudRoomStore(
     return isAccessRefused(error) ? NO_LONGER_GUIDE : SEND_FAILED;
   }
 
+  const settle = ({ type, clientEventId }: CloudRoomEvent) =>
+    type === "therapist.score" && services.forgetRoomScore(clientEventId);
+
   const queue = createEventQueue({
-    send: connection.send,
+    async send(event) {
+      await connection.send(event);
+      settle(event);
+    },
     onFailure(event, error, outcome) {
       console.error("[cloud-room] send event failed", event.type, error);
       showError(describeSendFailure(error, outcome), outcome === "waiting" ? "sending" : "other");
       // The learner's history is made from what the guide has sent.
       if (role === "therapist" && outcome === "waiting") services.holdPage(true);
       if (outcome !== "refused") return;
+      settle(event);
       // The other device will never get it, so this one takes it back.
       log = removeFromLog(log, event);
       follow();
@@ -195,6 +204,7 @@ export function createCloudRoomStore(
     receiver.receive(event);
     follow();
     if (!connection.hasJoined()) return "waiting";
+    if (type === "therapist.score") services.keepRoomScore(toCloudEventRow(event));
     const sentAt = now();
     let timer: ReturnType<typeof setTimeout> | undefined;
     const patience = new Promise<SendOutcome>((giveUp) => {

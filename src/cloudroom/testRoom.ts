@@ -2,6 +2,7 @@ import type { MissingRoomResult, TrainingLanguage, TrainingRecordInput, UserProf
 import type { CloudRole, CloudRoomEvent } from "@/engine";
 import { summarizeCloudPresence } from "./port/presence";
 import { createRoomResults } from "./room/roomResults";
+import { isScored } from "./room/roomTrainings";
 import { type CloudRoomStoreOptions, createCloudRoomStore } from "./roomStore";
 import type { CloudAudioUploadRequest, CloudRoomSubscribeOptions, CloudTrainingRoomPort } from "./types";
 
@@ -22,16 +23,19 @@ export interface Line {
   refuses?: CloudRoomEvent["type"];
 }
 
-/** The newest scored end of each training, by its start: the guide may finish one several times. */
-export function findNewestEnds(events: readonly CloudRoomEvent[]): Map<string, CloudRoomEvent> {
-  const ends = new Map<string, CloudRoomEvent>();
+/** What was scored last of each training, by its start. */
+export function findNewestScored(events: readonly CloudRoomEvent[]): Map<string, CloudRoomEvent> {
+  const scored = new Map<string, CloudRoomEvent>();
   let start = "";
   for (const event of events) {
     if (event.type === "training.open") start = String(event.payload.startedAt);
-    if (event.type === "training.end" && event.payload.groupScores) ends.set(start, event);
+    if (isScored(event)) scored.set(String(event.payload.startedAt ?? start), event);
   }
-  return ends;
+  return scored;
 }
+
+/** The record of a training names it. */
+export const getScoringTime = ({ payload }: CloudRoomEvent) => payload.endedAt ?? payload.submittedAt;
 
 /** A backend in memory, where stored events get the numbers 1, 2, 3, … as in the real one. */
 export function createTestBackend() {
@@ -74,6 +78,7 @@ export function createTestBackend() {
         return patient.language;
       },
       listPatientRooms: async () => [],
+      listTherapistRooms: async () => [],
       async fetchEventsAfter(_, seq) {
         await reach(line);
         return events.slice(seq);
@@ -113,9 +118,10 @@ export function createTestBackend() {
   function createResults(line: Line) {
     async function findMissingRoomResults(): Promise<MissingRoomResult[]> {
       await reach(line);
-      return [...findNewestEnds(events)].flatMap(([recordId, { clientEventId, createdAt, payload }]) => {
+      return [...findNewestScored(events)].flatMap(([recordId, event]) => {
         const filed = history.find(({ id }) => id === recordId);
-        if (filed?.metadata?.endedAt === payload.endedAt) return [];
+        if (filed?.metadata?.endedAt === getScoringTime(event)) return [];
+        const { clientEventId, createdAt } = event;
         return { roomId: ROOM_ID, clientEventId, recordId, endedAt: createdAt, isFiled: !!filed };
       });
     }

@@ -105,6 +105,7 @@ export interface CloudTrainingRoomPort {
   /** Nothing when the learner's profile names no language. */
   findPatientLanguage(roomId: string): Promise<TrainingLanguage | undefined>;
   listPatientRooms(appId: string, patientId: string): Promise<CloudRoom[]>;
+  listTherapistRooms(appId: string, therapistId: string): Promise<CloudRoom[]>;
   fetchEventsAfter(roomId: string, seq: number): Promise<CloudRoomEvent[]>;
   subscribeRoom(options: CloudRoomSubscribeOptions): CloudRoomSubscription;
   uploadAudio(request: CloudAudioUploadRequest): Promise<CloudAudioUploadResult>;
@@ -140,6 +141,8 @@ export interface CloudRoomState {
   roomError: string;
   presence: CloudPresenceSummary;
   selection: CloudTrainingSelection;
+  /** Guide: what is opened next. It may be chosen while another training is still open. */
+  choice: Pick<CloudTrainingSelection, "moduleId" | "level">;
   itemIndex: number;
   /** Grows with every opened training, so that each starts afresh. */
   openCount: number;
@@ -158,7 +161,7 @@ export interface CloudRoomState {
   isRecordingHeld: boolean;
   chatText: string;
   groupIndex: number;
-  /** Guide: the learner's history gets what was done only when the training is completed. */
+  /** Guide: scenes were judged that the learner's history gets only when their group is scored. */
   isResultWaiting: boolean;
   /** The last training is over, and scored. */
   hasEnded: boolean;

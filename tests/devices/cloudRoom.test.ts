@@ -37,8 +37,11 @@ async function addLearner() {
 }
 
 /** Somebody's device, signed in, which can enter rooms. */
-async function signIn(role: CloudRole, { id, username, password }: SeedAccounts["guide"]) {
-  const device = openDevice(server);
+async function signIn(
+  role: CloudRole,
+  { id, username, password }: SeedAccounts["guide"],
+  device = openDevice(server),
+) {
   await device.loginUser(username, password);
   const port = createBackendCloudRoomPort(device.client, { backendUrl: server.origin });
   const keepRoomResults = createRoomResults({ ...device, getPort: () => port });
@@ -48,6 +51,8 @@ async function signIn(role: CloudRole, { id, username, password }: SeedAccounts[
       {
         getPort: () => port,
         keepRoomResults,
+        keepRoomScore: device.keepRoomScore,
+        forgetRoomScore: device.forgetRoomScore,
         deviceSessionId: `device-${role}`,
         watchReturn: () => () => {},
         holdPage() {},
@@ -234,13 +239,65 @@ test("a training that is finished again keeps its one record, which gets the new
 
   // Before scores could be corrected, each end had a record of its own. Those stay, and only the newest is corrected.
   await server.sql("update cloud_room_events set record_id = null");
+  await server.sql("delete from aphasia_training_history");
+  learner.writeLocalHistory([]);
   await learner.keepRoomResults();
   const early = await readRecords();
-  expect(early.map(({ totalScore }) => totalScore)).toEqual([70, 95, 95, 75, 60, 75]);
+  expect(early.map(({ totalScore }) => totalScore)).toEqual([70, 95, 90, 75, 60, 80]);
   await score("complete", "40");
   await shows([{ ...early[0], totalScore: 40 }, ...early.slice(1)]);
   for (const tab of tabs) tab.leave();
   leave();
+});
+
+test("a group counts when it is scored, whatever then becomes of the guide's device", async () => {
+  const { guide: account } = server.accounts;
+  const learner = await signIn("patient", await addLearner());
+  const laptop = await signIn("therapist", account);
+  const roomId = await laptop.port.createRoom("aphasia", learner.id);
+  const { room: learnersRoom, leave: leaveAsLearner } = learner.enter(roomId);
+  const score = (room: CloudRoomStore, mode: ScoreDialogMode, scoreText: string) => {
+    room.openScoreDialog(mode);
+    room.editScore({ scoreText });
+    return room.submitCloudGroupScore();
+  };
+  const shows = (...scores: number[][]) =>
+    vi.waitFor(async () => {
+      const records = await learner.getHistory();
+      expect(records.map(({ items }) => items.map((group) => group.score))).toEqual(scores);
+    }, WAIT);
+
+  const { room } = laptop.enter(roomId);
+  await room.openCloudTraining();
+  await score(room, "restart", "80");
+  await shows([80]);
+  await until(() => expect(learnersRoom.getState().groupIndex).toBe(2));
+  // The next score finds no line, and the laptop is switched off. For the application that is a new start.
+  laptop.connection.state = "down";
+  await score(room, "restart", "50");
+  const tablet = await signIn("therapist", account);
+  const [newest] = await tablet.port.listTherapistRooms("aphasia", account.id);
+  expect(newest).toMatchObject({ id: roomId, patientId: learner.id });
+  const restart = () => signIn("therapist", account, openDevice(server, laptop.store));
+  await (await restart()).sendUnsentRoomScores();
+  await shows([80, 50]);
+
+  const { room: goesOn, leave } = tablet.enter(roomId);
+  await until(() => expect(goesOn.getState()).toMatchObject({ groupIndex: 2, selection: { level: 1 } }));
+  await score(goesOn, "restart", "60");
+  await shows([80, 60]);
+  tablet.connection.state = "down";
+  await score(goesOn, "complete", "30");
+  const { room: third, leave: leaveThird } = (await restart()).enter(roomId);
+  await until(() => expect(third.getState().groupIndex).toBe(3));
+  await score(third, "complete", "100");
+  await shows([80, 60, 100]);
+  // What was scored here since counts, not what the tablet still has.
+  const kept = openDevice(server, tablet.store);
+  await kept.sendUnsentRoomScores();
+  await learner.keepRoomResults();
+  await shows([80, 60, 100]);
+  for (const leaveRoom of [leave, leaveThird, leaveAsLearner]) leaveRoom();
 });
 
 test("what was cleared before clearings were noted stays so after an update", async () => {

@@ -2,6 +2,7 @@ import {
   createAccountService,
   createPersonalRecords,
   createRoomResultsQuestion,
+  createRoomScores,
   createSignUp,
   createTrainingHistory,
 } from "@/core";
@@ -18,7 +19,7 @@ import type { TestServer } from "../../server/testing";
  * One person's phone: its own store, session and connection, and the application's services on top. `breaksAt` names a
  * request that still arrives; its answer doesn't, nor does anything after it.
  */
-export function openDevice(server: TestServer) {
+export function openDevice(server: TestServer, store = createMemoryStore()) {
   const connection: { state: "up" | "down" | "loses answers"; breaksAt?: RegExp } = { state: "up" };
   const send: typeof fetch = async (input, init) => {
     if (connection.state === "down") throw new TypeError("Failed to fetch");
@@ -28,7 +29,6 @@ export function openDevice(server: TestServer) {
     if (connection.state !== "up") throw new TypeError("Failed to fetch");
     return response;
   };
-  const store = createMemoryStore();
   const client = createBackendClient(server.origin, server.publicKey, store, send);
   const fetchFromApi = createApiFetch(send, client.renewToken);
   const shared = { client, store, isBackendConfigured: true, now: Date.now, fetch: fetchFromApi };
@@ -62,6 +62,7 @@ export function openDevice(server: TestServer) {
     ...history,
     ticks,
     findMissingRoomResults: createRoomResultsQuestion({ client, accounts }),
+    ...createRoomScores({ client, store, accounts }),
     ...createPersonalRecords({ ...shared, accounts, getFamilyPatientId: roles.getFamilyPatientId }),
   };
 }

@@ -1,13 +1,13 @@
 import { BACKEND_URL, type BackendClient } from "@/core";
-import type { CloudRoomEvent } from "@/engine";
+import type { CloudRole, CloudRoomEvent } from "@/engine";
 import { type CloudEventRow, mapCloudEventRow } from "../events";
 import type { CloudAudioUploadRequest, CloudAudioUploadResult, CloudTrainingRoomPort } from "../types";
 import { buildCloudAudioPath, normalizeCloudAudioMimeType, reachRecording } from "./audioPath";
 import { throwIfCloudError } from "./errors";
-import { createGuideWatch } from "./guideWatch";
 import { type AskPatiently, createPatience } from "./patience";
 import { createRoomChannels, openRoomChannel } from "./roomChannel";
-import { createRoom, findPatientLanguage, getRoom, listPatientRooms, requireCloudUserId } from "./rooms";
+import { createRoom, findPatientLanguage, getRoom, listOpenRooms, requireCloudUserId } from "./rooms";
+import { createRoomWatch } from "./roomWatch";
 import { sendCloudEvent } from "./sendEvent";
 
 const AUDIO_BUCKET = "cloud-audio";
@@ -87,22 +87,24 @@ export function createBackendCloudRoomPort(
   { now = Date.now, backendUrl = BACKEND_URL } = {},
 ): CloudTrainingRoomPort {
   const joinRoomChannel = createRoomChannels(client);
-  const guideWatch = createGuideWatch(joinRoomChannel);
+  const roomWatch = createRoomWatch(joinRoomChannel);
   const askToRead = createPatience(READ_PATIENCE_MS);
   const askToSend = createPatience(SEND_PATIENCE_MS);
   const receive = (event: CloudRoomEvent) => reachRecording(event, backendUrl);
+  const listRooms = (role: CloudRole, appId: string, userId: string) =>
+    listOpenRooms(client, { role, appId, userId, deviceTime: now(), isIn: roomWatch.isIn });
   return {
     createRoom: (appId, patientId) => createRoom(client, appId, patientId),
     getRoom: (roomId) => getRoom(client, roomId),
     findPatientLanguage: (roomId) => findPatientLanguage(client, roomId),
-    listPatientRooms: (appId, patientId) =>
-      listPatientRooms(client, appId, patientId, now(), guideWatch.isGuideIn),
+    listPatientRooms: (appId, patientId) => listRooms("patient", appId, patientId),
+    listTherapistRooms: (appId, therapistId) => listRooms("therapist", appId, therapistId),
     fetchEventsAfter: async (roomId, seq) =>
       (await fetchEventsAfter(client, roomId, seq, askToRead)).map(receive),
     uploadAudio: (request) => uploadAudio(client, request, now),
     subscribeRoom(options) {
       const onEvent = (event: CloudRoomEvent) => options.onEvent(receive(event));
-      const leaveRoom = guideWatch.enterRoom();
+      const leaveRoom = roomWatch.enterRoom();
       const { getChannel, leave } = joinRoomChannel((services) =>
         openRoomChannel(services, { ...options, onEvent }),
       );

@@ -2,7 +2,7 @@ import type { RealtimeChannel } from "@supabase/supabase-js";
 import type { BackendClient } from "@/core";
 import type { CloudRoomEvent } from "@/engine";
 import { type CloudEventRow, mapCloudEventRow } from "../events";
-import type { CloudPresenceParticipant, CloudRoomSubscribeOptions } from "../types";
+import type { CloudPresenceParticipant, CloudPresenceSummary, CloudRoomSubscribeOptions } from "../types";
 import { summarizeCloudPresence } from "./presence";
 
 type BackendServices = Awaited<ReturnType<BackendClient["loadServices"]>>;
@@ -22,16 +22,16 @@ function readBroadcast(message: Record<string, unknown> | undefined): CloudRoomE
   return "roomId" in content ? content : mapCloudEventRow(content);
 }
 
-/** Sees from outside whether the guide is in a room. */
-export function watchGuide(
+/** Sees from outside who is in a room. */
+export function watchPresence(
   services: BackendServices,
   roomId: string,
-  onChange: (isGuideHere: boolean) => void,
+  onChange: (presence: CloudPresenceSummary) => void,
 ): RealtimeChannel {
   const channel = services.channel(getTopic(roomId), { config: { private: true } });
   return channel
-    .on("presence", { event: "sync" }, () => onChange(readPresence(channel).therapistOnline))
-    .subscribe((status) => status !== "SUBSCRIBED" && onChange(false));
+    .on("presence", { event: "sync" }, () => onChange(readPresence(channel)))
+    .subscribe((status) => status !== "SUBSCRIBED" && onChange(summarizeCloudPresence({})));
 }
 
 export function openRoomChannel(

@@ -1,4 +1,5 @@
 import type { BackendClient, TrainingLanguage } from "@/core";
+import type { CloudRole } from "@/engine";
 import { type CloudRoomRow, mapCloudRoomRow } from "../events";
 import type { CloudRoom } from "../types";
 import { throwIfCloudError } from "./errors";
@@ -17,8 +18,8 @@ export async function requireCloudUserId({ auth }: BackendClient): Promise<strin
 export async function createRoom(client: BackendClient, appId: string, patientId: string): Promise<string> {
   const therapistId = await requireCloudUserId(client);
   const row = { app_id: appId, patient_id: patientId, therapist_id: therapistId, status: "waiting" };
-  const { data, error } = await client.from("cloud_rooms").insert(row).select("id").maybeSingle();
-  throwIfCloudError(error, "create cloud room");
+  const { data, error, status } = await client.from("cloud_rooms").insert(row).select("id").maybeSingle();
+  throwIfCloudError(error && { status, ...error }, "create cloud room");
   if (!data?.id) throw new Error("Cloud room insert did not return an id.");
   return String(data.id);
 }
@@ -54,29 +55,37 @@ async function isMyGuide(client: BackendClient, guideId: string): Promise<boolea
   return data === true;
 }
 
-/** The rooms that a learner can join, the newest first. One that has ended is among them while its guide is in it. */
-export async function listPatientRooms(
+interface RoomQuestion {
+  /** Who asks, and joins. */
+  role: CloudRole;
+  appId: string;
+  userId: string;
+  deviceTime: number;
+  isIn: (role: CloudRole, roomId: string) => Promise<boolean>;
+}
+
+/** The rooms that somebody can join, the newest first. One that has ended is among them while the other is in it. */
+export async function listOpenRooms(
   client: BackendClient,
-  appId: string,
-  patientId: string,
-  deviceTime: number,
-  isGuideIn: (roomId: string) => Promise<boolean>,
+  { role, appId, userId, deviceTime, isIn }: RoomQuestion,
 ): Promise<CloudRoom[]> {
   const now = (await getBackendTime(client)) ?? deviceTime;
   const { data, error } = await client
     .from("cloud_rooms")
     .select("*")
     .eq("app_id", appId)
-    .eq("patient_id", patientId)
+    .eq(`${role}_id`, userId)
     .in("status", ["waiting", "active", "ended"])
     .gte("created_at", new Date(now - LISTED_FOR_MS).toISOString())
     .order("created_at", { ascending: false })
     .limit(LISTED_ROOMS);
-  throwIfCloudError(error, "list learner cloud rooms");
+  throwIfCloudError(error, `list ${role === "patient" ? "learner" : "guide"} cloud rooms`);
   const rooms = ((data ?? []) as CloudRoomRow[]).map(mapCloudRoomRow);
   const lastEnded = rooms.find(({ status }) => status === "ended");
   const goesOn =
-    lastEnded && (await isGuideIn(lastEnded.id)) && (await isMyGuide(client, lastEnded.therapistId));
+    lastEnded &&
+    (await isIn(role === "patient" ? "therapist" : "patient", lastEnded.id)) &&
+    (role === "therapist" || (await isMyGuide(client, lastEnded.therapistId)));
   const open = rooms.flatMap((room): CloudRoom[] => {
     if (room.status !== "ended") return [room];
     return goesOn && room === lastEnded ? [{ ...room, status: "waiting" }] : [];

@@ -85,9 +85,11 @@ export const isPanelIdle = (panel: Panel): boolean =>
 /** What an opening shows on both devices. */
 function openTraining({ payload }: CloudRoomEvent, state: CloudRoomState) {
   const { openCount, groupIndex, isPanelOpen, isRecordingHeld } = state;
+  const selection = parseCloudSelection(payload);
   const group = Number.isInteger(payload.groupIndex) ? Number(payload.groupIndex) : groupIndex;
   return {
-    selection: parseCloudSelection(payload),
+    selection,
+    choice: { moduleId: selection.moduleId, level: selection.level },
     openCount: openCount + 1,
     groupIndex: group,
     isPanelOpen: isPanelOpen && isRecordingHeld,

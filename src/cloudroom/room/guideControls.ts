@@ -1,10 +1,10 @@
 import type { TrainingLanguage } from "@/core";
 import type { CloudRoomEventType } from "@/engine";
-import { findCloudModule, isCloudLevel, parseCloudSelection } from "../catalogue";
+import { findCloudModule, isCloudLevel } from "../catalogue";
 import { collectGroupScores, mergeGroupScores, validateGroupScore } from "../groupScores";
-import type { CloudGroupScore, CloudRoomState, CloudRoomStore, CloudTrainingSelection } from "../types";
+import type { CloudGroupScore, CloudRoomState, CloudRoomStore } from "../types";
 import type { RoomLog } from "./roomLog";
-import { findNewestOpen, findScoresSinceStart } from "./roomTrainings";
+import { findNewestOpen, findScoresOf } from "./roomTrainings";
 
 type GuideControls = Pick<
   CloudRoomStore,
@@ -39,16 +39,24 @@ interface GuideControlsOptions {
 /** Both devices' trainings obey events with this source. */
 const source = "cloud-shell";
 
+type Choice = CloudRoomState["choice"];
+
+const isSameChoice = (a: Choice, b: Choice): boolean => a.moduleId === b.moduleId && a.level === b.level;
+
+/** Other exercises, or ones of another level, are a training of their own: their scores wouldn't mix. */
+export const opensAnother = ({ choice, selection }: Pick<CloudRoomState, "choice" | "selection">): boolean =>
+  selection.itemIds.length > 0 && !isSameChoice(choice, selection);
+
 /** What the guide can do in a room. All of it travels as events, which the guide's own screen follows, too. */
 export function createGuideControls(options: GuideControlsOptions): GuideControls {
   const { roomId, userId, newId, getState, set, getLog, emit, showError } = options;
   const now = () => new Date(options.now()).toISOString();
   let openings = 0;
-  let isOpening = false;
+  let beingOpened: Choice | undefined;
 
   /** A group is one pass over newly picked items. All groups of a training name its start. */
   async function openGroup(groupIndex: number, startedAt: string): Promise<void> {
-    const { moduleId, level } = getState().selection;
+    const { moduleId, level } = getState().choice;
     openings += 1;
     const opening = openings;
     const lang = await options.findLanguage();
@@ -71,24 +79,19 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
   }
 
   async function openCloudTraining(): Promise<void> {
-    // The second press of a double tap: the training has just been opened.
-    if (isOpening && getState().selection.itemIds.length > 0) return;
+    const { choice } = getState();
+    // The second press of a double tap.
+    if (beingOpened && isSameChoice(beingOpened, choice)) return;
     if (!options.mayGiveUpResult("仍要打开新的训练吗？")) return;
-    isOpening = true;
+    beingOpened = choice;
     set({ groupComment: "", sessionComment: "", dialogError: "" });
     await openGroup(1, now());
-    isOpening = false;
-  }
-
-  /** What the learner is practising. The guide may have chosen another training already, to open it next. */
-  function getOpenTraining(): CloudTrainingSelection {
-    const open = findNewestOpen(getLog());
-    return open ? parseCloudSelection(open.payload) : getState().selection;
+    if (beingOpened === choice) beingOpened = undefined;
   }
 
   /** `itemIndex` of the item on screen, or of the one to go to. */
   function tellItem(type: CloudRoomEventType, itemIndex: number): Promise<void> {
-    const { moduleId, itemIds } = getOpenTraining();
+    const { moduleId, itemIds } = getState().selection;
     const itemId = itemIds[itemIndex] ?? options.getCurrentItemId();
     return emit(type, { source, moduleOrGameId: moduleId, itemIndex, itemId });
   }
@@ -101,9 +104,8 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
       set({ dialogError: entry.error });
       return showError(entry.error);
     }
-    const { moduleId, moduleName } = getOpenTraining();
-    // A group of another training is the first of a new one.
-    const action = selection.moduleId === moduleId ? scoreDialog : "complete";
+    const { moduleId, moduleName, level } = selection;
+    const action = opensAnother(getState()) ? "complete" : scoreDialog;
     const { score } = entry;
     // Not when it has been sent: on a bad line that takes a while.
     const pressedAt = now();
@@ -116,15 +118,15 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
     };
     const closing = action === "complete" ? { sessionComment: entry.comment } : {};
     const log = getLog();
-    const groupScores = mergeGroupScores(collectGroupScores(findScoresSinceStart(log)), group);
-    const startedAt = findNewestOpen(log)?.payload.startedAt;
+    const open = findNewestOpen(log);
+    const groupScores = mergeGroupScores(collectGroupScores(findScoresOf(log, open)), group);
+    const startedAt = open?.payload.startedAt;
     set({ dialogError: "", scoreText: String(score), scoreDialog: null, groupComment: "" });
 
-    const scored = { roomId, moduleId, moduleName, scoreScope: "group", scoreSource: "therapist" };
+    const scored = { roomId, moduleId, moduleName, startedAt, scoreScope: "group", scoreSource: "therapist" };
     // They are stored one after the other anyway. On a slow line the guide may open another training before they are.
     void emit("therapist.score", { ...scored, ...group, ...closing, therapistId: userId });
     if (action === "restart") {
-      const { level } = selection;
       void emit("training.restart", { source, moduleOrGameId: moduleId, level, groupIndex });
       return openGroup(groupIndex + 1, typeof startedAt === "string" ? startedAt : now());
     }
@@ -136,15 +138,12 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
   }
 
   return {
-    chooseModule(moduleId) {
-      const { label } = findCloudModule(moduleId);
-      set({ selection: { ...getState().selection, moduleId, moduleName: label, itemIds: [] } });
-    },
-    chooseLevel: (level) => set({ selection: { ...getState().selection, level, itemIds: [] } }),
+    chooseModule: (moduleId) => set({ choice: { ...getState().choice, moduleId } }),
+    chooseLevel: (level) => set({ choice: { ...getState().choice, level } }),
     openCloudTraining,
     stepCloudItem(type) {
-      const { itemIndex } = getState();
-      const last = Math.max(0, getOpenTraining().itemIds.length - 1);
+      const { itemIndex, selection } = getState();
+      const last = Math.max(0, selection.itemIds.length - 1);
       const target =
         type === "training.next_item" ? Math.min(itemIndex + 1, last) : Math.max(itemIndex - 1, 0);
       return tellItem(type, target);

@@ -3,7 +3,7 @@ import { buildCloudTrainingHistoryRecord } from "../learnerRecord";
 import { ensureCloudTrainingRoomPort, getCloudTrainingRoomPort } from "../port";
 import type { CloudTrainingRoomPort } from "../types";
 import { addToLog } from "./roomLog";
-import { readFinishedTraining } from "./roomTrainings";
+import { readScoredTraining } from "./roomTrainings";
 
 const SERVICES = {
   deleteOlderScores,
@@ -31,18 +31,18 @@ export function createRoomResults(given: Partial<RoomResultServices> = {}) {
     const owner = services.getCurrentUser();
     if (!owner) return;
     const results = await services.findMissingRoomResults(owner);
-    const missing = results.filter(({ recordId }) => !idle.has(recordId));
+    const missing = results.filter(({ clientEventId }) => !idle.has(clientEventId));
     for (const roomId of new Set(missing.map((result) => result.roomId))) {
       const events = await services.getPort().fetchEventsAfter(roomId, 0);
       const log = events.reduce(addToLog, []);
       for (const { clientEventId, recordId, endedAt, isFiled } of missing) {
-        const end = log.find((event) => event.clientEventId === clientEventId);
-        const training = end && readFinishedTraining(log, end);
+        const scored = log.find((event) => event.clientEventId === clientEventId);
+        const training = scored && readScoredTraining(log, scored);
         if (training) {
           if (isFiled) await services.deleteOlderScores(recordId, training.endedAt);
           const record = buildCloudTrainingHistoryRecord(training);
           await services.saveRecord({ ...record, id: recordId, endedAt }, owner);
-        } else if (end) idle.add(recordId);
+        } else if (scored) idle.add(clientEventId);
       }
     }
   }

@@ -1,4 +1,12 @@
-import { AUTH_SESSION_KEY, createPageHold, getCurrentUser, getDeviceStore } from "@/core";
+import {
+  AUTH_SESSION_KEY,
+  createPageHold,
+  forgetRoomScore,
+  getCurrentUser,
+  getDeviceStore,
+  keepRoomScore,
+  type RoomScoreRow,
+} from "@/core";
 import { createCloudId, getDeviceSessionId } from "../events";
 import { getCloudTrainingRoomPort } from "../port";
 import type { CloudTrainingRoomPort } from "../types";
@@ -16,6 +24,9 @@ export interface CloudRoomServices {
   /** While held, the page isn't closed or reloaded without a question. */
   holdPage: (isHeld: boolean) => void;
   confirm: (question: string) => boolean;
+  /** Holds a score on the device until it is stored: the page may be gone before that. */
+  keepRoomScore: (score: RoomScoreRow) => void;
+  forgetRoomScore: (eventId: string) => void;
   /** Brings what the guide has scored into the learner's history. */
   keepRoomResults: () => Promise<void>;
 }
@@ -44,5 +55,7 @@ export const getRealServices = (): CloudRoomServices => ({
   watchReturn,
   holdPage: createPageHold(),
   confirm: (question) => window.confirm(question),
+  keepRoomScore,
+  forgetRoomScore,
   keepRoomResults,
 });

@@ -1,6 +1,7 @@
 import { type ComponentProps, Fragment } from "react";
 import { getCloudModuleCatalogue } from "../catalogue";
 import { CLOUD_EVENT_LABELS } from "../eventTexts";
+import { opensAnother } from "../room/guideControls";
 import type { CloudModuleId, CloudRoomState, CloudRoomStore } from "../types";
 import { BarButton, BarDivider, BarPicker } from "./barParts";
 import { usePressDown } from "./usePressDown";
@@ -26,8 +27,9 @@ const ACTIONS: Readonly<Record<ControlEvent, (room: CloudRoomStore) => unknown>>
 const MARKS = { "training.open": "next", "training.next_item": "again", "training.end": "next" } as const;
 
 /** What the bar marks. A training that has ended by itself still has to be scored. */
-function findNextStep({ selection, latestRemoteEvent, isResultWaiting }: CloudRoomState): keyof typeof MARKS {
-  if (selection.itemIds.length === 0) return "training.open";
+function findNextStep(state: CloudRoomState): keyof typeof MARKS {
+  const { selection, latestRemoteEvent, isResultWaiting } = state;
+  if (selection.itemIds.length === 0 || opensAnother(state)) return "training.open";
   if (latestRemoteEvent?.type !== "training.end") return "training.next_item";
   return isResultWaiting ? "training.end" : "training.open";
 }
@@ -62,7 +64,7 @@ export function GuideControls({ room, state }: RoomProps) {
 }
 
 function TrainingPickers({ room, state }: RoomProps) {
-  const { moduleId, level } = state.selection;
+  const { moduleId, level } = state.choice;
   return (
     <>
       <BarPicker

@@ -2,6 +2,7 @@ import { ChevronRight, CirclePlus, LogIn } from "lucide-react";
 import type { ReactNode } from "react";
 import { Button, Card, Field, Notice, SelectField } from "@/core/ui";
 import type { CloudRole } from "@/engine";
+import type { CloudRoom } from "../types";
 import { canJoin, getChosenRoomId, type LobbyState, type RoomLobby } from "./lobby";
 import { formatCloudPatientOption, formatCloudRoomOption } from "./lobbyOptions";
 
@@ -31,7 +32,10 @@ export function JoinRoomCard({ lobby, state }: LobbyProps) {
         <option value="patient">练习者</option>
       </SelectField>
       {isGuide ? (
-        typeRoomId("手动输入 roomId")
+        <>
+          {state.rooms.length > 0 && <RoomPicker lobby={lobby} state={state} />}
+          {typeRoomId("手动输入 roomId")}
+        </>
       ) : (
         <>
           <RoomPicker lobby={lobby} state={state} />
@@ -59,7 +63,9 @@ export function JoinRoomCard({ lobby, state }: LobbyProps) {
 }
 
 function RoomPicker({ lobby, state }: LobbyProps) {
-  const { rooms, isLoading } = state;
+  const { rooms, isLoading, role, patients } = state;
+  const findName = ({ patientId }: CloudRoom) =>
+    patients.find(({ id }) => id === patientId)?.name || "练习者";
   const noRoom = rooms.length > 0 ? "请选择云训练室" : "暂无可加入云训练室";
   return (
     <SelectField
@@ -71,7 +77,7 @@ function RoomPicker({ lobby, state }: LobbyProps) {
       <option value="">{isLoading ? "正在加载云训练室..." : noRoom}</option>
       {rooms.map((room) => (
         <option key={room.id} value={room.id}>
-          {formatCloudRoomOption(room)}
+          {formatCloudRoomOption(room, role === "therapist" ? findName(room) : undefined)}
         </option>
       ))}
     </SelectField>

@@ -1,5 +1,6 @@
 import { useId } from "react";
 import { Button, classes, Dialog, Field, Notice, TextField } from "@/core/ui";
+import { opensAnother } from "../room/guideControls";
 import type { CloudRoomState, CloudRoomStore, ScoreDialogMode } from "../types";
 
 const QUICK_SCORES = ["100", "80", "60", "0"];
@@ -9,6 +10,11 @@ const TEXTS = {
     title: (groupIndex: number) => `第 ${groupIndex} 组评分`,
     advice: "请先给当前这一组评分，然后进入下一组。",
     submit: "保存并再练一组",
+  },
+  another: {
+    title: (groupIndex: number) => `第 ${groupIndex} 组评分`,
+    advice: "请先给当前这一组评分，然后打开新选的训练。",
+    submit: "保存并打开训练",
   },
   complete: {
     title: () => "完成本次云训练",
@@ -23,7 +29,7 @@ type ScoreDialogProps = { room: CloudRoomStore; state: CloudRoomState; mode: Sco
 export function ScoreDialog({ room, state, mode }: ScoreDialogProps) {
   const { scoreText, groupComment, sessionComment, dialogError } = state;
   const form = useId();
-  const texts = TEXTS[mode];
+  const texts = TEXTS[mode === "restart" && opensAnother(state) ? "another" : mode];
   return (
     <Dialog
       lang="zh-CN"

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
-import { createMemoryStore, type PatientSummary } from "@/core";
+import type { PatientSummary } from "@/core";
 import type { CloudRoom } from "../types";
 import { canJoin, createRoomLobby, findNextRoom, getChosenRoomId } from "./lobby";
 import { formatCloudPatientOption, formatCloudRoomOption } from "./lobbyOptions";
@@ -16,12 +16,13 @@ const room = (id: string, changes: Partial<CloudRoom> = {}): CloudRoom => ({
 });
 
 /** A lobby whose backend and clock belong to the test. */
-function openLobby(as: { id: string; role: "patient" | "therapist" }, tabStore = createMemoryStore()) {
+function openLobby(as: { id: string; role: "patient" | "therapist" }) {
   const timers: (() => void)[] = [];
   const backend = {
     user: as,
     hasSession: true,
     listPatientRooms: vi.fn(async () => [] as CloudRoom[]),
+    listTherapistRooms: vi.fn(async () => [] as CloudRoom[]),
     createRoom: vi.fn(async () => "room-new"),
     getRoom: vi.fn(async (id: string) => room(id)),
     getTherapistPatients: vi.fn(async () => [MEIHUA]),
@@ -33,7 +34,6 @@ function openLobby(as: { id: string; role: "patient" | "therapist" }, tabStore =
     getTherapistPatients: backend.getTherapistPatients,
     getPort: () => backend,
     keepRoomResults: backend.keepRoomResults,
-    getTabStore: () => tabStore,
     startTimer: (callback) => {
       timers.push(callback);
       return () => {};
@@ -46,7 +46,7 @@ function openLobby(as: { id: string; role: "patient" | "therapist" }, tabStore =
     for (const timer of timers.splice(0)) timer();
     await settle();
   };
-  return { lobby, backend, tabStore, settle, waitForRefresh, state: lobby.getState };
+  return { lobby, backend, settle, waitForRefresh, state: lobby.getState };
 }
 
 const LEARNER = { id: "learner-1", role: "patient" } as const;
@@ -72,8 +72,14 @@ describe("a learner", () => {
     await lobby.joinRoom();
     expect(state().enteredRoomId).toBe("morning");
     backend.keepRoomResults.mockClear();
-    await lobby.leaveRoom();
+    // Between two trainings the room seems to be over, until the backend is asked again.
+    backend.listPatientRooms.mockResolvedValue([]);
     await waitForRefresh();
+    backend.listPatientRooms.mockResolvedValue([room("morning")]);
+    const back = lobby.leaveRoom();
+    expect(state()).toMatchObject({ isLoading: true, rooms: [] });
+    await back;
+    expect(getChosenRoomId(state())).toBe("morning");
     expect(backend.keepRoomResults).toHaveBeenCalled();
     expect(backend.getRoom).not.toHaveBeenCalled();
   });
@@ -170,8 +176,8 @@ describe("a learner", () => {
 });
 
 describe("a guide", () => {
-  it("makes a room for the first learner, enters it, and finds its id again, also after a reload", async () => {
-    const { lobby, backend, tabStore, settle, state } = openLobby(GUIDE);
+  it("makes a room for the first learner, enters it, and finds it again, on other devices too", async () => {
+    const { lobby, backend, settle, state } = openLobby(GUIDE);
     await settle();
     expect(state()).toMatchObject({ role: "therapist", patientId: "learner-1", isLoading: false });
     await Promise.all([lobby.createRoom(), lobby.createRoom()]);
@@ -179,8 +185,16 @@ describe("a guide", () => {
     expect(state()).toMatchObject({ enteredRoomId: "room-new", isCreating: false });
     await lobby.leaveRoom();
     expect(state()).toMatchObject({ enteredRoomId: "", typedRoomId: "room-new" });
-    expect(openLobby(GUIDE, tabStore).state()).toMatchObject({ typedRoomId: "room-new" });
-    expect(openLobby(LEARNER, tabStore).state()).toMatchObject({ typedRoomId: "" });
+    await lobby.joinRoom();
+    expect(state().enteredRoomId).toBe("room-new");
+
+    const tablet = openLobby(GUIDE);
+    tablet.backend.listTherapistRooms.mockResolvedValue([room("room-new"), room("older")]);
+    await tablet.waitForRefresh();
+    await tablet.settle();
+    await tablet.waitForRefresh();
+    await tablet.lobby.joinRoom();
+    expect(tablet.state().enteredRoomId).toBe("room-new");
   });
 
   it("isn't told that there are no learners when they can't be read, and sees them once they can", async () => {
@@ -197,17 +211,36 @@ describe("a guide", () => {
       isLoading: false,
       error: "",
     });
-    const reads = backend.getTherapistPatients.mock.calls.length;
-    await waitForRefresh();
-    expect(backend.getTherapistPatients).toHaveBeenCalledTimes(reads);
   });
 
-  it("stays in the lobby when no room could be made, and can try again", async () => {
+  it("sees who comes to them, and makes no room for another in the place of one who has gone", async () => {
+    const { lobby, backend, settle, waitForRefresh, state } = openLobby(GUIDE);
+    await settle();
+    const other = { ...MEIHUA, id: "learner-2" };
+    backend.getTherapistPatients.mockResolvedValue([other, MEIHUA]);
+    await waitForRefresh();
+    expect(state()).toMatchObject({ patients: [other, MEIHUA], patientId: "learner-1" });
+    backend.getTherapistPatients.mockResolvedValue([other]);
+    await waitForRefresh();
+    await waitForRefresh();
+    expect(state().patientId).toBe("");
+    await lobby.createRoom();
+    expect(state().error).toBe("请先选择练习者。");
+  });
+
+  it("is told why no room could be made, and can try again", async () => {
     const { lobby, backend, settle, state } = openLobby(GUIDE);
     await settle();
-    backend.createRoom.mockRejectedValueOnce(new Error(""));
-    await lobby.createRoom();
-    expect(state()).toMatchObject({ error: "创建云训练室失败。", isBusy: false, enteredRoomId: "" });
+    for (const [cause, reason] of [
+      [{ message: "Failed to fetch", status: 0 }, "请检查网络后重试。"],
+      [{ code: "42501", status: 403 }, "你已不是这位练习者的指导者。"],
+      [{ code: "23514", status: 400 }, "请稍后重试。"],
+    ] as const) {
+      backend.createRoom.mockRejectedValueOnce(new Error("Failed to create cloud room", { cause }));
+      await lobby.createRoom();
+      const error = `创建云训练室失败。${reason}`;
+      expect(state()).toMatchObject({ error, isBusy: false, enteredRoomId: "" });
+    }
     await lobby.createRoom();
     expect(state()).toMatchObject({ error: "", enteredRoomId: "room-new" });
   });

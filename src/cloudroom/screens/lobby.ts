@@ -8,8 +8,13 @@ import {
   withDeadline,
 } from "@/core";
 import type { CloudRole } from "@/engine";
-import { CLOUD_APP_ID, getTabStore } from "../events";
-import { ensureCloudTrainingRoomPort, getCloudTrainingRoomPort, isPassingFailure } from "../port";
+import { CLOUD_APP_ID } from "../events";
+import {
+  ensureCloudTrainingRoomPort,
+  getCloudTrainingRoomPort,
+  isAccessRefused,
+  isPassingFailure,
+} from "../port";
 import { SIGNED_OUT } from "../room/roomConnection";
 import { keepRoomResults } from "../room/roomResults";
 import { getSignedInUserId } from "../room/services";
@@ -18,7 +23,6 @@ import type { CloudRoom, CloudTrainingRoomPort } from "../types";
 const REFRESH_MS = 5_000;
 /** Whoever has pressed the button is not kept waiting for longer than this. */
 const LOOK_MS = 3_000;
-const LAST_ROOM_KEY = "cloud-training-room-last-room-id";
 
 const NO_PORT = "云训练室端口未配置。";
 const ROOM_UNREACHABLE = "加入云训练室失败，请检查网络后重试。";
@@ -28,17 +32,24 @@ const NOT_A_MEMBER: Readonly<Record<CloudRole, string>> = {
   patient: "当前账号不是这个云训练室的练习者，不能以练习者身份加入。",
 };
 
+function explainFailure(error: unknown): string {
+  if (isAccessRefused(error)) return "你已不是这位练习者的指导者。";
+  return isPassingFailure(error) ? "请检查网络后重试。" : "请稍后重试。";
+}
+
 /** What the lobby stands on; tests give their own. */
 const LOBBY_SERVICES = {
   getCurrentUser,
   getSignedInUserId,
   getTherapistPatients,
-  getPort(): Pick<CloudTrainingRoomPort, "createRoom" | "getRoom" | "listPatientRooms"> {
+  getPort(): Pick<
+    CloudTrainingRoomPort,
+    "createRoom" | "getRoom" | "listPatientRooms" | "listTherapistRooms"
+  > {
     ensureCloudTrainingRoomPort();
     return getCloudTrainingRoomPort();
   },
   startTimer: startViewTimer,
-  getTabStore,
   keepRoomResults,
 };
 
@@ -47,7 +58,7 @@ const EMPTY_STATE = {
   role: "patient" as CloudRole,
   /** Empty for a guest. */
   userId: "",
-  /** The guide's learners, or the rooms that a learner can join, couldn't be read yet: there may well be some. */
+  /** The guide's learners, or the rooms that can be joined, couldn't be read yet: there may well be some. */
   isLoading: false,
   isCreating: false,
   patients: [] as readonly PatientSummary[],
@@ -65,7 +76,7 @@ const EMPTY_STATE = {
 
 export type LobbyState = typeof EMPTY_STATE;
 
-/** The room in the learner's picker; none when a room id is typed instead. */
+/** The room in the picker; none when a room id is typed instead. */
 export function getChosenRoomId({ rooms, pickedRoomId }: LobbyState): string {
   if (pickedRoomId === "") return "";
   return (rooms.find(({ id }) => id === pickedRoomId) ?? rooms[0])?.id ?? "";
@@ -97,21 +108,11 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
 
   function describeUser(): Pick<LobbyState, "role" | "userId" | "typedRoomId"> {
     const user = services.getCurrentUser();
-    const isGuide = user?.role === "therapist";
     return {
-      role: isGuide ? "therapist" : "patient",
+      role: user?.role === "therapist" ? "therapist" : "patient",
       userId: user?.id ?? "",
-      // No list leads a guide back who has reloaded the page.
-      typedRoomId: (isGuide && services.getTabStore().getItem(LAST_ROOM_KEY)) || "",
+      typedRoomId: "",
     };
-  }
-
-  function rememberRoom(roomId: string): void {
-    try {
-      services.getTabStore().setItem(LAST_ROOM_KEY, roomId);
-    } catch {
-      // Full: the lobby knows it for as long as it is open.
-    }
   }
 
   /** Without a session the backend answers that there is nothing. */
@@ -120,9 +121,18 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
   /** Ended when the role or the user changes: what was asked for the last one is then of no use. */
   let loading = new AbortController();
 
+  /** The guide's rooms are among them: she may have lost the device from which she led one. */
   async function readPatients(): Promise<Partial<LobbyState>> {
-    const patients = await services.getTherapistPatients(getState().userId);
-    return { patients, patientId: getState().patientId || (patients[0]?.id ?? "") };
+    const { userId } = getState();
+    const [patients, rooms] = await Promise.all([
+      services.getTherapistPatients(userId),
+      services.getPort().listTherapistRooms(CLOUD_APP_ID, userId),
+    ]);
+    const { patients: before, patientId } = getState();
+    // Nobody else takes the place of a chosen learner who has another guide now.
+    const isThere = before.length > 0 && patients.some(({ id }) => id === patientId);
+    const [first] = before.length > 0 ? [] : patients;
+    return { patients, rooms, patientId: isThere ? patientId : (first?.id ?? "") };
   }
 
   async function readRooms(): Promise<Partial<LobbyState>> {
@@ -137,10 +147,7 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     return { rooms };
   }
 
-  /**
-   * Reads again until it succeeds. A learner's rooms are read on after that, too: a guide often opens one while the
-   * learner is looking at this page.
-   */
+  /** Reads on for as long as the page is open: a guide often opens a room while the learner is looking at it. */
   async function keepReading(signal: AbortSignal): Promise<void> {
     const [read, failure] =
       getState().role === "therapist"
@@ -169,18 +176,23 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
       if (signal.aborted) return;
       // In a room a guide's list is out of sight, and a learner's tells of the next room.
       if (getState().role === "patient" || !getState().enteredRoomId) await readOnce();
-      const { role, isLoading } = getState();
-      if (role === "patient" || isLoading) services.startTimer(readOn, REFRESH_MS);
+      services.startTimer(readOn, REFRESH_MS);
     }
     await readOn();
   }
 
-  async function load(): Promise<void> {
+  /** Until the answer comes, nobody can tell what there is to join. */
+  async function readAnew(): Promise<void> {
     loading.abort();
     loading = new AbortController();
     const { userId } = getState();
-    set({ patients: [], patientId: "", rooms: [], pickedRoomId: null, isLoading: userId !== "", error: "" });
+    set({ rooms: [], isLoading: userId !== "" });
     if (userId) await keepReading(loading.signal);
+  }
+
+  async function load(): Promise<void> {
+    set({ patients: [], patientId: "", pickedRoomId: null, error: "" });
+    await readAnew();
   }
 
   /** Somebody else may sign in or out in another tab. Whoever is in a room stays there until it is left. */
@@ -191,6 +203,16 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     await load();
   }
 
+  async function makeRoom(patientId: string): Promise<string | undefined> {
+    const port = services.getPort();
+    try {
+      return await port.createRoom(CLOUD_APP_ID, patientId);
+    } catch (error) {
+      console.error("[cloud-room] creating a room failed:", error);
+      page.refuse(hasLostSession() ? SIGNED_OUT : `创建云训练室失败。${explainFailure(error)}`);
+    }
+  }
+
   async function createRoom(): Promise<void> {
     if (getState().isBusy) return;
     set({ error: "" });
@@ -199,12 +221,11 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     set({ isCreating: true });
     await page.work(
       async () => {
-        const roomId = await services.getPort().createRoom(CLOUD_APP_ID, patientId);
-        rememberRoom(roomId);
+        const roomId = await makeRoom(patientId);
         // The id stays in the lobby, for the way back into the room.
-        set({ role: "therapist", typedRoomId: roomId, enteredRoomId: roomId });
+        if (roomId) set({ role: "therapist", typedRoomId: roomId, pickedRoomId: "", enteredRoomId: roomId });
       },
-      () => (hasLostSession() ? SIGNED_OUT : "创建云训练室失败。"),
+      () => NO_PORT,
     );
     set({ isCreating: false });
   }
@@ -283,7 +304,8 @@ export function createRoomLobby(given: Partial<typeof LOBBY_SERVICES> = {}) {
     goToRoom: (room: CloudRoom) => set({ enteredRoomId: room.id, enteredRoom: room, pickedRoomId: null }),
     async leaveRoom(): Promise<void> {
       set({ enteredRoomId: "", enteredRoom: null });
-      await followUser();
+      if (services.getCurrentUser()?.id === getState().userId) await readAnew();
+      else await followUser();
     },
   };
 }

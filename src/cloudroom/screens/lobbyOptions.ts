@@ -7,10 +7,14 @@ const STATUS_TEXTS: Readonly<Partial<Record<CloudRoomStatus, string>>> = {
   paused: "已暂停",
 };
 
-export function formatCloudRoomOption(room: CloudRoom): string {
+/** `other`: whom one meets there. */
+export function formatCloudRoomOption(
+  room: CloudRoom,
+  other = room.therapistName || room.therapistUsername || "指导者",
+): string {
   const moduleName = room.currentSession?.moduleName;
   return [
-    room.therapistName || room.therapistUsername || "指导者",
+    other,
     typeof moduleName === "string" ? localizeModuleName(moduleName) : "云训练",
     new Date(room.createdAt).toLocaleString(),
     STATUS_TEXTS[room.status] ?? "已结束",

@@ -16,6 +16,13 @@ export { tickPlansWith } from "./planTick";
 export { countUnseenPractice, readPracticeClock } from "./practiceClock";
 export { createRoomResultsQuestion, findMissingRoomResults, type MissingRoomResult } from "./roomResults";
 export {
+  createRoomScores,
+  forgetRoomScore,
+  keepRoomScore,
+  type RoomScoreRow,
+  sendUnsentRoomScores,
+} from "./roomScores";
+export {
   beginTraining,
   fileInterruptedTrainings,
   type JudgeTalk,

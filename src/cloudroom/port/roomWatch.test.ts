@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { createGuideWatch } from "./guideWatch";
 import type { JoinRoomChannel } from "./roomChannel";
+import { createRoomWatch } from "./roomWatch";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -27,7 +27,7 @@ function openChannels({ answersAfterMs = 50 } = {}) {
     } as never);
     return { getChannel: () => undefined, leave: () => void watched.splice(watched.indexOf(roomId), 1) };
   }) as JoinRoomChannel;
-  return { watch: createGuideWatch(join), watched };
+  return { watch: createRoomWatch(join), watched };
 }
 
 async function answer(asked: Promise<boolean>): Promise<boolean> {
@@ -38,7 +38,7 @@ async function answer(asked: Promise<boolean>): Promise<boolean> {
 test("one room is watched, for as long as somebody asks", async () => {
   const { watch, watched } = openChannels();
   for (const room of ["old", "new", "new", "new"]) {
-    expect(await answer(watch.isGuideIn(room))).toBe(true);
+    expect(await answer(watch.isIn("therapist", room))).toBe(true);
     await vi.advanceTimersByTimeAsync(5_000);
     expect(watched).toEqual([room]);
   }
@@ -48,16 +48,16 @@ test("one room is watched, for as long as somebody asks", async () => {
 
 test("a channel that doesn't answer holds the list up once", async () => {
   const { watch } = openChannels({ answersAfterMs: 60_000 });
-  expect(await answer(watch.isGuideIn("room"))).toBe(false);
-  expect(await watch.isGuideIn("room")).toBe(false);
+  expect(await answer(watch.isIn("therapist", "room"))).toBe(false);
+  expect(await watch.isIn("therapist", "room")).toBe(false);
 });
 
 test("whoever enters a room watches none: the same device can't be in a channel twice", async () => {
   const { watch, watched } = openChannels();
-  await answer(watch.isGuideIn("room"));
+  await answer(watch.isIn("therapist", "room"));
   const leave = watch.enterRoom();
   expect(watched).toEqual([]);
-  expect(await watch.isGuideIn("room")).toBe(false);
+  expect(await watch.isIn("therapist", "room")).toBe(false);
   leave();
-  expect(await answer(watch.isGuideIn("room"))).toBe(true);
+  expect(await answer(watch.isIn("therapist", "room"))).toBe(true);
 });

@@ -1,23 +1,26 @@
 import { wait } from "@/core";
-import { type JoinRoomChannel, watchGuide } from "./roomChannel";
+import type { CloudRole } from "@/engine";
+import type { CloudPresenceSummary } from "../types";
+import { summarizeCloudPresence } from "./presence";
+import { type JoinRoomChannel, watchPresence } from "./roomChannel";
 
 /** So long a list of rooms waits for the first word from the channel. */
 const PATIENCE_MS = 2_000;
-/** The lobby asks again every few seconds; when it doesn't, the learner has left it. */
+/** The lobby asks again every few seconds; when it doesn't, it has been left. */
 const IDLE_MS = 15_000;
 
 interface Watch {
   roomId: string;
-  isGuideHere: boolean;
+  presence: CloudPresenceSummary;
   firstNews: Promise<void>;
   leave: () => void;
 }
 
 /**
- * Tells whether the guide is in a room that looks as if it were over: between two trainings it does. One room at a time,
- * and only from outside, since a device can't be in the same channel twice.
+ * Tells who is in a room that looks as if it were over: between two trainings it does. One room at a time, and only from
+ * outside, since a device can't be in the same channel twice.
  */
-export function createGuideWatch(joinChannel: JoinRoomChannel) {
+export function createRoomWatch(joinChannel: JoinRoomChannel) {
   let watch: Watch | undefined;
   let idle: ReturnType<typeof setTimeout> | undefined;
   let roomsEntered = 0;
@@ -34,17 +37,17 @@ export function createGuideWatch(joinChannel: JoinRoomChannel) {
       tellFirst = resolve;
     });
     const firstNews = Promise.race([news, wait(PATIENCE_MS)]);
-    const started: Watch = { roomId, isGuideHere: false, firstNews, leave: () => {} };
-    const show = (isGuideHere: boolean) => {
-      started.isGuideHere = isGuideHere;
+    const started: Watch = { roomId, presence: summarizeCloudPresence({}), firstNews, leave: () => {} };
+    const show = (presence: CloudPresenceSummary) => {
+      started.presence = presence;
       tellFirst();
     };
-    started.leave = joinChannel((services) => watchGuide(services, roomId, show)).leave;
+    started.leave = joinChannel((services) => watchPresence(services, roomId, show)).leave;
     return started;
   }
 
   return {
-    async isGuideIn(roomId: string): Promise<boolean> {
+    async isIn(role: CloudRole, roomId: string): Promise<boolean> {
       if (roomsEntered > 0) return false;
       if (watch?.roomId !== roomId) stop();
       watch ??= start(roomId);
@@ -52,7 +55,7 @@ export function createGuideWatch(joinChannel: JoinRoomChannel) {
       clearTimeout(idle);
       idle = setTimeout(stop, IDLE_MS);
       await asked.firstNews;
-      return asked.isGuideHere;
+      return asked.presence[`${role}Online`];
     },
     /** The device enters a room itself; the returned function tells that it has left. */
     enterRoom(): () => void {
