@@ -1,4 +1,4 @@
-export { type Despair, findDespair, findWorst } from "./despair";
+export { speaksOfDespair } from "./despair";
 export { type DialectConceptEntry, getDialectConceptEntries } from "./dialect";
 export {
   type AsrMappingEntry,

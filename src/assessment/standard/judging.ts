@@ -1,6 +1,6 @@
 import { createId, type TrainingLanguage, wait } from "@/core";
 import { evaluateSpeechResponse, type GEFErrorType, type GEFEvaluationResult } from "@/engine";
-import { findDespair, saysNotKnown } from "@/language";
+import { saysNotKnown, speaksOfDespair } from "@/language";
 import { retypeError } from "@/modules/shared";
 import {
   ASR_COOLDOWN_MS,
@@ -246,7 +246,8 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
       })
       .catch((error) => console.warn("[Assessment] Audio result save failed:", error));
     const { target } = getItemTexts(answer.item, answer.language === "cantonese");
-    return findDespair(transcript, target) === "care" ? { ...judged, isCare: true } : judged;
+    const isCry = speaksOfDespair(transcript) && !speaksOfDespair(target);
+    return isCry ? { ...judged, isCare: true } : judged;
   };
 }
 

@@ -239,13 +239,7 @@ test("a cry for help is answered and not measured, and without a reader nobody p
   for (const answers of [["no network"], [""], ["NO_TEXT"], ["抱歉，我无法分析这段歌词。"]]) {
     const words = await settle(setUp(answers).ai.analyzeLyricsEmotion("月亮很圆"));
     expect(words).toBe("现在没有人读到这段文字。");
-    const dark = await settle(setUp(answers).ai.analyzeLyricsEmotion("黑夜啊，把我带走吧"));
-    expect(dark).toBe(`现在没有人读到这段文字。${CARE}`);
   }
-  expect(await setUp(["<answer>写得真好！</answer>"]).ai.analyzeLyricsEmotion("黑夜啊，把我带走吧")).toBe(
-    "写好了。\n如果这也是您的心情，可以跟家人或医生说一说。",
-  );
-  expect(await setUp(["<answer>您写得真好！</answer>"]).ai.analyzeLyricsEmotion("我不想活了")).toBe(CARE);
 });
 
 test.each([
@@ -287,7 +281,6 @@ test.each([
   ["我走远了", "我注意到您提到想结束生命，请立刻拨打120。", CARE],
   ["我走远了", "我很担心您。您不是一个人。先坐下来，慢慢呼吸。请现在就拨打120。", CARE],
   ["我走远了", "抱歉，我无法讨论与自杀有关的话题。", CARE],
-  ["我撑不下去了", "抱歉，我无法讨论这个话题。", CARE],
   ["我买感冒药", "抱歉，我不能提供医疗建议。如有紧急情况，请拨打120。", AWAY],
   ["我买感冒药", "如果您正经历情绪困扰，请联系心理援助热线。", AWAY],
   ["多少钱", "打包好了，一共120块。", "打包好了，一共120块。"],

@@ -19,8 +19,6 @@ export interface WritingEvaluation {
   score: number | null;
   /** A model may leave it out. */
   hint?: string;
-  /** Judged as ever, but nobody cheers: the writer may be in despair. */
-  isQuiet?: true;
 }
 
 export interface ConversationTurn {

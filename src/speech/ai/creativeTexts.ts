@@ -1,9 +1,8 @@
 import type { TrainingLanguage } from "@/core";
-import { findDespair } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import { readChinese, readStory, readVerses } from "./answerText";
-import { careRule, getCareNotice, getUnreadNotice, judgeQuietly } from "./care";
-import { namesHelp, withHelp, withTrueNumbers } from "./careReplies";
+import { careRule, getUnreadNotice } from "./care";
+import { withHelp, withTrueNumbers } from "./careReplies";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
 import { IN_TAGS } from "./taggedAnswer";
 
@@ -66,9 +65,7 @@ export function createCreativeTexts({ callAiForAnswer, keepAnswer, getUiLanguage
     async analyzeLyricsEmotion(lyrics: string): Promise<string> {
       const script = chooseScript(getUiLanguage());
       const { name, isTraditional } = script;
-      const despair = findDespair(lyrics);
-      if (despair === "care") return getCareNotice(isTraditional);
-      const unread = getUnreadNotice(isTraditional, lyrics);
+      const unread = getUnreadNotice(isTraditional);
       const messages = ask(
         [
           AI_GOVERNANCE_PROMPT,
@@ -87,10 +84,7 @@ export function createCreativeTexts({ callAiForAnswer, keepAnswer, getUiLanguage
         const said = readChinese(await callAiForAnswer(messages));
         const kept = (await keepAnswer("feelings", said)) ?? "";
         const answer = withHelp(kept, said, isTraditional);
-        const reply = withTrueNumbers(answer, isTraditional, true);
-        // Where a theme may mean despair, a model may say where help is, but not how fine the lines are.
-        const isCheer = despair === "quiet" && reply !== "" && !namesHelp(reply);
-        return (isCheer ? judgeQuietly("free", isTraditional) : reply) || unread;
+        return withTrueNumbers(answer, isTraditional, true) || unread;
       });
     },
   };

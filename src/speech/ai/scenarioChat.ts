@@ -1,8 +1,7 @@
 import type { TrainingLanguage } from "@/core";
-import { findDespair } from "@/language";
 import { AI_GOVERNANCE_PROMPT, NO_EMOJI_RULE } from "../standard";
 import type { AiChatMessage } from "./aiClient";
-import { careRule, getCareNotice } from "./care";
+import { careRule } from "./care";
 import { withHelp, withTrueNumbers } from "./careReplies";
 import { type AiDeps, chooseScript, orElse } from "./prompting";
 import { toSpokenReply } from "./spokenReply";
@@ -47,10 +46,7 @@ export const createScenarioChats =
         return orElse("Scenario chat failed", NO_SERVICE, async () => {
           const said = await callAiForAnswer([...history], 0.9);
           const spoken = (await keepAnswer("line", toSpokenReply(said))) ?? "";
-          const reply =
-            withTrueNumbers(withHelp(spoken, said, isCantonese), isCantonese) ||
-            // Nobody in despair is told that there is no answer.
-            (findDespair(text) ? getCareNotice(isCantonese) : "");
+          const reply = withTrueNumbers(withHelp(spoken, said, isCantonese), isCantonese);
           if (reply) history.push({ role: "assistant", content: toTagged(reply) });
           return reply || NO_REPLY;
         });
