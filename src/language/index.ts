@@ -48,7 +48,6 @@ export {
 } from "./taxonomy";
 export {
   computeScriptNeutralSimilarity,
-  createWeigher,
   digitsToChineseNumerals,
   inCommonSpelling,
   inOneScript,
@@ -56,7 +55,6 @@ export {
   isSameAnswer,
   isSameTextIgnoringScript,
   isTypedAnswer,
-  type PieceTable,
   parseJyutpingSyllable,
   parsePinyinSyllable,
   spellTelephoneNumbers,
