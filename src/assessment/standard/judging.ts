@@ -93,7 +93,7 @@ function toDetail(
  */
 function judgeAgain(
   target: string,
-  { subtest, conceptId = "" }: AssessmentProtocolItem,
+  { subtest, conceptId = "", otherWords }: AssessmentProtocolItem,
   judged: GEFEvaluationResult,
   language: TrainingLanguage,
 ): GEFEvaluationResult & Pick<AssessmentAnswer, "share"> {
@@ -129,7 +129,7 @@ function judgeAgain(
   }
   if (subtest === "naming") return retype(findNameError(conceptId, target, { ...judged, heard }, language));
   if (isSilent || saysNotKnown(heard, language)) return retype("no_response");
-  const { share, errorType: error } = compareRepetition(target, heard, language);
+  const { share, errorType: error } = compareRepetition(target, heard, language, otherWords);
   return count(share, errorType === "perseveration" && share === 0 ? errorType : error);
 }
 
