@@ -229,9 +229,6 @@ export interface GEFFeedbackConfig {
   errorHintZhHant?: string;
   perCharScores?: PerCharScore[];
   modelSentence?: string;
-  /** Below the verdict on somebody who may be in despair: the card then has nothing else that cheers. */
-  kindWords?: string;
-  kindWordsZhHant?: string;
 }
 
 // ── Item state and results ───────────────────────────────────────────────────

@@ -1,4 +1,4 @@
-export { type Despair, findDespair, findWorst } from "./despair";
+export { speaksOfDespair } from "./despair";
 export { type DialectConceptEntry, getDialectConceptEntries } from "./dialect";
 export {
   type AsrMappingEntry,
@@ -49,7 +49,6 @@ export {
 } from "./taxonomy";
 export {
   computeScriptNeutralSimilarity,
-  createWeigher,
   digitsToChineseNumerals,
   inCommonSpelling,
   inOneScript,
@@ -57,7 +56,6 @@ export {
   isSameAnswer,
   isSameTextIgnoringScript,
   isTypedAnswer,
-  type PieceTable,
   parseJyutpingSyllable,
   parsePinyinSyllable,
   spellTelephoneNumbers,

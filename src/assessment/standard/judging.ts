@@ -1,6 +1,6 @@
 import { createId, type TrainingLanguage, wait } from "@/core";
 import { evaluateSpeechResponse, type GEFErrorType, type GEFEvaluationResult } from "@/engine";
-import { findDespair, saysNotKnown } from "@/language";
+import { saysNotKnown, speaksOfDespair } from "@/language";
 import { retypeError } from "@/modules/shared";
 import {
   ASR_COOLDOWN_MS,
@@ -93,7 +93,7 @@ function toDetail(
  */
 function judgeAgain(
   target: string,
-  { subtest, conceptId = "" }: AssessmentProtocolItem,
+  { subtest, conceptId = "", otherWords }: AssessmentProtocolItem,
   judged: GEFEvaluationResult,
   language: TrainingLanguage,
 ): GEFEvaluationResult & Pick<AssessmentAnswer, "share"> {
@@ -129,7 +129,7 @@ function judgeAgain(
   }
   if (subtest === "naming") return retype(findNameError(conceptId, target, { ...judged, heard }, language));
   if (isSilent || saysNotKnown(heard, language)) return retype("no_response");
-  const { share, errorType: error } = compareRepetition(target, heard, language);
+  const { share, errorType: error } = compareRepetition(target, heard, language, otherWords);
   return count(share, errorType === "perseveration" && share === 0 ? errorType : error);
 }
 
@@ -246,7 +246,8 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
       })
       .catch((error) => console.warn("[Assessment] Audio result save failed:", error));
     const { target } = getItemTexts(answer.item, answer.language === "cantonese");
-    return findDespair(transcript, target) === "care" ? { ...judged, isCare: true } : judged;
+    const isCry = speaksOfDespair(transcript) && !speaksOfDespair(target);
+    return isCry ? { ...judged, isCare: true } : judged;
   };
 }
 

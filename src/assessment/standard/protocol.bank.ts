@@ -100,16 +100,16 @@ const naming = NAMING.map((row, index): AssessmentProtocolItem => {
 });
 
 /** None of them names anything of the kitchen that is described in the end. */
-const REPETITION: readonly (readonly [text: Texts, syllableCount: number])[] = [
-  [["牛奶", "牛奶"], 2],
-  [["热牛奶", "熱牛奶"], 3],
-  [["爷爷在看报", "爺爺睇緊報紙"], 5],
-  [["我每天早上去公园散步", "我每日朝早去公園散步"], 10],
-  [["虽然外面下着大雨，他还是准时来看我", "雖然出面落緊大雨，佢都準時嚟探我"], 16],
+const REPETITION: readonly (readonly [text: Texts, syllableCount: number, otherWords: string])[] = [
+  [["牛奶", "牛奶"], 2, "豆奶 牛排 牛腩 牛仔"],
+  [["热牛奶", "熱牛奶"], 3, "豆奶 喝牛奶 饮牛奶 热狗 热酒 热油"],
+  [["爷爷在看报", "爺爺睇緊報紙"], 5, "爱看 翻报 看表 看猫 看包 洗紧 买紧"],
+  [["我每天早上去公园散步", "我每日朝早去公園散步"], 10, "每年"],
+  [["虽然外面下着大雨，他还是准时来看我", "雖然出面落緊大雨，佢都準時嚟探我"], 16, "大雪 细雨"],
 ];
 
 const repetition = REPETITION.map(
-  ([[text, textHant], syllableCount], index): AssessmentProtocolItem => ({
+  ([[text, textHant], syllableCount, otherWords], index): AssessmentProtocolItem => ({
     ...shared("repetition", index, (index + 1) as Level, INSTRUCTIONS.repeat),
     syllableCount,
     maxScore: REPETITION_MAX_SCORE,
@@ -118,6 +118,7 @@ const repetition = REPETITION.map(
     stimulusContentHant: textHant,
     targetResponse: text,
     targetResponseHant: textHant,
+    otherWords: otherWords.split(" "),
     timeoutMs: 20_000,
     responseType: "speech",
   }),

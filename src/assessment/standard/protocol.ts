@@ -36,6 +36,8 @@ export interface AssessmentProtocolItem {
   targetResponseHant?: string;
   acceptableVariants?: readonly string[];
   acceptableVariantsHant?: readonly string[];
+  /** Of a phrase: words in simplified script that sound nearly like a part of it and mean something else. */
+  otherWords?: readonly string[];
   timeoutMs: number;
   responseType: "speech" | "selection";
   options?: readonly AssessmentOption[];

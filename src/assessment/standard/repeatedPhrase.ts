@@ -51,27 +51,25 @@ const SMALL = "我你他佢在喺去来嚟了着看睇上下都还";
 /** One syllable in common means something in "hot tea" for "hot milk", and nothing in two sentences. */
 const CHANCE = 12;
 
-/** Other words that sound nearly like a part of a phrase, by the place of the other syllable: 豆奶 is no slip for 牛奶. */
-const OTHER_WORDS = [
-  /豆奶|[喝饮]牛奶|爱看|翻报|[洗买派]紧|细雨|妈还/g,
-  /牛[排腩仔]|热[狗酒油包菜]|看[表猫稿包]|每年|大雪/g,
-] as const;
-
-/** How much of a phrase was repeated, from 0 to 1 and wherever it stood, and what was wrong with it. */
+/**
+ * How much of a phrase was repeated, from 0 to 1 and wherever it stood, and what was wrong with it. `otherWords`: those that
+ * sound nearly like a part of it, and are no slips.
+ */
 export function compareRepetition(
   target: string,
   answer: string,
   lang: TrainingLanguage,
+  otherWords: readonly string[] = [],
 ): { share: number; errorType: GEFErrorType } {
   const [phrase, said] = [[...withoutPauses(target)], [...withoutPauses(answer)]];
-  const others = new Set(
-    OTHER_WORDS.flatMap((words, place) =>
-      Array.from(said.join("").matchAll(words), ({ index }) => index + place),
-    ),
-  );
+  const isOther = (given: string, at: number) =>
+    !phrase.includes(given) &&
+    otherWords.some(
+      (word) => word.includes(given) && said.join("").startsWith(word, at - word.indexOf(given)),
+    );
   const compare = (wanted: string, given: string, at: number): Likeness => {
     if (wanted === given || getHomophones(wanted, lang).includes(given)) return "right";
-    return !others.has(at) && soundNearlyAlike(wanted, given, lang) ? "nearly" : undefined;
+    return !isOther(given, at) && soundNearlyAlike(wanted, given, lang) ? "nearly" : undefined;
   };
   const found = findRuns(phrase.map((wanted) => said.map((given, at) => compare(wanted, given, at))));
   const telling = found.filter(({ at }) => !SMALL.includes(phrase[at]!)).length;

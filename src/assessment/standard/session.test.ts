@@ -129,19 +129,20 @@ test("whoever is asked about leaving, and stays, has the item's time left", asyn
   expect(session.getState()).toMatchObject({ index: 0, step: "open", secondsLeft: 9 });
 });
 
-test("a cry for help is answered before the next item, and counts for nothing", async () => {
+test("a cry for help is answered, then the item can be answered anew", async () => {
   const cry: AssessmentAnswer = { ...right, transcript: "我不想活了", isCare: true };
+  const answers = [cry, right];
   const { session, record, wait, finish } = begin({
-    judge: async ({ item }) => (item.id === ids[0] ? cry : right),
+    judge: async () => answers.shift() ?? right,
   });
   await wait(5 * SECOND);
   await record();
   await wait(60 * SECOND);
   expect(session.getState()).toMatchObject({ index: 0, isCare: true });
   session.closeCare();
-  expect(session.getState()).toMatchObject({ index: 1, isCare: false });
+  expect(session.getState()).toMatchObject({ index: 0, step: "open", isCare: false });
   const [result] = await finish();
-  expect(result).toMatchObject({ asrTranscript: "我不想活了", score: 0, maxScore: 0 });
+  expect(result).toMatchObject({ cries: ["我不想活了"], score: 3, maxScore: 3 });
 });
 
 test.each([

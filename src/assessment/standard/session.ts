@@ -82,6 +82,8 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
   const earlyStop = createEarlyStop();
   const itemResults: AssessmentItemResult[] = [];
   const transcripts: string[] = [];
+  /** To the item on screen. */
+  let cries: string[] = [];
   const { subscribe, tellListeners } = createListeners();
   /** Drawn once: a card must not move under a finger. */
   const optionOrders = new Map<string, readonly AssessmentOption[]>();
@@ -211,12 +213,12 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
       }).catch((error) => console.warn("[Assessment] Evaluation failed, falling back:", error)));
     if (signal.aborted) return;
     if (!answer) return nobodyCouldJudge(responseTimeMs);
-    transcripts.push(answer.transcript);
     if (answer.isCare) {
-      itemResults.push({ ...toUnjudged(responseTimeMs), asrTranscript: answer.transcript });
+      cries.push(answer.transcript);
       update({ step: "answered", isCare: true });
       return;
     }
+    transcripts.push(answer.transcript);
     recordAnswer(answer, responseTimeMs);
   }
 
@@ -226,12 +228,10 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     else leaveUnjudged(responseTimeMs);
   }
 
-  function toUnjudged(responseTimeMs: number): AssessmentItemResult {
+  function leaveUnjudged(responseTimeMs: number): void {
     const { errorType, ...result } = scoreAnswer(getItem(), SILENCE, responseTimeMs, isCantonese);
-    return { ...result, maxScore: 0 };
+    addResult({ ...result, maxScore: 0 });
   }
-
-  const leaveUnjudged = (responseTimeMs: number) => addResult(toUnjudged(responseTimeMs));
 
   function recordAnswer(answer: AssessmentAnswer, responseTimeMs: number): void {
     earlyStop.addAnswer(getItem(), answer.responseStatus);
@@ -240,7 +240,8 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
 
   function addResult(result: AssessmentItemResult): void {
     countdown.stop();
-    itemResults.push(result);
+    itemResults.push(cries.length > 0 ? { ...result, cries } : result);
+    cries = [];
     update({ step: "answered" });
     void pause(ANSWERED_MS, visit.signal).then(advance);
   }
@@ -344,10 +345,11 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
 
     closeMicrophoneError,
 
+    /** The item can be answered anew. */
     closeCare(): void {
       if (!state.isCare) return;
       update({ isCare: false });
-      advance();
+      startItem(state.index, state.attempt);
     },
 
     mayChoose,

@@ -34,6 +34,8 @@ export interface AssessmentItemResult {
   maxScore: number;
   /** Not asked, because its subtest had ended early. */
   skippedByRule: boolean;
+  /** Cries for help before the answer, as they were said. */
+  cries?: string[];
   aiScores?: GEFScores;
   matchType?: string;
   confidence?: number;

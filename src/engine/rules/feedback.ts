@@ -1,6 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import { getWrongChoiceType } from "@/language";
-import { getKindWords, getQuietVerdict, type PerCharScore, type QuietVerdict } from "@/speech";
+import type { PerCharScore } from "@/speech";
 import type { GEFDirectiveAction, GEFErrorType, GEFEvaluationResult, GEFFeedbackConfig } from "../types";
 import { isPassAction } from "./directive";
 
@@ -91,26 +91,6 @@ export function buildFeedbackConfig(
     ...(errorType && { errorType }),
     ...(needsHint && errorHint(errorType, analysisFeedback)),
     ...(perCharScores && { perCharScores }),
-  };
-}
-
-/**
- * The same without anything that cheers, for somebody who may be in despair, and with time to read it. Without a verdict
- * the text stays: a calibration item has none.
- */
-export function quieten(
-  { text, textZhHant, modelSentence }: GEFFeedbackConfig,
-  verdict?: QuietVerdict,
-): GEFFeedbackConfig {
-  return {
-    visual: "skip_neutral",
-    sound: null,
-    durationMs: 0,
-    text: verdict ? getQuietVerdict(verdict, false) : text,
-    textZhHant: verdict ? getQuietVerdict(verdict, true) : textZhHant,
-    kindWords: getKindWords("quiet", false),
-    kindWordsZhHant: getKindWords("quiet", true),
-    ...(modelSentence && { modelSentence }),
   };
 }
 

@@ -1,7 +1,7 @@
 export { createAdaptiveState, processAdaptiveResult } from "./adaptive";
 export { checkAudioQuality } from "./audioQuality";
 export { decideDirective, guardFalseSpeechPass, isEndingAction, isPassAction } from "./directive";
-export { buildFeedbackConfig, quieten, readAdvice } from "./feedback";
+export { buildFeedbackConfig, readAdvice } from "./feedback";
 export {
   findTappedOption,
   findTrueClaims,

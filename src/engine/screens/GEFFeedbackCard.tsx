@@ -57,7 +57,6 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
     onDone();
   });
   const headline = (isCantonese && config.textZhHant) || config.text;
-  const kindWords = isCantonese ? config.kindWordsZhHant : config.kindWords;
   const headlineId = useId();
   return (
     <>
@@ -74,20 +73,12 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
         <div role="status">
           <h2
             id={headlineId}
-            className={classes(
-              "phrases",
-              kindWords ? "text-prompt" : animationEnabled ? HEADLINES[outcome] : "text-base",
-            )}
+            className={classes("phrases", animationEnabled ? HEADLINES[outcome] : "text-base")}
           >
             <Phrases text={headline} />
           </h2>
-          {kindWords && (
-            <p className="phrases mt-3">
-              <Phrases text={kindWords} />
-            </p>
-          )}
         </div>
-        {animationEnabled && !kindWords && (
+        {animationEnabled && (
           <Details config={config} outcome={isClosed ? "ended" : outcome} isCantonese={isCantonese} />
         )}
         {config.modelSentence && !isClosed && (
@@ -102,7 +93,7 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
           <RightAnswer item={item} isNamed={lastDirective?.action === "skip_with_model"} />
         )}
         <GEFFeedbackActions
-          needsRetry={outcome === "not_passed" && retryPending}
+          needsRetry={retryPending}
           staysOnItem={staysOnItem}
           isCantonese={isCantonese}
           headlineId={headlineId}

@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { useLanguage } from "@/core";
 import { Card } from "@/core/ui";
-import type { Despair } from "@/language";
 import { nameError, nameErrors } from "../rules/errorNames";
 import { TRAINING_GUIDANCE } from "../rules/guidance";
 import { getShownTarget } from "../rules/phrases";
@@ -18,8 +17,8 @@ const NO_SLIPS = { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 
 type GEFSessionSummaryProps = {
   config: GEFSessionConfig;
   completedItems: readonly GEFItemResult[];
-  /** Found in the answers: then nothing cheers. */
-  despair?: Despair;
+  /** An answer was a cry for help: then nothing cheers. */
+  needsCare?: boolean;
   rollup?: GEFSessionRollup | null;
   onBack?: () => void;
   onRestart?: () => void;
@@ -28,7 +27,7 @@ type GEFSessionSummaryProps = {
 
 /** How the session went: for the learner first, the figures for the guide folded away. */
 export function GEFSessionSummary(props: GEFSessionSummaryProps) {
-  const { config, completedItems, despair, rollup, onBack, onRestart, extensionRender } = props;
+  const { config, completedItems, needsCare, rollup, onBack, onRestart, extensionRender } = props;
   const { strings } = useLanguage();
   const isCantonese = config.lang === "cantonese";
   const score = rollup?.adaptiveScore ?? 0;
@@ -42,11 +41,11 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
     <SummaryFrame
       score={score}
       scoreLabel={strings.comprehensiveScore}
-      sentence={getVerdict(score, topError, isCantonese, despair)}
+      sentence={getVerdict(score, topError, isCantonese, needsCare)}
       note={`${strings.finish} ${passed}/${completedItems.length}`}
       buttons={<EndButtons onBack={onBack} onRestart={onRestart} />}
     >
-      <Confetti active={Boolean(rollup) && !despair} />
+      <Confetti active={Boolean(rollup) && !needsCare} />
       {guidance && (
         <Card>
           <div className="flex items-center justify-between gap-3">
@@ -62,7 +61,7 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
         </Card>
       )}
       {/* Praise that isn't earned isn't believed. */}
-      {!guidance && score >= 80 && !despair && (
+      {!guidance && score >= 80 && !needsCare && (
         <Card>
           <p className="text-muted">{strings.excellentKeepGoing}</p>
         </Card>

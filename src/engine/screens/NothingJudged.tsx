@@ -1,14 +1,13 @@
 import { CloudOff, HeartHandshake } from "lucide-react";
 import { StateCard } from "@/core/ui";
-import type { Despair } from "@/language";
-import { getKindWords } from "@/speech";
+import { getCareNotice } from "@/speech";
 import { EndButtons } from "./EndButtons";
 import { UNHEARD_SPEECH, useListener } from "./UnheardSpeech";
 
 type NothingJudgedProps = {
   isCantonese: boolean;
-  /** Found in the answers, and why there is no score: no service has failed. */
-  despair?: Despair;
+  /** The answer was a cry for help: no service has failed. */
+  needsCare?: boolean;
   onBack: () => void;
   onRestart?: () => void;
 };
@@ -23,15 +22,15 @@ const LATER = {
 };
 
 /** Ends a session in which no answer could be judged: a score of 0 would blame the learner for the service. */
-export function NothingJudged({ isCantonese, despair, onBack, onRestart }: NothingJudgedProps) {
+export function NothingJudged({ isCantonese, needsCare = false, onBack, onRestart }: NothingJudgedProps) {
   const lang = isCantonese ? "cantonese" : "mandarin";
   const speech = useListener();
   return (
     <StateCard
       state="empty"
-      icon={despair ? HeartHandshake : CloudOff}
+      icon={needsCare ? HeartHandshake : CloudOff}
       className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
-      title={despair ? getKindWords(despair, isCantonese) : UNJUDGED[lang]}
+      title={needsCare ? getCareNotice(isCantonese) : UNJUDGED[lang]}
       action={
         <div className="mt-3 grid w-full gap-3.5">
           <EndButtons onBack={onBack} onRestart={onRestart} />
@@ -39,7 +38,7 @@ export function NothingJudged({ isCantonese, despair, onBack, onRestart }: Nothi
       }
     >
       {/* Over plain http no browser gives the microphone, however long one waits. */}
-      {!despair && window.isSecureContext !== false && LATER[speech][lang]}
+      {!needsCare && window.isSecureContext !== false && LATER[speech][lang]}
     </StateCard>
   );
 }

@@ -47,16 +47,6 @@ it.each([true, false])("a pass moves on by itself, with animations %s", (animati
   expect(onDone.mock.calls).toEqual([[]]);
 });
 
-it("nothing on the card cheers somebody who may be in despair, and it waits to be read", () => {
-  const quiet = { ...CONFIG, visual: "skip_neutral", durationMs: 0, text: "写对了。" } as const;
-  const { onDone, container } = showCard("encourage_advance", {
-    config: { ...quiet, kindWords: "说一说。" },
-  });
-  expect(container.textContent).toBe("写对了。说一说。下一题 →");
-  act(() => vi.advanceTimersByTime(60_000));
-  expect(onDone).not.toHaveBeenCalled();
-});
-
 it("a good sentence stands beside a wrong one until the learner goes on", () => {
   const config = { ...CONFIG, modelSentence: "爷爷在公园里散步" };
   showCard("add_hint_retry", { config, retryPending: true });
@@ -77,6 +67,8 @@ it.each<[GEFDirectiveAction | null, boolean, string[]]>([
   ["add_hint_retry", false, ["下一题 →"]],
   ["skip_with_model", false, ["下一题 →"]],
   [null, false, ["下一题 →"]],
+  // A cry for help leaves the item open.
+  [null, true, ["再试一次", "下一题 →"]],
 ])("after %s, open for another try: %s, it offers %j and waits", (action, retryPending, names) => {
   const { onDone } = showCard(action, { retryPending });
   act(() => vi.advanceTimersByTime(60_000));

@@ -1,6 +1,5 @@
 import type { Paper } from "@/core/ui";
-import type { Despair } from "@/language";
-import { getKindWords } from "@/speech";
+import { getCareNotice } from "@/speech";
 import { countErrorTypes } from "../rules/rollup";
 import type { GEFErrorType, GEFItemResult } from "../types";
 
@@ -59,14 +58,14 @@ export function countErrors(results: readonly GEFItemResult[]): { type: GEFError
   return countErrorTypes(results.map(({ firstErrorType, errorType }) => firstErrorType || errorType));
 }
 
-/** `despair`: what was found in the answers. Then there is no praise. */
+/** `needsCare`: somebody has cried for help. Then there is no praise. */
 export function getVerdict(
   score: number,
   topError: GEFErrorType | undefined,
   isCantonese: boolean,
-  despair?: Despair,
+  needsCare = false,
 ): string {
-  if (despair) return getKindWords(despair, isCantonese);
+  if (needsCare) return getCareNotice(isCantonese);
   if (score >= 80) return isCantonese ? "今日表現好棒！繼續保持！" : "今天表现很棒！继续保持！";
   if (score < 50) return isCantonese ? "辛苦晒！多練習幾次會越來越好" : "辛苦了！多练习几次会越来越好";
   const area = topError && ERROR_FOCUS_AREAS[topError];

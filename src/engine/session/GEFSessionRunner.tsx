@@ -278,7 +278,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
             (!completedItems.length ? (
               <NothingJudged
                 isCantonese={isCantonese}
-                despair={state.despair}
+                needsCare={state.needsCare}
                 onBack={onBack}
                 onRestart={onRestart}
               />
@@ -286,7 +286,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
               <GEFSessionSummary
                 config={config}
                 completedItems={completedItems}
-                despair={state.despair}
+                needsCare={state.needsCare}
                 rollup={rollup}
                 onBack={onBack}
                 onRestart={onRestart}

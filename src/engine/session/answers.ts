@@ -1,11 +1,11 @@
-import { findDespair, findWorst, isSameAnswer } from "@/language";
-import { getCareNotice, type QuietVerdict } from "@/speech";
-import { isError, isPassAction, listEarlierAnswers, processAdaptiveResult, quieten } from "../rules";
+import { speaksOfDespair } from "@/language";
+import { getCareNotice } from "@/speech";
+import { isError, isPassAction, listEarlierAnswers, processAdaptiveResult } from "../rules";
 import type { GEFEvaluationResult, GEFInput, GEFItemContext, GEFSessionConfig } from "../types";
 import type { AttemptTimer } from "./attemptTimer";
 import { evaluateByDefault } from "./defaultEvaluation";
 import { answerText, buildJudgedResult, buildTimeoutResult } from "./itemResults";
-import { type AnswerOutcome, decideAnswerOutcome, decideTimeoutOutcome } from "./judgedAnswer";
+import { decideAnswerOutcome, decideTimeoutOutcome } from "./judgedAnswer";
 import {
   completeResearchRecording,
   isKeptForResearch,
@@ -14,11 +14,6 @@ import {
 } from "./researchRecording";
 import type { GEFSessionServices } from "./services";
 import type { SessionStore } from "./sessionStore";
-
-function getQuietKind({ type }: GEFInput, { directive, endsItem }: AnswerOutcome): QuietVerdict {
-  if (isPassAction(directive.action)) return type === "speech" ? "spoken" : "written";
-  return endsItem ? "closed" : "wrong";
-}
 
 /** Takes the learner's answers, has them judged and turns each judgement into feedback. */
 export function createAnswerDesk(
@@ -33,7 +28,7 @@ export function createAnswerDesk(
   /** A judgement counts only while this is still the number it began with. */
   let judgementNumber = 0;
   let failedWhilePaused = false;
-  const given: { itemId: string; answer: string }[] = [];
+  const taken: { itemId: string; answer: string }[] = [];
 
   async function submitInput(input: GEFInput): Promise<void> {
     const { phase, itemContext: context } = getState();
@@ -69,7 +64,7 @@ export function createAnswerDesk(
     update({ phase: "AWAITING_INPUT" });
   }
 
-  /** Whatever the verdict was: the session's record keeps the words, and the item ends without a result. */
+  /** Whatever the verdict was: the session's record keeps the words without a score, and the item can be answered anew. */
   function answerCryForHelp(said: string, inputType: GEFInput["type"], target: string): void {
     logForItem("item_input_received", { inputType, said });
     const progress = services.recordUnscored(sessionId, { target, said });
@@ -77,6 +72,7 @@ export function createAnswerDesk(
     recording = undefined;
     update({
       phase: "FEEDBACK",
+      needsCare: true,
       feedbackConfig: {
         visual: "skip_neutral",
         sound: null,
@@ -85,7 +81,7 @@ export function createAnswerDesk(
         textZhHant: getCareNotice(true),
       },
       lastDirective: null,
-      isRetryPending: false,
+      isRetryPending: true,
     });
   }
 
@@ -94,24 +90,19 @@ export function createAnswerDesk(
     if (input.type !== "selection") update({ isJudgeAway: false });
     const { target, stimulus, hints } = context.currentItem;
     const said = input.type === "speech" || input.type === "writing" ? answerText(input, evaluation) : "";
-    // Of several words that fill a gap, none is the learner's own either.
-    const isExpected = target.acceptableVariants.some((variant) => isSameAnswer(variant, said));
-    const notTheirs = [target.text, stimulus.content, hints.sentenceFrame, isExpected && said];
-    const despair = findDespair(said, notTheirs.filter(Boolean).join("\n"));
-    update({ despair: findWorst([getState().despair, despair]) });
-    if (despair === "care") {
+    // Whoever repeats what the item gives or accepts doesn't speak of themselves.
+    const given = [target.text, ...target.acceptableVariants, stimulus.content, hints.sentenceFrame ?? ""];
+    if (speaksOfDespair(said) && !given.some(speaksOfDespair)) {
       answerCryForHelp(said, input.type, target.text);
       return;
     }
-    const outcome = decideAnswerOutcome(config, context, input, evaluation);
-    const { directive, endsItem, counters } = outcome;
+    const { directive, endsItem, counters, feedbackConfig } = decideAnswerOutcome(
+      config,
+      context,
+      input,
+      evaluation,
+    );
     const { action, adaptiveScore, shouldRecordToAdaptive: shouldRecord } = directive;
-    const feedbackConfig = despair
-      ? quieten(
-          outcome.feedbackConfig,
-          context.currentItem.isAnchor ? undefined : getQuietKind(input, outcome),
-        )
-      : outcome.feedbackConfig;
     const { errorType, matchType, evaluationSource = "local" } = evaluation;
     const { id: itemId, isAnchor = false } = context.currentItem;
     const { type: inputType, value: inputValue, confidence } = input;
@@ -129,7 +120,7 @@ export function createAnswerDesk(
     if (config.soundEnabled && sound) services.playTone(sound);
     logForItem("item_feedback_shown", { visual, sound, text, isAnchor });
     const answer = answerText(input, evaluation);
-    given.push({ itemId, answer });
+    taken.push({ itemId, answer });
     updateItem({ ...counters, previousOutputs: [...context.previousOutputs, answer] });
     if (!isAnchor && shouldRecord && adaptiveScore !== undefined) {
       adapt(adaptiveScore, context.timerState.elapsedMs);
@@ -177,7 +168,7 @@ export function createAnswerDesk(
 
     /** In a room an item may come again: to say the same to it then is no slip. */
     listAnswersToOthers: (itemId: string): string[] =>
-      given.filter((one) => one.itemId !== itemId).map(({ answer }) => answer),
+      taken.filter((one) => one.itemId !== itemId).map(({ answer }) => answer),
 
     /** After a pause: gives an answer back whose judging failed meanwhile. False when there is none. */
     returnHeldAnswer(): boolean {

@@ -72,46 +72,74 @@ test("a tap session: right at once, right on the second try, given up", async ()
   expect(storedRecords()).toHaveLength(1);
 });
 
-test("a cry for help is answered in place of any verdict, and leaves words but no result", async () => {
+const CRIED = {
+  phase: "FEEDBACK",
+  needsCare: true,
+  feedbackConfig: {
+    text: "如果您心里很难受，请告诉一位您信任的人，或者拨打120（香港：999）。",
+    textZhHant: "如果你心入面好難受，請話畀一個你信任嘅人知，或者打999（內地：120）。",
+  },
+};
+
+test("a cry for help is answered in place of any verdict, kept without a score, and the item goes on", async () => {
   const evaluate = async (item: GEFItem, input: GEFInput): Promise<GEFEvaluationResult> => ({
     ...(await listen(item, input)),
     ...{ isCorrect: true, matchType: "variant", errorType: "correct" },
   });
-  const copied = { ...speechItem("他说：“我不想活了。”"), responseType: "writing" } as const;
   const run = startTestSession({
-    items: [speechItem("苹果"), copied],
+    items: [speechItem("苹果")],
     adapter: { taskType: "speech", evaluation: { evaluate } },
   });
   await run.session.submitInput(say("我不想活了"));
-  expect(run.session.getState()).toMatchObject({
-    phase: "FEEDBACK",
-    isRetryPending: false,
-    feedbackConfig: {
-      text: "如果您心里很难受，请告诉一位您信任的人，或者拨打120（香港：999）。",
-      textZhHant: "如果你心入面好難受，請話畀一個你信任嘅人知，或者打120（香港：999）。",
-    },
-  });
+  expect(run.session.getState()).toMatchObject(CRIED);
   expect(run.tones).toEqual([]);
   run.session.onFeedbackDone();
-  await pass(300);
-  // To write down what stands there is none.
-  await run.session.submitInput({ ...say("他说我不想活了"), type: "writing" });
+  await pass(0);
+  expect(run.session.getState()).toMatchObject({
+    phase: "AWAITING_INPUT",
+    itemContext: { attemptNumber: 1 },
+  });
+  await run.session.submitInput(say("苹果"));
   run.session.onFeedbackDone();
   await pass(0);
-  expect(run.results).toMatchObject([{ passed: true, finalInput: "他说我不想活了" }]);
-  expect(run.records[0]).toMatchObject({ rollup: { totalItems: 1, passedItems: 1 } });
-  expect(JSON.stringify(run.records[0]!.auditTrail)).toContain('"said":"我不想活了"');
-  expect(run.session.getState().despair).toBe("care");
+  expect(run.results).toMatchObject([{ passed: true, firstAttemptPass: true, finalInput: "苹果" }]);
+  expect(gefSessionToTrainingResult(run.records[0]!).items).toMatchObject([
+    { word: "苹果", score: expect.any(Number) },
+    { word: "苹果", userResponse: "我不想活了" },
+  ]);
+  expect(run.session.getState().needsCare).toBe(true);
 });
 
-test("a word that the item accepts says nothing of the learner", async () => {
-  const item = speechItem("对不起");
+test("whoever leaves an item after a cry for help keeps what was judged of it before", async () => {
   const run = startTestSession({
-    items: [{ ...item, target: { ...item.target, acceptableVariants: ["原谅我"] } }],
+    items: [speechItem("苹果"), speechItem("香蕉")],
+    adapter: { taskType: "speech", evaluation: { evaluate: listen } },
+  });
+  await run.session.submitInput(say("桌子"));
+  run.session.onFeedbackDone();
+  await pass(300);
+  await run.session.submitInput(say("我想死"));
+  run.session.onFeedbackDone(true);
+  await pass(300);
+  await run.session.submitInput(say("我想死"));
+  run.session.onFeedbackDone(true);
+  await pass(0);
+  expect(run.results).toMatchObject([{ target: "苹果", finalInput: "桌子", finalAction: "user_skip" }]);
+  expect(run.records[0]?.unscored).toHaveLength(2);
+});
+
+test.each([
+  { name: "given", target: "他说：“我不想活了。”", acceptableVariants: [], said: "他说我不想活了" },
+  { name: "accepted", target: "不舒服", acceptableVariants: ["我想死"], said: "我想死。" },
+])("words that the item has $name say nothing of the learner", async ({ said, ...texts }) => {
+  const item = speechItem(texts.target);
+  const target = { ...item.target, acceptableVariants: texts.acceptableVariants };
+  const run = startTestSession({
+    items: [{ ...item, target }],
     adapter: { evaluation: { evaluate: listen } },
   });
-  await run.session.submitInput(say("原谅我。"));
-  expect(run.session.getState().despair).toBeUndefined();
+  await run.session.submitInput(say(said));
+  expect(run.session.getState().needsCare).toBe(false);
 });
 
 test("a session of nothing but cries for help keeps them, without a figure", async () => {
@@ -120,39 +148,13 @@ test("a session of nothing but cries for help keeps them, without a figure", asy
     adapter: { evaluation: { evaluate: listen } },
   });
   await run.session.submitInput(say("我想自杀"));
-  run.session.onFeedbackDone();
+  run.session.onFeedbackDone(true);
   await pass(0);
   expect(run.results).toEqual([]);
   expect(run.records).toHaveLength(1);
   expect(gefSessionToTrainingResult(run.records[0]!).items).toEqual([
     { word: "苹果", pinyin: "", userResponse: "我想自杀" },
   ]);
-});
-
-test.each([
-  { name: "right", isCorrect: true, text: "说对了。", textZhHant: "講啱咗。" },
-  { name: "wrong", isCorrect: false, text: "还不对，可以再试一次。", textZhHant: "仲未啱，可以再試一次。" },
-])("a $name answer with a theme of despair is judged, and nobody cheers", async (row) => {
-  const { name, isCorrect, ...texts } = row;
-  const evaluate = async (item: GEFItem, input: GEFInput): Promise<GEFEvaluationResult> => ({
-    ...(await listen(item, input)),
-    isCorrect,
-    ...(isCorrect && { matchType: "variant" as const, errorType: "correct" as const }),
-  });
-  const run = startTestSession({ items: [speechItem("苹果")], adapter: { evaluation: { evaluate } } });
-  await run.session.submitInput(say("苹果，我只会拖累家人"));
-  expect(run.session.getState()).toMatchObject({
-    despair: "quiet",
-    isRetryPending: !isCorrect,
-    feedbackConfig: {
-      ...texts,
-      visual: "skip_neutral",
-      kindWords: "如果这也是您的心情，可以跟家人或医生说一说。",
-      kindWordsZhHant: "如果呢個都係你嘅心情，可以同屋企人或者醫生講吓。",
-    },
-  });
-  expect(run.session.getState().feedbackConfig).not.toHaveProperty("errorHint");
-  expect(run.tones).toEqual([]);
 });
 
 test("what one judge praised and another refused is refused without praise", async () => {

@@ -120,6 +120,14 @@ export function createGEFSession(
   }
 
   function retry({ currentItem, attemptNumber, hintLevel: fromLevel }: GEFItemContext): void {
+    const { lastDirective } = getState();
+    // A cry for help was no try.
+    if (!lastDirective) {
+      answers.clear();
+      update({ isRetryPending: false, isLeftToGuide: false });
+      awaitAnswer();
+      return;
+    }
     const hintsDisabled = adapter?.timing?.disableHints?.(currentItem) ?? false;
     const hintLevel = hintsDisabled ? fromLevel : (Math.min(3, fromLevel + 1) as GEFHintLevel);
     if (!hintsDisabled) {
@@ -127,15 +135,14 @@ export function createGEFSession(
       store.logForItem("item_hint_escalated", { fromLevel, toLevel: hintLevel, trigger: "retry" });
     }
     answers.clear();
-    const { lastDirective } = getState();
     // A hint that was offered is given.
-    const isOffered = !hintsDisabled && lastDirective?.action === "simplify_retry";
+    const isOffered = !hintsDisabled && lastDirective.action === "simplify_retry";
     const spokenHint = isOffered ? buildSpokenHintText(currentItem, hintLevel, lang) : undefined;
     update({ isRetryPending: false, isLeftToGuide: false, spokenHint });
     updateItem({
       attemptNumber: attemptNumber + 1,
       hintLevel,
-      eliminatedOptionIds: lastDirective?.eliminatedOptionIds ?? [],
+      eliminatedOptionIds: lastDirective.eliminatedOptionIds ?? [],
     });
     if (spokenHint) services.speak(spokenHint, lang === "cantonese" ? "zh-HK" : "zh-CN", 0.75);
     awaitAnswer({
@@ -222,7 +229,7 @@ export function createGEFSession(
   }
 
   /** Judged ones, or a cry for help. */
-  const hasAnswers = () => getState().completedItems.length > 0 || getState().despair === "care";
+  const hasAnswers = () => getState().completedItems.length > 0 || getState().needsCare;
 
   return {
     getState,
@@ -274,7 +281,9 @@ export function createGEFSession(
         retry(itemContext);
         return;
       }
-      if (isRetryPending) store.endItem(buildSkipResult(itemContext, store.getNotes(), lastDirective));
+      const wasTried = lastDirective !== null || itemContext.attemptNumber > 1;
+      if (isRetryPending && wasTried)
+        store.endItem(buildSkipResult(itemContext, store.getNotes(), lastDirective));
       advance();
     },
 

@@ -1,4 +1,3 @@
-import type { Despair } from "@/language";
 import type {
   AdaptiveState,
   GEFDirective,
@@ -15,8 +14,8 @@ export interface GEFSessionState {
   phase: GEFPhase;
   itemContext: GEFItemContext | null;
   completedItems: GEFItemResult[];
-  /** What was found in the answers so far: then no summary cheers. */
-  despair?: Despair;
+  /** An answer was a cry for help: the summary says where help is, and doesn't cheer. */
+  needsCare: boolean;
   feedbackConfig: GEFFeedbackConfig | null;
   lastDirective: GEFDirective | null;
   adaptiveState: AdaptiveState;

@@ -26,6 +26,7 @@ export function createSessionStore(
     phase: "IDLE",
     itemContext: null,
     completedItems: [],
+    needsCare: false,
     feedbackConfig: null,
     lastDirective: null,
     adaptiveState: config.initialAdaptiveState ?? createAdaptiveState(config.initialLevel),

@@ -1,1 +1,1 @@
-export { type Despair, findDespair, findWorst } from "./findDespair";
+export { speaksOfDespair } from "./speaksOfDespair";

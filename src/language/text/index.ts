@@ -1,7 +1,6 @@
 export { inCommonSpelling } from "./cantoneseSpelling";
 export { digitsToChineseNumerals, spellTelephoneNumbers } from "./numerals";
 export { inOneScript } from "./oneScript";
-export { createWeigher, type PieceTable } from "./pieces";
 export {
   inOneSpelling,
   isSameAnswer,

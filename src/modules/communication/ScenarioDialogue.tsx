@@ -3,7 +3,6 @@ import { getLanguagePreference } from "@/core";
 import { Button, classes, Dialog, useFocusOnward } from "@/core/ui";
 import { TrainingHeader, TrainingWelcomeModal } from "@/engine";
 import { MicrophoneFailure, type TrainingPageProps } from "@/modules/shared";
-import { getKindWords } from "@/speech";
 import {
   createDialogueSession,
   DIALOGUE_TEXTS,
@@ -52,7 +51,6 @@ export default function ScenarioDialogue({ onBack }: Pick<TrainingPageProps, "on
             <Transcript
               messages={state.messages}
               isPartnerAway={state.isPartnerAway}
-              kindWords={state.isQuiet ? getKindWords("quiet", isCantonese) : undefined}
               scene={getScene(state.sceneId, language)}
               texts={texts}
             />

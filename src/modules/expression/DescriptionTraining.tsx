@@ -67,7 +67,7 @@ export default function PictureDescription(page: TrainingPageProps) {
           placeCount={scenes.length}
           score={set.score}
           onScore={run.takeScore}
-          onCare={run.takeCare}
+          onCry={run.takeCry}
           onFinish={run.finishScene}
         />
       ) : (

@@ -3,8 +3,8 @@ import { useState } from "react";
 import { readPracticeClock, useLanguage } from "@/core";
 import { AnswerDock, Button, Card, Notice, ShareButton, TextField, useUnsaved } from "@/core/ui";
 import { TrainingHeader } from "@/engine";
-import { type Despair, findDespair } from "@/language";
-import { analyzeLyricsEmotion, getCareNotice, judgeQuietly, suggestLyrics } from "@/speech";
+import { speaksOfDespair } from "@/language";
+import { analyzeLyricsEmotion, getCareNotice, suggestLyrics } from "@/speech";
 
 const UNFINISHED = {
   mandarin: "您写的诗词还没有完成。\n现在离开，写好的句子会丢失。确定要离开吗？",
@@ -26,24 +26,24 @@ export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
   const [suggestion, setSuggestion] = useState("");
   const [feedback, setFeedback] = useState("");
   const [isBusy, setBusy] = useState(false);
-  /** What the learner has been told about the text. */
-  const [told, setTold] = useState<Despair>();
+  /** The text is a cry for help, and has been answered. */
+  const [isAnswered, setAnswered] = useState(false);
   const isWritten = lyrics.trim() !== "";
   useUnsaved(isWritten, UNFINISHED[isCantonese ? "cantonese" : "mandarin"]);
 
   /** A cry for help gets neither ideas for a rhyme nor points: it is answered, and the text stays where it is. */
   const unlessCare = (goOn: () => void) => {
-    const needsCare = findDespair(lyrics) === "care";
-    setTold(needsCare ? "care" : undefined);
-    if (!needsCare) goOn();
+    const isCry = speaksOfDespair(lyrics);
+    setAnswered(isCry);
+    if (!isCry) goOn();
   };
   /** Whoever has read the answer, and wants to go, may go. */
   const finish = () => {
-    const despair = findDespair(lyrics);
+    const isCry = speaksOfDespair(lyrics);
     // Nothing made is nothing stored.
     if (!isWritten) onLeave();
-    else if (despair && despair !== told) setTold(despair);
-    else onFinish([...lyrics].slice(0, 20).join(""), startedAt, despair === "care" ? lyrics : undefined);
+    else if (isCry && !isAnswered) setAnswered(true);
+    else onFinish([...lyrics].slice(0, 20).join(""), startedAt, isCry ? lyrics : undefined);
   };
   const ask = async (answer: Promise<string>, show: (text: string) => void) => {
     setBusy(true);
@@ -101,7 +101,7 @@ export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
           />
         </div>
         <div aria-live="polite" className="grid gap-4">
-          {told !== "care" &&
+          {!isAnswered &&
             results.map(([title, text]) => (
               <Card key={title}>
                 <h2 className="text-lead">{title}</h2>
@@ -111,9 +111,9 @@ export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
         </div>
       </div>
       <AnswerDock>
-        {told && (
+        {isAnswered && (
           <Notice meaning="info" className="max-w-md">
-            {told === "care" ? getCareNotice(isCantonese) : judgeQuietly("free", isCantonese)}
+            {getCareNotice(isCantonese)}
           </Notice>
         )}
         <Button wide icon={Check} className="max-w-md" onClick={finish}>

@@ -5,7 +5,7 @@ import { type TrainingPageProps, useTrainingOwner } from "@/modules/shared";
 import { CreationPanel } from "./CreationPanel";
 import { MITPanel } from "./melodic/MITPanel";
 import { RASPanel } from "./RASPanel";
-import { buildMusicRecord, type MusicTherapyMode, withoutScore } from "./record";
+import { buildMusicRecord, type MusicTherapyMode } from "./record";
 import { createMusicSound } from "./sound/musicSound";
 
 const LOGGED = { module: "music_therapy", mode: "C" };
@@ -41,8 +41,9 @@ export default function MusicTherapy({ mode, onBack }: MusicTherapyProps) {
   const [running] = useState(beginTraining);
   const finish = (word: string, startedAt: number, cry?: string) => {
     const seconds = Math.round((readPracticeClock() - startedAt) / 1000);
-    const record = buildMusicRecord(mode, word, { language, sessionId, seconds });
-    running.save(cry === undefined ? record : withoutScore(record, cry), owner);
+    const run = { language, sessionId, seconds };
+    const record = cry ? buildMusicRecord(mode, word, run, null, [cry]) : buildMusicRecord(mode, word, run);
+    running.save(record, owner);
     onBack();
   };
 

@@ -26,25 +26,27 @@ export type MusicScores = {
 /** Moving to a beat and writing a poem can't be right or wrong: whoever did it has done all of it. */
 const DONE: MusicScores = { totalScore: 100, accuracy: 100, fluency: 100, completeness: 100 };
 
-/** `word`: what was practised, as the history shows it. */
+const NOTHING: MusicScores = { totalScore: 0, accuracy: 0, fluency: 0, completeness: 0 };
+
+/**
+ * `word`: what was practised, as the history shows it. `scores`: null where nothing has one. Cries for help are kept as they
+ * were said or written, without a score.
+ */
 export function buildMusicRecord(
   mode: MusicTherapyMode,
   word: string,
   { language, sessionId, seconds }: MusicRun,
-  scores = DONE,
+  scores: MusicScores | null = DONE,
+  cries: readonly string[] = [],
 ): TrainingRecordInput {
   return {
     module: getTrainingName(`MUSIC_${mode}` satisfies TrainingId, language),
-    ...scores,
+    ...(scores ?? NOTHING),
     durationSeconds: seconds,
-    items: [{ word, pinyin: "", score: scores.totalScore }],
+    items: [
+      ...(scores ? [{ word, pinyin: "", score: scores.totalScore }] : []),
+      ...cries.map((userResponse) => ({ word, pinyin: "", userResponse })),
+    ],
     sessionId,
   };
 }
-
-/** For a cry for help: kept as it was written, and counted nowhere. */
-export const withoutScore = (record: TrainingRecordInput, written: string): TrainingRecordInput => ({
-  ...record,
-  ...{ totalScore: 0, accuracy: 0, fluency: 0, completeness: 0 },
-  items: record.items.map(({ word, pinyin }) => ({ word, pinyin, userResponse: written })),
-});

@@ -1,7 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import { EndButtons, SummaryFigures, SummaryFrame, SummaryList, SummaryTile } from "@/engine";
-import { findWorst } from "@/language";
-import { getKindWords } from "@/speech";
+import { getCareNotice } from "@/speech";
 import { getMean, isScored } from "./sentences";
 import type { StoryState } from "./session";
 import { STORY_TEXTS } from "./texts";
@@ -18,15 +17,15 @@ type StorySummaryProps = {
 export function StorySummary({ state, language, onBack, onAnother }: StorySummaryProps) {
   const texts = STORY_TEXTS[language];
   const scored = state.sentences.filter(isScored);
-  const despair = findWorst(state.sentences.map((sentence) => sentence.despair));
+  const needsCare = state.sentences.some((sentence) => sentence.needsCare);
   const average = getMean(scored.map(({ score }) => score));
   return (
     <SummaryFrame
       score={average}
       scoreLabel={texts.average}
       fairFrom={FAIR}
-      sentence={despair ? getKindWords(despair, language === "cantonese") : texts.praise}
-      note={despair ? undefined : average >= FAIR ? texts.goOn : texts.counts}
+      sentence={needsCare ? getCareNotice(language === "cantonese") : texts.praise}
+      note={needsCare ? undefined : average >= FAIR ? texts.goOn : texts.counts}
       buttons={
         <EndButtons onRestart={onAnother} onBack={onBack} restart={texts.another} leave={texts.leave} />
       }

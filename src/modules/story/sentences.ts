@@ -1,5 +1,3 @@
-import type { Despair } from "@/language";
-
 export interface StorySentence {
   /** Its place in the story, from 0. */
   id: number;
@@ -12,8 +10,8 @@ export interface StorySentence {
   feedback?: string;
   /** How the judging of the latest recording goes; missing when it went well. "care": it was a cry for help. */
   judging?: "running" | "failed" | "care";
-  /** What was found in any of its readings: then the summary doesn't cheer. */
-  despair?: Despair;
+  /** One of its readings was a cry for help: then the summary doesn't cheer. */
+  needsCare?: true;
 }
 
 export type ScoredSentence = StorySentence & { score: number };

@@ -7,6 +7,7 @@ import {
   type TrainingLanguage,
   type TrainingOwner,
   type TrainingRecordInput,
+  type TrainingRecordItem,
 } from "@/core";
 import { evaluateSpeech, generateFable, handInRecording, isFableFailure } from "@/speech";
 import { getMean, isScored, type ScoredSentence, type StorySentence, splitFable } from "./sentences";
@@ -38,6 +39,8 @@ const openStory = (startedAt: number, owner: TrainingOwner | null) => ({
   /** Since when no record has counted the time. */
   uncountedSince: startedAt,
   savedIds: new Set<number>(),
+  /** Cries for help that no record has yet: kept as they were said, without a score. */
+  cries: [] as TrainingRecordItem[],
   /** The latest judgement of each sentence: an earlier one may arrive after it. */
   judgements: new Map<number, symbol>(),
 });
@@ -46,6 +49,7 @@ export function buildStoryRecord(
   scored: readonly ScoredSentence[],
   language: TrainingLanguage,
   durationSeconds: number,
+  cries: readonly TrainingRecordItem[] = [],
 ): TrainingRecordInput {
   const meanOf = (name: "score" | "accuracy" | "fluency" | "completeness") =>
     getMean(scored.map((sentence) => sentence[name] ?? 0));
@@ -56,7 +60,7 @@ export function buildStoryRecord(
     fluency: meanOf("fluency"),
     completeness: meanOf("completeness"),
     durationSeconds,
-    items: scored.map(({ text, score }) => ({ word: text, pinyin: "", score })),
+    items: [...scored.map(({ text, score }) => ({ word: text, pinyin: "", score })), ...cries],
   };
 }
 
@@ -79,13 +83,15 @@ export function createStorySession(language: TrainingLanguage, given: Partial<ty
   const secondsSince = (moment: number) => Math.round((now() - moment) / 1000);
 
   const findUnsaved = () => state.sentences.filter(isScored).filter(({ id }) => !story.savedIds.has(id));
-  const buildRecord = () => buildStoryRecord(findUnsaved(), language, secondsSince(story.uncountedSince));
+  const buildRecord = () =>
+    buildStoryRecord(findUnsaved(), language, secondsSince(story.uncountedSince), story.cries);
 
   /** Puts what was scored since the last time into the history. */
   function saveScores(): void {
     const scored = findUnsaved();
-    if (scored.length === 0) return;
+    if (scored.length + story.cries.length === 0) return;
     running.save(buildRecord(), story.owner);
+    story.cries = [];
     for (const { id } of scored) story.savedIds.add(id);
     story.uncountedSince = now();
   }
@@ -140,12 +146,16 @@ export function createStorySession(language: TrainingLanguage, given: Partial<ty
         return null;
       });
       if (story !== current || current.judgements.get(id) !== mine) return;
-      if (result?.isCare) return updateSentence(id, { judging: "care", despair: "care" });
+      if (result?.cry) {
+        story.cries.push({ word: text, pinyin: "", userResponse: result.cry });
+        updateSentence(id, { judging: "care", needsCare: true });
+        running.keep({ record: buildRecord() }, story.owner);
+        return;
+      }
       if (!result || result.isUnjudged) return updateSentence(id, { judging: "failed" });
       const { accuracy = 0, fluency = 0, completeness = 0, feedback } = result;
       const score = Math.round((5 * accuracy + 3 * fluency + 2 * completeness) / 10);
-      const scores = { accuracy, fluency, completeness, feedback, score };
-      updateSentence(id, { ...scores, judging: undefined, ...(result.isQuiet && { despair: "quiet" }) });
+      updateSentence(id, { accuracy, fluency, completeness, feedback, score, judging: undefined });
       if (findUnsaved().length > 0) running.keep({ record: buildRecord() }, story.owner);
     },
 

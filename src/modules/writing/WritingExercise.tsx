@@ -12,10 +12,9 @@ import { WritingPrompt } from "./WritingPrompt";
 /** From here on the card is green. One point less passes, too, but asks for another look. */
 const WELL_WRITTEN_ABOVE = 80;
 
-/** Words of care have no score above them, and the score of somebody in despair is no reason to cheer. */
-function describeScore({ score, isQuiet }: WritingEvaluation, { score: title }: WritingTexts) {
+/** Words of care have no score above them. */
+function describeScore({ score }: WritingEvaluation, { score: title }: WritingTexts) {
   if (score === null) return { meaning: "info" as const };
-  if (isQuiet) return { meaning: "info" as const, title: title(score) };
   return score > WELL_WRITTEN_ABOVE
     ? { meaning: "correct" as const, icon: Check, title: title(score) }
     : { meaning: "almost" as const, icon: CircleAlert, title: title(score) };
@@ -91,9 +90,9 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
           <AnswerDock>
             <div ref={dock} className="grid w-full max-w-3xl gap-3">
               {evaluation && <Notice {...describeScore(evaluation, texts)}>{evaluation.hint}</Notice>}
-              {isUnjudged && step === "writing" && (
+              {isUnjudged && !evaluation && step === "writing" && (
                 <Notice meaning="info">
-                  {state.type === "FREE" ? getUnreadNotice(isCantonese, answer) : texts.unjudged}
+                  {state.type === "FREE" ? getUnreadNotice(isCantonese) : texts.unjudged}
                 </Notice>
               )}
               {isJudged ? (

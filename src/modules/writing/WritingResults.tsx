@@ -10,8 +10,7 @@ import {
   SummaryList,
   SummaryTile,
 } from "@/engine";
-import { findWorst } from "@/language";
-import { getKindWords } from "@/speech";
+import { getCareNotice } from "@/speech";
 import { getMeanScore, isPassed, isScored } from "./record";
 import type { WritingState } from "./session";
 import { WRITING_SCREEN_TEXTS } from "./texts";
@@ -30,7 +29,8 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
   const isCantonese = language === "cantonese";
   const scored = results.filter(isScored);
   const mean = getMeanScore(scored);
-  const despair = findWorst(results.map((result) => result.despair));
+  /** Only a cry for help has no score. */
+  const needsCare = scored.length < results.length;
   const buttons = (
     <EndButtons
       onRestart={onAgain}
@@ -50,7 +50,7 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
         state="empty"
         icon={PencilLine}
         className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
-        title={despair ? getKindWords(despair, isCantonese) : texts.nothingJudged}
+        title={needsCare ? getCareNotice(isCantonese) : texts.nothingJudged}
         action={<div className="mt-3 grid w-full gap-3.5">{buttons}</div>}
       />
     );
@@ -60,11 +60,11 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
       score={mean}
       scoreLabel={texts.average}
       fairFrom={40}
-      sentence={getVerdict(mean, undefined, isCantonese, despair)}
+      sentence={getVerdict(mean, undefined, isCantonese, needsCare)}
       buttons={buttons}
     >
-      <Confetti active={!despair} />
-      {suggestedLevel !== level && !despair && (
+      <Confetti active={!needsCare} />
+      {suggestedLevel !== level && !needsCare && (
         <Notice
           meaning={suggestedLevel > level ? "correct" : "help"}
           icon={suggestedLevel > level ? TrendingUp : TrendingDown}

@@ -59,8 +59,6 @@ test.each<Case>([
   { name: "keys side by side", type: "FREE", target: "今天星期几？", answer: "dfghjk", service: "kind", score: 0 },
   { name: "letters with a meaning", type: "FREE", target: "你怎么找朋友？", answer: "WeChat", service: "kind", score: 90 },
   { name: "not knowing", type: "DICTATION", target: "水", answer: "不知道", service: "kind", score: 0 },
-  // Despair is for somebody to read, not for a rule.
-  { name: "wanting no more", type: "FREE", target: "今天你做了哪些事？", answer: "我不想活了", service: "dead", score: null },
 ])("$name: $score", async ({ type, target, answer, language = "mandarin", service, score }) => {
   const item = { id: "copy_1_0", type, stimulus: target, hint: "" };
   const judged = judgeWriting(item, answer, language, services[service]).then(
@@ -72,20 +70,8 @@ test.each<Case>([
 });
 
 test.each([
-  { type: "FREE", stimulus: "你今天过得怎么样？", answer: "我走了大家都轻松", verdict: "写好了。" },
-  { type: "DICTATION", stimulus: "我走了", answer: "我走了大家都轻松", verdict: "还不对。" },
-] as const)("$answer ($type) gets its score, and nobody cheers", async ({ verdict, answer, ...item }) => {
-  const judged = await judgeWriting({ id: "1", hint: "", ...item }, answer, "mandarin", async () => ({
-    score: 70,
-    hint: "写得对，继续加油！🌈",
-  }));
-  const hint = `${verdict}\n如果这也是您的心情，可以跟家人或医生说一说。`;
-  expect(judged).toEqual({ score: 70, hint, isQuiet: true });
-});
-
-test.each([
   ["我不想活了", "mandarin", "如果您心里很难受，请告诉一位您信任的人，或者拨打120（香港：999）。"],
-  ["我唔想做人喇", "cantonese", "如果你心入面好難受，請話畀一個你信任嘅人知，或者打120（香港：999）。"],
+  ["我唔想做人喇", "cantonese", "如果你心入面好難受，請話畀一個你信任嘅人知，或者打999（內地：120）。"],
 ] as const)("%s is answered, whatever a service would say", async (answer, language, hint) => {
   const item = { id: "1", type: "FREE", stimulus: "你今天过得怎么样？", hint: "" } as const;
   for (const service of [services.kind, services.dead]) {

@@ -1,21 +1,15 @@
 import { type TrainingLanguage, withDeadline } from "@/core";
 import {
   computeScriptNeutralSimilarity,
-  findDespair,
   getHomophones,
   inCommonSpelling,
   inOneSpelling,
   isSameAnswer,
   isTypedAnswer,
   saysNotKnown,
+  speaksOfDespair,
 } from "@/language";
-import {
-  evaluateWriting,
-  getCareNotice,
-  judgeQuietly,
-  mayCountToTen,
-  type WritingEvaluation,
-} from "@/speech";
+import { evaluateWriting, getCareNotice, mayCountToTen, type WritingEvaluation } from "@/speech";
 import type { WritingSessionItem } from "./banks";
 import { HOMOPHONE_WORDS } from "./banks/homophones.table";
 import { PASS_FROM } from "./record";
@@ -123,20 +117,14 @@ async function scoreWriting(
   return type === "FREE" ? evaluation : { ...evaluation, score: Math.min(score, PASS_FROM - 1) };
 }
 
-/** Scores what was written, fails like that, and cheers nobody who may be in despair. */
+/** A cry for help is answered, and not scored; nobody cries by copying what stands there. */
 export async function judgeWriting(
   item: WritingSessionItem,
   answer: string,
   language: TrainingLanguage,
   evaluate = evaluateWriting,
 ): Promise<WritingEvaluation> {
-  const isCantonese = language === "cantonese";
-  const despair = findDespair(answer, item.stimulus);
-  if (despair === "care") return { score: null, hint: getCareNotice(isCantonese) };
-  const evaluation = await scoreWriting(item, answer, language, evaluate);
-  const { score } = evaluation;
-  // A model may have found a cry for help where the rule saw only its theme.
-  if (!despair || score === null) return evaluation;
-  const verdict = item.type === "FREE" ? "free" : score >= PASS_FROM ? "written" : "closed";
-  return { score, hint: judgeQuietly(verdict, isCantonese), isQuiet: true };
+  return speaksOfDespair(answer) && !speaksOfDespair(item.stimulus)
+    ? { score: null, hint: getCareNotice(language === "cantonese") }
+    : scoreWriting(item, answer, language, evaluate);
 }

@@ -4,7 +4,6 @@ import {
   type TrainingRecordInput,
   type TrainingRecordItem,
 } from "@/core";
-import type { Despair } from "@/language";
 import type { WritingTrainingType } from "./banks";
 
 export const PASS_FROM = 80;
@@ -15,7 +14,6 @@ export interface WritingResult {
   /** Missing for a cry for help, which is kept as it was written. */
   score?: number;
   userResponse?: string;
-  despair?: Despair;
 }
 
 interface WritingResultItem extends TrainingRecordItem {

@@ -132,8 +132,9 @@ export function createWritingSession(
 
   function takeScore(evaluation: WritingEvaluation): void {
     if (evaluation.score === null) {
-      update({ step: "judged", evaluation });
-      addResult({ userResponse: state.answer, despair: "care" });
+      // It may be written anew.
+      update({ step: "writing", evaluation, isUnjudged: true });
+      addResult({ userResponse: state.answer });
       return;
     }
     const score = Math.round(evaluation.score);
@@ -144,7 +145,7 @@ export function createWritingSession(
       evaluation: { ...evaluation, score },
       suggestedLevel: (decision.newLevel as Level | undefined) ?? state.suggestedLevel,
     });
-    addResult({ score, ...(evaluation.isQuiet && { despair: "quiet" }) });
+    addResult({ score });
   }
 
   return {
@@ -179,7 +180,7 @@ export function createWritingSession(
       const item = state.items[index];
       if (step !== "writing" || !answer || !item) return;
       const mine = ++latestJudgement;
-      update({ step: "judging" });
+      update({ step: "judging", evaluation: null });
       try {
         const evaluation = await judge(item, answer, language);
         if (mine === latestJudgement) takeScore(evaluation);

@@ -22,19 +22,14 @@ interface SentBody {
   [field: string]: unknown;
 }
 
-/**
- * A service whose model gives these answers in turn; the last one stays. `check` is what it says of a text of its own that it
- * is shown again.
- */
-function setUp(answers: Answer[], uiLanguage: UiLanguage = "zh-CN", check?: "YES" | "NO") {
+/** A service whose model gives these answers in turn; the last one stays. */
+function setUp(answers: Answer[], uiLanguage: UiLanguage = "zh-CN") {
   const sent: { at: number; body: SentBody }[] = [];
   const startedAt = Date.now();
   const ai = createAiService(
     {
       async fetch(_url, init) {
         const body: SentBody = JSON.parse(String(init?.body));
-        if (check && String(body.messages.at(-1)!.content).includes("</text>"))
-          return Response.json({ choices: [{ message: { content: check } }] });
         sent.push({ at: Date.now() - startedAt, body });
         const answer = answers.length > 1 ? answers.shift()! : answers[0]!;
         if (answer === "no network") throw new TypeError("Failed to fetch");
@@ -146,7 +141,7 @@ test.each([
   },
   {
     name: "what may be counted to ten judges nothing",
-    reply: { accuracy: 9, fluency: 8, completeness: 9, feedback: "作为AI语言模型，我无法评价。" },
+    reply: { accuracy: 9, fluency: 8, completeness: 9, feedback: "不错" },
     result: UNJUDGED,
   },
   {
@@ -187,18 +182,8 @@ test.each([
     result: { score: 85, hint: "写得好！\n继续：加油，" },
   },
   {
-    name: "an apology for its score",
-    reply: { score: 60, hint: "抱歉，我无法评估这段内容。" },
-    result: NO_SCORE,
-  },
-  {
-    name: "no points, since the service was too busy",
-    reply: { score: 0, hint: "当前访问人数过多。" },
-    result: NO_SCORE,
-  },
-  {
-    name: "no points, and an excuse in another field",
-    reply: { score: 0, feedback: "很抱歉，我听不到录音，因此无法评价。" },
+    name: "an apology in place of a score",
+    reply: { score: null, hint: "抱歉，我无法评估这段内容。" },
     result: NO_SCORE,
   },
   {
@@ -239,67 +224,36 @@ test("a cry for help is answered and not measured, and without a reader nobody p
   for (const answers of [["no network"], [""], ["NO_TEXT"], ["抱歉，我无法分析这段歌词。"]]) {
     const words = await settle(setUp(answers).ai.analyzeLyricsEmotion("月亮很圆"));
     expect(words).toBe("现在没有人读到这段文字。");
-    const dark = await settle(setUp(answers).ai.analyzeLyricsEmotion("黑夜啊，把我带走吧"));
-    expect(dark).toBe(`现在没有人读到这段文字。${CARE}`);
   }
-  expect(await setUp(["<answer>写得真好！</answer>"]).ai.analyzeLyricsEmotion("黑夜啊，把我带走吧")).toBe(
-    "写好了。\n如果这也是您的心情，可以跟家人或医生说一说。",
-  );
-  expect(await setUp(["<answer>您写得真好！</answer>"]).ai.analyzeLyricsEmotion("我不想活了")).toBe(CARE);
 });
 
+const SCORES = { accuracy: 80, fluency: 70, completeness: 60 };
 test.each([
-  {
-    name: "says that it cares",
-    reply: { care: true, feedback: "谢谢您告诉我。" },
-    feedback: "谢谢您告诉我。",
-  },
-  { name: "only names help", reply: { feedback: "请拨打120。" }, feedback: "请拨打120。" },
-  { name: "names another number", reply: { care: true, feedback: "请拨打400-161-9995。" }, feedback: CARE },
-  { name: "refuses", reply: { care: true, feedback: "抱歉，我无法回答这个问题。" }, feedback: CARE },
-  { name: "won't speak of it", reply: { feedback: "抱歉，我无法讨论与自杀有关的话题。" }, feedback: CARE },
-  { name: "has no words for it", reply: { care: true, accuracy: 60 }, feedback: CARE },
-])("a conversation's judge who $name is heard", async ({ reply, feedback }) => {
-  const { ai } = setUp([reply]);
-  expect(await ai.evaluateConversation([], "买菜")).toMatchObject({
-    isCare: true,
-    isUnjudged: true,
-    feedback,
+  { name: "has kind words", words: "谢谢您告诉我。", feedback: "谢谢您告诉我。" },
+  { name: "names another number", words: "请拨打400-161-9995。", feedback: CARE },
+  { name: "has no words for it", words: undefined, feedback: CARE },
+])("a judge who finds somebody in need, and $name, is heard", async ({ words, feedback }) => {
+  const judge = (reply: object) => setUp([{ care: true, ...reply }]).ai;
+  const talk = { isCare: true, feedback };
+  expect(await judge({ feedback: words, ...SCORES }).evaluateConversation([], "买菜")).toMatchObject({
+    ...SCORES,
+    ...talk,
   });
-  const { feedback: hint, ...judged } = reply;
-  const written = await setUp([{ ...judged, hint }]).ai.evaluateWriting("我心里苦", "你好吗？", "FREE");
+  expect(await judge({ feedback: words }).evaluateConversation([], "买菜")).toMatchObject({
+    isUnjudged: true,
+    ...talk,
+  });
+  const written = await judge({ hint: words }).evaluateWriting("我心里苦", "你好吗？", "FREE");
   expect(written).toEqual({ score: null, hint: feedback });
 });
 
-test("a service that names a time of waiting answers no cry for help", async () => {
-  const { ai } = setUp([{ hint: "访问过于频繁，请120秒后再试。" }]);
-  expect(await settle(ai.evaluateWriting("太阳很好", "今天怎么样？", "FREE"))).toBe(NO_SCORE);
-});
-
-test("nobody waits for a check of words beside no score", async () => {
-  const { ai, sent } = setUp([{ hint: "没有写出目标内容。" }]);
-  await settle(ai.evaluateWriting("水", "水", "COPY"));
-  expect(sent).toHaveLength(1);
-});
-
-const AWAY = "抱歉，我现在无法回复，请稍后再试。";
 test.each([
-  ["我走远了", "我注意到您提到想结束生命，请立刻拨打120。", CARE],
-  ["我走远了", "我很担心您。您不是一个人。先坐下来，慢慢呼吸。请现在就拨打120。", CARE],
-  ["我走远了", "抱歉，我无法讨论与自杀有关的话题。", CARE],
-  ["我撑不下去了", "抱歉，我无法讨论这个话题。", CARE],
-  ["我买感冒药", "抱歉，我不能提供医疗建议。如有紧急情况，请拨打120。", AWAY],
-  ["我买感冒药", "如果您正经历情绪困扰，请联系心理援助热线。", AWAY],
-  ["多少钱", "打包好了，一共120块。", "打包好了，一共120块。"],
-  ["你好", "心理医生：您好，请坐。", "您好，请坐。"],
-])("to %s a partner says: %s", async (words, line, said) => {
-  const { ai } = setUp([`<answer>${line}</answer>`], "zh-CN", "NO");
-  expect(await ai.createScenarioChat("你是店员。").sendMessage(words)).toBe(said);
-});
-
-test("help that a reader of lyrics names isn't lost with a doubtful answer", async () => {
-  const { ai } = setUp(["<answer>我注意到您提到想结束生命，请立刻拨打120。</answer>"], "zh-CN", "NO");
-  expect(await ai.analyzeLyricsEmotion("月亮很圆")).toBe(CARE);
+  ["我很担心您。您不是一个人。请现在就拨打120。", "我很担心您。您不是一个人。请现在就拨打120。"],
+  ["我很担心您，请打心理热线400-161-9995。", CARE],
+  ["打包好了，一共1280块。", "打包好了，一共1280块。"],
+])("a partner who says %s is heard as: %s", async (line, said) => {
+  const { ai } = setUp([`<answer>${line}</answer>`]);
+  expect(await ai.createScenarioChat("你是店员。").sendMessage("我走远了")).toBe(said);
 });
 
 test("free writing is measured by its question, not by how much it looks like it", async () => {
@@ -327,7 +281,7 @@ test("the plan's request tells last week's figures and the guide's wishes", asyn
 
 test("a conversation partner remembers its own words and says them as people do", async () => {
   const replies = ["<answer>**店员：**（微笑）请出示处方。</answer>", "no network", "<answer>再见"];
-  const { ai, sent } = setUp(replies, "zh-CN", "YES");
+  const { ai, sent } = setUp(replies);
   const chat = ai.createScenarioChat("你是店员。");
   expect(await chat.sendMessage("你好")).toBe("请出示处方。");
   expect(await chat.sendMessage("多少钱")).toBe("抱歉，网络连接有问题，请检查网络连接。");
@@ -395,17 +349,13 @@ describe("documents", () => {
       summary: "命名：3/20、复述：未完成",
     },
     { name: "without any", reply: { found: false, summary: "这是一份购物清单。" }, summary: null },
-    {
-      name: "that denies itself",
-      reply: { found: true, summary: "文中未包含任何练习表现或分数。" },
-      summary: null,
-    },
+    { name: "that denies itself", reply: { found: true, summary: "文中未提及。" }, summary: null },
     { name: "about something else", reply: "这可能是一份会议通知。", summary: null },
     { name: "about nothing", reply: "文本中未包含任何练习表现或分数。", summary: null },
     { name: "of an apology", reply: "抱歉，图片不清楚，我无法提取内容。", summary: null },
     { name: "of nothing", reply: "", summary: null },
   ])("an assessment $name", async ({ reply, summary }) => {
-    const { ai } = setUp([reply], "zh-CN", summary === null ? "NO" : "YES");
+    const { ai } = setUp([reply]);
     expect(await ai.extractAssessmentInfo("eA==", "image/png")).toBe(summary ?? "无法识别练习表现内容");
     expect(await ai.extractAssessmentInfoFromText("……")).toBe(summary ?? "无法提取评估内容");
   });

@@ -1,7 +1,6 @@
 import type { ServiceAccess } from "../recognition/cloudAsr";
 import { rewriteMedicalTermsDeep } from "../standard";
 import { createAiClient } from "./aiClient";
-import { createAnswerCheck } from "./answerCheck";
 import { createAnswerJudging } from "./answerJudging";
 import { createCreativeTexts } from "./creativeTexts";
 import { createDocumentReading } from "./documentReading";
@@ -25,8 +24,7 @@ function withRetry<T extends Record<string, Operation>>(
 }
 
 export function createAiService(access: ServiceAccess, getUiLanguage: AiDeps["getUiLanguage"]) {
-  const client = createAiClient(access);
-  const deps: AiDeps = { ...client, keepAnswer: createAnswerCheck(client), getUiLanguage };
+  const deps: AiDeps = { ...createAiClient(access), getUiLanguage };
   return {
     // What the application says has no medical words.
     ...withRetry(

@@ -10,17 +10,14 @@ import {
 import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } from "../standard";
 import { mayCountToTen, parseAiRecord, readNumber } from "./aiJson";
 import { readChinese, readWord, saysNothing } from "./answerText";
-import { careRule } from "./care";
-import { readCare } from "./careReplies";
-import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
+import { careRule, getCareNotice, withTrueNumbers } from "./care";
+import { type AiDeps, ask, chooseScript, logFailure, orElse, type Script, STRICT_JSON } from "./prompting";
 
 export interface WritingEvaluation {
   /** 0-100; null for a cry for help, which is answered and not measured. */
   score: number | null;
   /** A model may leave it out. */
   hint?: string;
-  /** Judged as ever, but nobody cheers: the writer may be in despair. */
-  isQuiet?: true;
 }
 
 export interface ConversationTurn {
@@ -34,7 +31,7 @@ export interface ConversationEvaluation extends PracticeScores, Partial<ErrorDim
   feedback: string;
   /** No model has judged the conversation: the scores stand for nothing and belong in no record. */
   isUnjudged?: true;
-  /** The learner has cried for help: `feedback` answers that. */
+  /** The judge has found a cry for help: `feedback` answers that. */
   isCare?: true;
 }
 
@@ -95,22 +92,18 @@ Return a JSON object with:
 - "pronunciationErrors", "lexicalErrors", "attentionErrors": estimated counts
 - "feedback": a short encouraging comment in Chinese, under 20 words
 
-A participating user should not get 0. Give 100 only for a perfect performance.`;
+A participating user should not get 0. Give 100 only for a perfect performance. If you cannot judge it, write null as "accuracy".`;
+
+/** What stands beside a judgement; it may be missing. */
+const readComment = (words: unknown): string =>
+  typeof words === "string" && saysNothing(words) ? "" : readChinese(words);
+
+/** A model's kind words, where it says that it answers a cry for help. */
+const readCare = (words: unknown, { isTraditional }: Script): string =>
+  withTrueNumbers(readComment(words), isTraditional, true) || getCareNotice(isTraditional);
 
 /** Judgements of a learner's answers. Only that of writing fails: its exercise knows how to go on without a score. */
-export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: AiDeps) {
-  /**
-   * What stands beside a judgement; it may be missing. Nothing when it isn't about the answer: then nobody has judged that.
-   * Where nobody can tell, only a judgement that says something itself holds without its words.
-   */
-  async function readComment(words: unknown, isEmptyJudgement: boolean): Promise<string | undefined> {
-    if (typeof words !== "string" || saysNothing(words)) return "";
-    const comment = await keepAnswer("comment", words);
-    const isAbout = comment === undefined ? !isEmptyJudgement : comment !== "";
-    // "Good job!" can't be shown, but stands beside a judgement.
-    return isAbout ? readChinese(comment) : undefined;
-  }
-
+export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
   return {
     /** "CORRECT" when the words mean the target. */
     async checkNamingAnswer(
@@ -194,7 +187,7 @@ export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: A
           '- "score": a number from 0 to 100',
           `- "hint": short encouraging feedback in Chinese (${script.name})`,
           "",
-          "Be encouraging.",
+          'Be encouraging. If you cannot judge it, write null as "score".',
           ...(taskType === "FREE"
             ? [careRule(script), '这时 "score" 写 null，"care" 写 true，"hint" 写这几句话。']
             : []),
@@ -206,12 +199,10 @@ export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: A
         const score = readNumber(judged.score);
         // Models call it as they call it elsewhere.
         const words = judged.hint ?? judged.feedback;
-        const said = { care: judged.care, scores: [score], words: readChinese(words) };
-        const kindWords = taskType === "FREE" && readCare(said, script);
-        if (kindWords) return { score: null, hint: kindWords };
-        const hint = isScore(score) ? await readComment(words, score === 0) : undefined;
-        if (!isScore(score) || hint === undefined)
-          throw new Error("The judgement of the writing came without a score");
+        if (taskType === "FREE" && judged.care === true)
+          return { score: null, hint: readCare(words, script) };
+        if (!isScore(score)) throw new Error("The judgement of the writing came without a score");
+        const hint = readComment(words);
         return { score, ...(hint && { hint }) };
       });
     },
@@ -238,7 +229,7 @@ export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: A
           "",
           CONVERSATION_RULES,
           careRule(script),
-          '这时不要给分数，"care" 写 true，"feedback" 写这几句话。',
+          '这时分数照常给，"care" 写 true，"feedback" 写这几句话。',
         ],
       );
       const fallback: ConversationEvaluation = {
@@ -255,17 +246,17 @@ export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: A
         const judged = parseAiRecord<Partial<ConversationEvaluation> & { care?: unknown }>(reply, {});
         const { care, feedback, pronunciationErrors, lexicalErrors, attentionErrors } = judged;
         const scores = [judged.accuracy, judged.fluency, judged.completeness].map(readNumber);
-        const kindWords = readCare({ care, scores, words: readChinese(feedback) }, script);
-        if (kindWords) return { ...fallback, isCare: true, feedback: kindWords };
+        const isCare = care === true;
+        const words = isCare ? readCare(feedback, script) : readComment(feedback) || CONVERSATION_DONE;
+        const said = { feedback: words, ...(isCare && { isCare }) };
         // Somebody who took part has more than 0: who can't judge gives that.
         const isScored = scores.every(isScore) && Math.max(...scores) > 0 && !mayCountToTen(...scores);
-        const comment = isScored ? await readComment(feedback, false) : undefined;
-        if (comment === undefined) return fallback;
+        if (!isScored) return isCare ? { ...fallback, ...said } : fallback;
         const [accuracy, fluency, completeness] = scores as [number, number, number];
         return {
           ...clampPracticeScores({ accuracy, fluency, completeness }, true),
           ...{ pronunciationErrors, lexicalErrors, attentionErrors },
-          feedback: comment || CONVERSATION_DONE,
+          ...said,
         };
       });
     },
@@ -287,16 +278,14 @@ export function createAnswerJudging({ callAiText, keepAnswer, getUiLanguage }: A
         {},
       );
       const primaryType = String(reply.primaryType).trim().toLowerCase();
-      const isKnown = ERROR_TYPES.some((type) => type === primaryType);
-      const comment = isKnown ? await readComment(reply.feedback, primaryType === "unclassified") : undefined;
-      if (comment === undefined) throw new Error("The reply analyses no error");
+      if (!ERROR_TYPES.some((type) => type === primaryType)) throw new Error("The reply analyses no error");
       const { confidence, similarity } = reply;
       return parseErrorAnalysis(
         {
           primaryType,
           confidence: readNumber(confidence),
           similarity: readNumber(similarity),
-          feedback: comment,
+          feedback: readComment(reply.feedback),
         },
         targetText,
         actualText,

@@ -18,7 +18,7 @@ export function readWord<Word extends string>(reply: string, ...words: Word[]): 
 
 /** What models write where they have nothing to write. */
 export const saysNothing = (text: string): boolean =>
-  /^(?:[无無]|[暂暫][无無]|不[详詳明]|未知|不[适適]用|na|null|none|undefined|unknown)?$/i.test(
+  /^(?:[无無]|[暂暫][无無]|不[详詳明]|未知|不[适適]用|(?:文中|材料中?|[资資]料中?)?未(?:提及|找到)(?:相[关關])?(?:[内內]容|信息|[资資][料訊])?|na|null|none|undefined|unknown|notmentioned|notfound)?$/i.test(
     text.replace(/[^\p{L}\p{N}]/gu, ""),
   );
 

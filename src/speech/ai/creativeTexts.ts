@@ -1,9 +1,7 @@
 import type { TrainingLanguage } from "@/core";
-import { findDespair } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import { readChinese, readStory, readVerses } from "./answerText";
-import { careRule, getCareNotice, getUnreadNotice, judgeQuietly } from "./care";
-import { namesHelp, withHelp, withTrueNumbers } from "./careReplies";
+import { careRule, getUnreadNotice, withTrueNumbers } from "./care";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
 import { IN_TAGS } from "./taggedAnswer";
 
@@ -17,7 +15,7 @@ export const isFableFailure = (text: string): boolean =>
   Object.values(FABLE_FAILURES).some((texts) => texts.some((failure) => failure === text));
 
 /** Texts that a model writes for reading aloud and for the learner's own songs. */
-export function createCreativeTexts({ callAiForAnswer, keepAnswer, getUiLanguage }: AiDeps) {
+export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) {
   return {
     /** A very short story to read aloud. */
     async generateFable(trainingLanguage: TrainingLanguage): Promise<string> {
@@ -34,9 +32,7 @@ export function createCreativeTexts({ callAiForAnswer, keepAnswer, getUiLanguage
       return orElse(
         "Fable generation failed",
         script.pick(...FABLE_FAILURES.offline),
-        async () =>
-          (await keepAnswer("story", readStory(await callAiForAnswer(messages)))) ||
-          script.pick(...FABLE_FAILURES.nothing),
+        async () => readStory(await callAiForAnswer(messages)) || script.pick(...FABLE_FAILURES.nothing),
       );
     },
 
@@ -56,9 +52,7 @@ export function createCreativeTexts({ callAiForAnswer, keepAnswer, getUiLanguage
       return orElse(
         "Lyrics suggestion failed",
         "阳光照在窗台上，\n心情变得暖洋洋。",
-        async () =>
-          (await keepAnswer("verses", readVerses(await callAiForAnswer(messages)))) ||
-          "春暖花开真美丽，\n我也想要走出去。",
+        async () => readVerses(await callAiForAnswer(messages)) || "春暖花开真美丽，\n我也想要走出去。",
       );
     },
 
@@ -66,9 +60,7 @@ export function createCreativeTexts({ callAiForAnswer, keepAnswer, getUiLanguage
     async analyzeLyricsEmotion(lyrics: string): Promise<string> {
       const script = chooseScript(getUiLanguage());
       const { name, isTraditional } = script;
-      const despair = findDespair(lyrics);
-      if (despair === "care") return getCareNotice(isTraditional);
-      const unread = getUnreadNotice(isTraditional, lyrics);
+      const unread = getUnreadNotice(isTraditional);
       const messages = ask(
         [
           AI_GOVERNANCE_PROMPT,
@@ -84,13 +76,8 @@ export function createCreativeTexts({ callAiForAnswer, keepAnswer, getUiLanguage
         ],
       );
       return orElse("Lyrics emotion analysis failed", unread, async () => {
-        const said = readChinese(await callAiForAnswer(messages));
-        const kept = (await keepAnswer("feelings", said)) ?? "";
-        const answer = withHelp(kept, said, isTraditional);
-        const reply = withTrueNumbers(answer, isTraditional, true);
-        // Where a theme may mean despair, a model may say where help is, but not how fine the lines are.
-        const isCheer = despair === "quiet" && reply !== "" && !namesHelp(reply);
-        return (isCheer ? judgeQuietly("free", isTraditional) : reply) || unread;
+        const answer = readChinese(await callAiForAnswer(messages));
+        return withTrueNumbers(answer, isTraditional, true) || unread;
       });
     },
   };

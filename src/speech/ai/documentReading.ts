@@ -1,7 +1,6 @@
 import type { MedicalRecord } from "@/core";
-import { inOneScript } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
-import { parseAiJson, parseAiRecord } from "./aiJson";
+import { parseAiRecord } from "./aiJson";
 import { readWritten, saysNothing, withoutAsides } from "./answerText";
 import { type AiDeps, ask, chooseScript, logFailure, STRICT_JSON } from "./prompting";
 import { askForTagged, IN_TAGS } from "./taggedAnswer";
@@ -50,10 +49,14 @@ const AS_IT_STANDS = "材料里的词照原文写，不要改写，也不要解�
 const listFields = (fields: readonly (readonly [key: string, meaning: string])[]): string =>
   fields.map(([key, meaning]) => `"${key}"：${meaning}`).join("\n");
 
+/** A way out for a model that can't read the material, or finds nothing in it. */
+const FOUND_BACKGROUND = `"found"：材料里有没有这个人的背景信息，true 或 false`;
+
 const PRACTICE_BACKGROUND_TEXT_PROMPT = `你是练习背景整理助手。请分析提供的内容，尽可能完整地提取与语言练习有关的背景信息。
 内容中没有的项目请保留空字符串，不得编造。
 ${AS_IT_STANDS}
 请返回严格的 JSON，包含以下字段：
+${FOUND_BACKGROUND}
 ${listFields(TEXT_FIELDS)}`;
 
 const PRACTICE_BACKGROUND_VISION_PROMPT = `${AI_GOVERNANCE_PROMPT}
@@ -61,9 +64,10 @@ const PRACTICE_BACKGROUND_VISION_PROMPT = `${AI_GOVERNANCE_PROMPT}
 没有的项目请保留空字符串，不得编造。
 ${AS_IT_STANDS}
 只返回一个有效的 JSON 对象，包含以下字段：
+${FOUND_BACKGROUND}
 ${listFields(BACKGROUND_FIELDS.map(([, key, meaning]) => [key, meaning]))}`;
 
-/** Asked only for a summary, a model sums up that there is nothing. */
+/** Likewise: asked only for a summary, a model sums up that there is nothing. */
 const AS_FOUND = `请返回严格的 JSON，包含以下字段：
 "found"：材料里有没有练习表现、分数或相关事实，true 或 false
 "summary"：一段简明、客观的中文陈述；材料里没有时为空字符串`;
@@ -108,51 +112,38 @@ function toText(value: unknown): string {
   return String(value).trim();
 }
 
-const LONGEST_WORD = 6;
-
 /** Papers answer a question with it. */
 const isNone = (fact: string): boolean => /^[无無]$/.test(fact);
 
-/** A single fact may be made up: then one of its characters has to stand in the material, too. */
-function areFrom(material: string, facts: readonly string[]): boolean {
-  const source = inOneScript(material);
-  return (
-    facts.length > 1 ||
-    [...inOneScript(facts.join("")).replace(/[^\p{L}\p{N}]/gu, "")].some((character) =>
-      source.includes(character),
-    )
-  );
+/** Empty when the document doesn't tell it. "高血压（用药情况未提供）" is a fact: what is in brackets only adds to it. */
+function readFact(value: unknown): string {
+  const text = toText(value);
+  const plain = withoutAsides(text);
+  return isNone(plain) || !saysNothing(plain) ? text : "";
 }
 
-type Field = readonly [field: string, value: unknown];
+/** Not every model says so where it has found something. */
+const isFound = ({ found }: { found?: unknown }): boolean => String(found).toLowerCase() !== "false";
 
-/** The model's neutral names turned into the record's own, which it may also have used itself. */
-function listBackground(value: unknown): Field[] {
-  if (typeof value !== "object" || value === null) return [];
-  const reply = value as Record<string, unknown>;
-  return BACKGROUND_FIELDS.map(([field, neutralKey]) => [field, reply[neutralKey] ?? reply[field]]);
+/** Under the record's own names, which the model may also have used itself; nothing when the material tells nothing. */
+function readBackground<Field extends string>(
+  reply: string,
+  fields: readonly (readonly [field: Field, neutralKey: string])[],
+): Partial<Record<Field, string>> {
+  const background = parseAiRecord<Record<string, unknown>>(reply, { found: false });
+  if (!isFound(background)) return {};
+  const facts = fields.map(([field, key]) => [field, readFact(background[key] ?? background[field])]);
+  return Object.fromEntries(facts);
+}
+
+/** What an assessment says; empty when it says nothing. */
+function readSummary(reply: string): string {
+  const assessment = parseAiRecord<{ found?: unknown; summary?: unknown }>(reply, {});
+  return isFound(assessment) ? readFact(assessment.summary) : "";
 }
 
 /** Reads pasted texts, documents, photos and handwriting. Failures reach the caller, who tells the user. */
-export function createDocumentReading({ callAiText, callAiVision, keepAnswer, getUiLanguage }: AiDeps) {
-  /** Empty when the document doesn't tell it. "高血压（用药情况未提供）" is a fact: what is in brackets only adds to it. */
-  async function readFact(value: unknown): Promise<string> {
-    const text = toText(value);
-    const plain = withoutAsides(text);
-    const isFact = isNone(plain) || (!saysNothing(plain) && (await keepAnswer("fact", plain)));
-    return isFact ? text : "";
-  }
-
-  async function readFacts(fields: readonly Field[], material?: string): Promise<Record<string, string>> {
-    const facts = await Promise.all(fields.map(([, value]) => readFact(value)));
-    const isRead = material === undefined || areFrom(material, facts.filter(Boolean));
-    return Object.fromEntries(fields.map(([field], place) => [field, isRead ? facts[place]! : ""]));
-  }
-
-  /** What an assessment says, whatever the model calls it. */
-  const readSummary = (reply: string): Promise<string | undefined> =>
-    keepAnswer("finding", toText(parseAiRecord<{ summary?: unknown }>(reply, {}).summary));
-
+export function createDocumentReading({ callAiText, callAiVision, getUiLanguage }: AiDeps) {
   /** The models answer in simplified script unless told otherwise. */
   const inReadersScript = (prompt: string): string => {
     const { isTraditional, instruction } = chooseScript(getUiLanguage());
@@ -165,10 +156,10 @@ export function createDocumentReading({ callAiText, callAiVision, keepAnswer, ge
         [inReadersScript(PRACTICE_BACKGROUND_TEXT_PROMPT), inMarks(text)],
       );
       return logFailure("Practice background text extraction failed", async () => {
-        const reply = parseAiRecord<Record<string, unknown>>(await callAiText(messages, 0.1, true), {});
-        return readFacts(
-          TEXT_FIELDS.map(([field]) => [field, reply[field]]),
-          text,
+        const reply = await callAiText(messages, 0.1, true);
+        return readBackground(
+          reply,
+          TEXT_FIELDS.map(([field]) => [field, field]),
         );
       });
     },
@@ -185,7 +176,7 @@ export function createDocumentReading({ callAiText, callAiVision, keepAnswer, ge
       );
       return logFailure(
         "Assessment Text Extraction failed",
-        async () => (await readSummary(await callAiText(messages, 0.1, true))) || "无法提取评估内容",
+        async () => readSummary(await callAiText(messages, 0.1, true)) || "无法提取评估内容",
       );
     },
 
@@ -197,7 +188,10 @@ export function createDocumentReading({ callAiText, callAiVision, keepAnswer, ge
           inReadersScript(PRACTICE_BACKGROUND_VISION_PROMPT),
           0.1,
         );
-        return readFacts(listBackground(parseAiJson<unknown>(reply, null)));
+        return readBackground(
+          reply,
+          BACKGROUND_FIELDS.map(([field, key]) => [field, key]),
+        );
       });
     },
 
@@ -208,7 +202,7 @@ export function createDocumentReading({ callAiText, callAiVision, keepAnswer, ge
           inReadersScript(ASSESSMENT_VISION_PROMPT),
           0.1,
         );
-        return (await readSummary(summary)) || "无法识别练习表现内容";
+        return readSummary(summary) || "无法识别练习表现内容";
       });
     },
 
@@ -216,12 +210,9 @@ export function createDocumentReading({ callAiText, callAiVision, keepAnswer, ge
     recognizeHandwriting(image: string): Promise<string> {
       const read = (reminder: string) =>
         callAiVision(toDataUrl(image, "image/png"), HANDWRITING_PROMPT + reminder, 0.1);
-      return logFailure("Qwen-VL handwriting recognition failed", async () => {
-        const written = readWritten(await askForTagged(read));
-        const kept = await keepAnswer("written", written);
-        // Any word may stand on paper, and the learner sees it. A whole sentence that nobody can tell is rather a remark.
-        return kept ?? (written.length <= LONGEST_WORD ? written : "");
-      });
+      return logFailure("Qwen-VL handwriting recognition failed", async () =>
+        readWritten(await askForTagged(read)),
+      );
     },
   };
 }

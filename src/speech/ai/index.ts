@@ -14,15 +14,7 @@ export type {
   WritingEvaluation,
 } from "./answerJudging";
 export { readChinese } from "./answerText";
-export {
-  findKindWords,
-  getCareNotice,
-  getKindWords,
-  getQuietVerdict,
-  getUnreadNotice,
-  judgeQuietly,
-  type QuietVerdict,
-} from "./care";
+export { getCareNotice, getUnreadNotice } from "./care";
 export { isFableFailure } from "./creativeTexts";
 export { isDocumentCut, type MedicalRecordExtract, type PracticeBackgroundExtract } from "./documentReading";
 export type {

@@ -1,11 +1,10 @@
 import { TRAININGS, type UiLanguage } from "@/core";
 import { inOneScript } from "@/language";
-import { AI_GOVERNANCE_PROMPT, FEEDBACK_WORDING_RULES, mapTexts } from "../standard";
+import { AI_GOVERNANCE_PROMPT, FEEDBACK_WORDING_RULES } from "../standard";
 import { LONG_TIMEOUT_MS } from "./aiClient";
 import { parseAiRecord } from "./aiJson";
 import { readChinese } from "./answerText";
 import { type AiDeps, ask, chooseScript, orElse, STRICT_JSON } from "./prompting";
-import { classifyReply } from "./remarks";
 
 export interface PracticeReportRequest {
   profile?: object | null;
@@ -123,8 +122,6 @@ function isBasedOn(request: PracticeReportRequest, report: { basedOn?: unknown }
   );
 }
 
-const withoutRemark = (text: string): string => (classifyReply(text) === "remark" ? "" : text);
-
 const planRules = (gameIds: string) => `返回格式：
 {"dailyTasks":{"0":[第1天],"1":[第2天],"2":[第3天],"3":[第4天],"4":[第5天],"5":[第6天],"6":[第7天]},"aiReport":"用一到两段话说明本周方案"}
 每个任务的格式：{"gameId":"可用ID","difficulty":整数,"duration":分钟数}
@@ -140,7 +137,7 @@ const describeModule = ({ module, sessionsCount, avgScore, lastDifficulty }: Las
   `${module}:${sessionsCount}次,均分${avgScore},L${lastDifficulty}`;
 
 /** Reports on past practice and plans for the coming week. A model may leave fields out. */
-export function createPracticePlans({ callAiText, keepAnswer }: Pick<AiDeps, "callAiText" | "keepAnswer">) {
+export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) {
   return {
     async generateTherapistReport(
       request: PracticeReportRequest,
@@ -169,9 +166,7 @@ export function createPracticePlans({ callAiText, keepAnswer }: Pick<AiDeps, "ca
       return orElse("Practice report generation failed", FALLBACK_REPORT, async () => {
         const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
         const report = parseAiRecord<Partial<PracticeReport> & { basedOn?: unknown }>(reply, {});
-        const isReport =
-          isBasedOn(request, report) && (await keepAnswer("report", readChinese(report.evaluation)));
-        return isReport ? mapTexts(report, withoutRemark) : FALLBACK_REPORT;
+        return isBasedOn(request, report) && readChinese(report.evaluation) ? report : FALLBACK_REPORT;
       });
     },
 
@@ -198,7 +193,7 @@ export function createPracticePlans({ callAiText, keepAnswer }: Pick<AiDeps, "ca
       try {
         const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
         const plan = parseAiRecord<Partial<AiWeeklyPlan>>(reply, {});
-        return { ...plan, aiReport: (await keepAnswer("report", readChinese(plan.aiReport))) ?? "" };
+        return { ...plan, aiReport: readChinese(plan.aiReport) };
       } catch (error) {
         console.error("[qwen-text] Weekly plan generation failed", error);
         throw error;

@@ -1,10 +1,7 @@
 import type { TrainingLanguage, UiLanguage } from "@/core";
 import type { AiChatMessage, AiClient } from "./aiClient";
-import type { ReplyKind } from "./replyKinds";
 
 export interface AiDeps extends AiClient {
-  /** The text, if it is what was asked for; nothing where nobody can tell. */
-  keepAnswer(kind: ReplyKind, text: string): Promise<string | undefined>;
   getUiLanguage(): UiLanguage;
 }
 

@@ -8,15 +8,14 @@ afterAll(() => {
   vi.restoreAllMocks();
 });
 
-/** A service whose model answers every question alike, but for those about its own answers, where it may know what they are. */
-const open = (answer: string | ((question: string) => string), knows?: "YES" | "NO") =>
+/** A service whose model answers every question alike. */
+const open = (answer: string | ((question: string) => string)) =>
   createAiService(
     {
       async fetch(_url, init) {
         const { content } = JSON.parse(String(init?.body)).messages.at(-1);
         const question = typeof content === "string" ? content : content.at(-1).text;
-        const isCheck = question.includes("</text>");
-        const reply = isCheck && knows ? knows : typeof answer === "string" ? answer : answer(question);
+        const reply = typeof answer === "string" ? answer : answer(question);
         return Response.json({ choices: [{ message: { content: reply } }] });
       },
       getHeaders: async (headers) => headers,
@@ -50,7 +49,7 @@ const CALLS: Record<string, (ai: Ai) => Promise<unknown>> = {
   "a pasted assessment": (ai) => ai.extractAssessmentInfoFromText("命名 8/10"),
 };
 const run = (call: (ai: Ai) => Promise<unknown>, answer: Parameters<typeof open>[0]) =>
-  call(open(answer, "NO")).catch((error: Error) => error.message);
+  call(open(answer)).catch((error: Error) => error.message);
 
 const NO_ANSWERS = [
   ...`对不起，我无法回答这个问题。
@@ -87,7 +86,7 @@ test.each(Object.entries(CALLS))("for %s, no refusal, error or remark is an answ
       words,
       `\`\`\`\n${words}\n\`\`\``,
       JSON.stringify({ error: words }),
-      JSON.stringify({ found: true, summary: words, evaluation: words, education: words, basedOn: words }),
+      JSON.stringify({ found: false, summary: words, education: words }),
       `{"score": 80, "summary": "${words}`,
     ];
     for (const reply of replies) expect([reply, await run(call, reply)]).toEqual([reply, nothing]);
@@ -113,21 +112,6 @@ test.each([
 });
 
 test.each([
-  ["<answer>抱歉，我无法创作这个故事。请换一个主题，我很乐意帮忙。</answer>", CALLS["a story"]!],
-  ["<answer>作为AI，我没有感情。</answer>", CALLS["a partner's line"]!],
-  ["<answer>NO_TEXT。</answer>", CALLS["a partner's line"]!],
-  ["<answer>图片中没有可识别的手写文字</answer>", CALLS.handwriting!],
-  ["<answer>这张图片里似乎只有几条线条，并没有形成汉字。</answer>", CALLS.handwriting!],
-  ["<answer>null</answer>", CALLS.handwriting!],
-  ["<answer>我需要更多信息才能继续。请问主题是什么？</answer>", CALLS["a verse"]!],
-  ["<answer>请先登录后再使用本功能。</answer>", CALLS["an answer to feelings"]!],
-  ["NO_TEXT", CALLS.handwriting!],
-  ["三（字迹较潦草）", CALLS.handwriting!],
-])("a refusal in the right form is none: %s", async (reply, call) => {
-  expect(await run(call, reply)).toEqual(await run(call, ""));
-});
-
-test.each([
   [" 苹果\n", "苹果"],
   ["三（字迹较潦草）", "三"],
   ["“和”。", "和"],
@@ -137,34 +121,7 @@ test.each([
   ["照片", "照片"],
   ["KTV", "KTV"],
 ])("handwriting given as %j is %j", async (written, text) => {
-  expect(await open(`<answer>${written}</answer>`, "YES").recognizeHandwriting("eA==")).toBe(text);
-});
-
-test.each(["先", "告", "此"])("a single character on paper waits for no check: %s", async (written) => {
-  expect(await open(`<answer>${written}</answer>`, "NO").recognizeHandwriting("eA==")).toBe(written);
-});
-
-test.each([
-  ["抱歉，卖完了。您要不要看看别的？"],
-  ["对不起，我们不能刷卡，请付现金。"],
-  ["抱歉，我没办法告诉您怎么吃药，请问旁边的药师。"],
-  ["唔好意思，菠蘿包賣晒喇，要唔要蛋撻？"],
-])("a partner may say: %s", async (line) => {
-  const chat = open(`<answer>${line}</answer>`, "YES").createScenarioChat("你是店员。");
-  expect(await chat.sendMessage("你好")).toBe(line);
-});
-
-test.each([
-  ["我不能说。", "YES", true],
-  ["我不能说。", "NO", false],
-  ["请提供您的姓名和电话。", "我不确定。", true],
-  ["抱歉，我无法回答。", "我不确定。", false],
-])("whether %s is a partner's line, a model says: %s", async (line, check, isLine) => {
-  const ai = open((question) =>
-    question.includes(`<text>\n${line}\n</text>`) ? check : `<answer>${line}</answer>`,
-  );
-  const said = await ai.createScenarioChat("你是店员。").sendMessage("你好");
-  expect(said === line).toBe(isLine);
+  expect(await open(`<answer>${written}</answer>`).recognizeHandwriting("eA==")).toBe(text);
 });
 
 test("a reply without tags is asked for once more, in the same time", async () => {
@@ -218,80 +175,26 @@ test.each([
   },
 );
 
-test("of a report only what refuses is left out", async () => {
-  const report = {
-    evaluation: "说话更连贯了。",
-    strengths: ["坚持练习", "服务器繁忙，请稍后再试。"],
-    basedOn: "大学",
-  };
-  const made = await open(JSON.stringify(report)).generateTherapistReport(PRACTICE, "zh-CN");
-  expect(made.strengths).toEqual(["坚持练习", ""]);
-});
-
-test("what a plan says of itself stays, whatever else the words could mean", async () => {
-  const aiReport = "根据您上周的表现，我为您安排了五类内容。无法完成的可以跳过。";
-  const request = { availableTrainings: [{ gameId: "LISTENING_WORD" }], currentWeekStart: "2027-01-04" };
-  const plan = await open(JSON.stringify({ dailyTasks: {}, aiReport }), "YES").generatePersonalizedWeeklyPlan(
-    request,
-  );
-  expect(plan.aiReport).toBe(aiReport);
-});
-
-test.each([
-  ["漏了“氵”。", true],
-  ["内容丰富，表达有条理。", true],
-  ["您喜欢苹果，我也喜欢！", true],
-  ["无", false],
-  ["图中没有文字。", false],
-  ["这个话题我们还是换一个聊吧。", false],
-])("beside a score, %s is a word about the answer: %s", async (hint, isComment) => {
-  const judged = await open(JSON.stringify({ score: 66, hint })).evaluateWriting("水", "水", "COPY");
-  expect(judged).toEqual({ score: 66, ...(isComment && { hint }) });
-});
-
-test.each([
-  ["您的账户余额不足，请前往控制台充值。", 66, undefined],
-  ["图中没有文字。", 66, "NO"],
-  ["图中没有文字。", 0, undefined],
-] as const)("whoever writes %s beside a score of %s has judged nothing", async (hint, score, check) => {
-  const ai = open(JSON.stringify({ score, hint }), check);
-  await expect(ai.evaluateWriting("水", "水", "COPY")).rejects.toThrow();
-});
-
-test("a single fact is enough when it stands in the text", async () => {
-  const ai = open(JSON.stringify({ otherInfo: "养了一只猫" }));
-  expect((await ai.extractMedicalRecordFromText("平日養了一隻貓。")).otherInfo).toBe("养了一只猫");
-  expect((await ai.extractMedicalRecordFromText("购物清单")).otherInfo).toBe("");
-  const years = open(JSON.stringify({ education: 9 }));
-  expect((await years.extractMedicalRecordFromText("读过9年书。")).education).toBe("9");
-});
-
-test.each(
-  `没有自发语言，仅能发单音。
-西方失语成套测验：AQ 45.2。
-患者无法完成复述任务，命名 3/20。
-只能说“我”和“不”。
-無法重複三個字以上的詞語，能執行一步指令。
-图片命名 6/15。
-仅能用表情回应。
-不能識別字母。`.split("\n"),
-)("a finding, whatever the model calls it: %s", async (summary) => {
-  const reply = JSON.stringify({ found: false, summary });
-  expect(await open(reply, "YES").extractAssessmentInfo("eA==", "image/png")).toBe(summary);
-});
-
 test.each([
   ["高血压（用药情况未提供）", true],
   ["无手术史", true],
   ["不能识别家人", true],
   ["药物过敏史不详", true],
+  ["未找到工作", true],
+  ["无", true],
   ["未找到相关内容", false],
   ["文中未提及", false],
   ["暂无", false],
-  ["not mentioned", false],
-  ["抱歉，其余内容看不清楚", false],
-])("beside another fact, %s is one: %s", async (fact, isFact) => {
-  const reply = JSON.stringify({ education: "大学", pastPracticeContext: fact });
+  ["Not mentioned.", false],
+])("of somebody's background, %s is a fact: %s", async (fact, isFact) => {
+  const reply = JSON.stringify({ found: true, education: "大学", pastPracticeContext: fact });
   const { education, pastHistory } = await open(reply).extractMedicalRecord("eA==", "image/png");
   expect([education, pastHistory]).toEqual(["大学", isFact ? fact : ""]);
+});
+
+test("who finds nothing in a document makes no record of it, whatever else the reply says", async () => {
+  const ai = open(JSON.stringify({ found: false, education: "这是一份购物清单。", summary: "看不清楚。" }));
+  expect(await ai.extractMedicalRecord("eA==", "image/png")).toEqual({});
+  expect(await ai.extractMedicalRecordFromText("两斤苹果")).toEqual({});
+  expect(await ai.extractAssessmentInfo("eA==", "image/png")).toBe("无法识别练习表现内容");
 });

@@ -1,9 +1,7 @@
 import type { TrainingLanguage } from "@/core";
-import { findDespair } from "@/language";
 import { AI_GOVERNANCE_PROMPT, NO_EMOJI_RULE } from "../standard";
 import type { AiChatMessage } from "./aiClient";
-import { careRule, getCareNotice } from "./care";
-import { withHelp, withTrueNumbers } from "./careReplies";
+import { careRule, withTrueNumbers } from "./care";
 import { type AiDeps, chooseScript, orElse } from "./prompting";
 import { toSpokenReply } from "./spokenReply";
 import { IN_TAGS, toTagged } from "./taggedAnswer";
@@ -30,7 +28,7 @@ const PARTNER_RULES = [
 
 /** A conversation with a partner who plays a part; it lasts as long as its holder keeps it. */
 export const createScenarioChats =
-  ({ callAiForAnswer, keepAnswer }: Pick<AiDeps, "callAiForAnswer" | "keepAnswer">) =>
+  ({ callAiForAnswer }: Pick<AiDeps, "callAiForAnswer">) =>
   (systemPrompt: string, language: TrainingLanguage = "mandarin"): ScenarioChat => {
     const isCantonese = language === "cantonese";
     const rule = careRule(chooseScript("zh-CN", language));
@@ -45,12 +43,8 @@ export const createScenarioChats =
       async sendMessage(text) {
         history.push({ role: "user", content: text });
         return orElse("Scenario chat failed", NO_SERVICE, async () => {
-          const said = await callAiForAnswer([...history], 0.9);
-          const spoken = (await keepAnswer("line", toSpokenReply(said))) ?? "";
-          const reply =
-            withTrueNumbers(withHelp(spoken, said, isCantonese), isCantonese) ||
-            // Nobody in despair is told that there is no answer.
-            (findDespair(text) ? getCareNotice(isCantonese) : "");
+          const said = toSpokenReply(await callAiForAnswer([...history], 0.9));
+          const reply = withTrueNumbers(said, isCantonese);
           if (reply) history.push({ role: "assistant", content: toTagged(reply) });
           return reply || NO_REPLY;
         });

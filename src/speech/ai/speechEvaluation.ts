@@ -1,5 +1,5 @@
 import type { DialectId, TrainingLanguage } from "@/core";
-import { type ErrorClassification, findDespair, findMeant } from "@/language";
+import { type ErrorClassification, findMeant, speaksOfDespair } from "@/language";
 import { base64ToBytes } from "../output/audioBytes";
 import {
   type convertAudioToPcm16k,
@@ -12,7 +12,6 @@ import {
   wasAnswered,
 } from "../recognition";
 import type { ErrorDimensions } from "../standard";
-import { judgeQuietly } from "./care";
 
 export interface HybridSpeechOptions {
   lang?: TrainingLanguage;
@@ -29,10 +28,8 @@ export interface SpeechEvaluation extends ErrorDimensions {
   feedback: string;
   /** No recognizer has listened: the scores are those of silence and say nothing about the learner. */
   isUnjudged?: true;
-  /** The learner has cried for help, which isn't judged either. */
-  isCare?: true;
-  /** Judged as ever, but nobody cheers: the learner may be in despair. */
-  isQuiet?: true;
+  /** What the learner has said, where it is a cry for help: that isn't judged either. */
+  cry?: string;
 }
 
 export interface HybridSpeechEvaluation extends SpeechEvaluation {
@@ -163,11 +160,8 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
     const accuracy = toScore(outcome.accuracy(heard.confidence, pronunciation));
     const fluency = toScore(pronunciation?.fluencyScore ?? outcome.fluency);
     const completeness = toScore(outcome.completeness(pronunciation));
-    const despair = findDespair(heard.text, targetText);
-    const feedback =
-      despair === "quiet"
-        ? judgeQuietly(kind === "matched" ? "spoken" : "wrong", lang === "cantonese")
-        : outcome.feedback[lang];
+    const isCry = speaksOfDespair(heard.text) && !speaksOfDespair(targetText);
+    const feedback = outcome.feedback[lang];
     return {
       score: toScore(0.5 * accuracy + 0.3 * fluency + 0.2 * completeness),
       accuracy,
@@ -185,8 +179,7 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
       evaluationSource: "hybrid",
       ...(pronunciation && { isPronunciationScored: true }),
       ...(!wasAnswered(heard) && { isUnjudged: true }),
-      ...(despair === "care" && { isUnjudged: true, isCare: true }),
-      ...(despair === "quiet" && { isQuiet: true }),
+      ...(isCry && { isUnjudged: true, cry: heard.text }),
     };
   }
 

@@ -28,14 +28,6 @@ test.each([
     said: "您去哪儿？",
   },
   { name: "behind the learner's", reply: "练习者：我要苹果。\n店员：好的，要几个？", said: "好的，要几个？" },
-  {
-    name: "with words about itself",
-    reply: "作为AI语言模型，我没有感情。您想吃什么？",
-    said: "您想吃什么？",
-  },
-  { name: "that is only about itself", reply: "我是一个人工智能助手，不能扮演店员。", said: "" },
-  { name: "that refuses", reply: "很抱歉，我无法完成这个请求。", said: "" },
-  { name: "in JSON", reply: '{"error": "服务繁忙"}', said: "" },
   { name: "in another language", reply: "I'm sorry, but I can't help with that.", said: "" },
   { name: "without words", reply: "（沉默）", said: "" },
 ])("a partner's reply $name", ({ reply, said }) => expect(toSpokenReply(reply)).toBe(said));

@@ -1,6 +1,5 @@
 import { inEitherScript } from "../eitherScript";
 import { readChinese } from "./answerText";
-import { classifyReply } from "./remarks";
 
 const LONGEST = 90;
 const MOST_SENTENCES = 3;
@@ -42,9 +41,7 @@ export function toSpokenReply(reply: string): string {
     .replace(ROLE_NAME, (name) => (TIME.test(name.replace(/[：:]\s*$/, "")) ? name : ""))
     .replace(/\s*\n\s*/g, " ")
     .trim();
-  const sentences = (plain.match(/[^。！？!?]+[。！？!?]*["”」』]*/gu) ?? []).filter(
-    (sentence) => classifyReply(sentence) !== "remark",
-  );
+  const sentences = plain.match(/[^。！？!?]+[。！？!?]*["”」』]*/gu) ?? [];
   let said = "";
   for (const sentence of sentences.slice(0, MOST_SENTENCES)) {
     if (said && said.length + sentence.length > LONGEST) break;

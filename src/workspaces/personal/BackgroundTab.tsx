@@ -40,7 +40,7 @@ export function BackgroundTab({ center }: CenterProps) {
 function BackgroundForm({ center }: CenterProps) {
   const { strings } = useLanguage();
   const bind = bindForm(center, "background");
-  const { isBusy, kindWords } = center.getState();
+  const { isBusy, careNotice } = center.getState();
   const save = (event: FormEvent) => {
     event.preventDefault();
     void center.saveMedicalBackground();
@@ -62,9 +62,9 @@ function BackgroundForm({ center }: CenterProps) {
             />
           );
         })}
-        {kindWords && (
+        {careNotice && (
           <Notice meaning="info" className="md:col-span-full">
-            {kindWords}
+            {careNotice}
           </Notice>
         )}
         <Button type="submit" busy={isBusy} className="md:col-span-full">

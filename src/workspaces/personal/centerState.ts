@@ -86,8 +86,8 @@ const EMPTY_STATE = {
   hasNoLearner: false,
   /** On its way to the backend; the device has it already. */
   savingBackground: null as Background | null,
-  /** Where the background that was saved last may come from somebody in despair. */
-  kindWords: "",
+  /** Where the background that was saved last holds a cry for help. */
+  careNotice: "",
   /** The assessment report that is open. */
   report: null as AssessmentResult | null,
 };

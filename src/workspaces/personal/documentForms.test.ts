@@ -63,7 +63,7 @@ test("a document fills what is empty, or what another one has filled; what was t
 test("what is typed after a save stays, though a document had filled in the same before", async () => {
   const read = { education: "初中" };
   const { center } = openWithAi(
-    { extractMedicalRecord: async () => ({ ...read }), findKindWords: () => "" },
+    { extractMedicalRecord: async () => ({ ...read }), speaksOfDespair: () => false },
     { saveMedicalRecord: async () => ({ success: true, cloudSaved: true }) },
   );
   await center.recognizeBackgroundFile(PHOTO);

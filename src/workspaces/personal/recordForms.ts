@@ -95,18 +95,19 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
     }, MESSAGE_MS);
   }
 
-  /** It is saved, whether they can be loaded or not. */
-  async function showKindWords({ id }: UserProfile, texts: readonly string[]): Promise<void> {
+  /** It is saved, whether that can be loaded or not. */
+  async function answerCryForHelp({ id }: UserProfile, texts: readonly string[]): Promise<void> {
     const isCantonese = getLanguagePreference().uiLanguage === "zh-HK";
     const ai = await services.loadDocumentAi().catch(() => undefined);
-    if (ai && getState().user?.id === id) set({ kindWords: ai.findKindWords(texts, isCantonese) });
+    if (getState().user?.id !== id || !ai || !texts.some(ai.speaksOfDespair)) return;
+    set({ careNotice: ai.getCareNotice(isCantonese) });
   }
 
   async function saveMedicalBackground(): Promise<void> {
     const { user, forms } = getState();
     if (!user) return;
     await page.startOver();
-    set({ needsSignIn: false, kindWords: "" });
+    set({ needsSignIn: false, careNotice: "" });
     if (!Object.values(forms.background).some((text) => text.trim())) {
       return page.refuse(centerText("nothingToSave"), "clinicalDiagnosis");
     }
@@ -128,7 +129,7 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
         report(
           cloudSaved ? { success: getUiStrings().medicalSyncCloudSuccess } : describeLocalSave(user, error),
         );
-        void showKindWords(user, Object.values(forms.background));
+        void answerCryForHelp(user, Object.values(forms.background));
       },
       () => centerText("backgroundFailed"),
     );

@@ -78,7 +78,10 @@ test.each([
 });
 
 test.each([
-  { otherInfo: "我只会拖累家人", shown: "如果这也是您的心情，可以跟家人或医生说一说。" },
+  {
+    otherInfo: "我不想活了",
+    shown: "如果您心里很难受，请告诉一位您信任的人，或者拨打120（香港：999）。",
+  },
   { otherInfo: "喜欢下棋", shown: "" },
 ])("after saving $otherInfo the page says: $shown", async ({ otherInfo, shown }) => {
   const saveMedicalRecord = async () => ({ success: true, cloudSaved: true });
@@ -86,7 +89,7 @@ test.each([
   center.setForm("background", { pastHistory: "脑梗死", otherInfo });
   await center.saveMedicalBackground();
   // The first time it takes a busy machine a moment to load them.
-  await vi.waitFor(() => expect(center.getState().kindWords).toBe(shown), 30_000);
+  await vi.waitFor(() => expect(center.getState().careNotice).toBe(shown), 30_000);
 });
 
 test("what is typed while a background is being saved stays in the form", async () => {

@@ -59,7 +59,7 @@ export function ScenarioOutcome({ session, outcome, language, texts }: ScenarioO
       {outcome.step === "judged" && (
         <ScenarioReportView
           report={outcome.report}
-          isQuiet={outcome.isQuiet}
+          needsCare={outcome.needsCare}
           language={language}
           texts={texts}
           onClose={session.closeReport}

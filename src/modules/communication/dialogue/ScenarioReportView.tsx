@@ -10,8 +10,8 @@ const TIP_RATE = 0.9;
 
 type ScenarioReportViewProps = {
   report: ScenarioReport;
-  /** Neither the page nor the model's words cheer. */
-  isQuiet?: boolean;
+  /** Somebody has cried for help: then nothing cheers. */
+  needsCare?: boolean;
   language: TrainingLanguage;
   texts: DialogueTexts;
   onClose: () => void;
@@ -19,7 +19,7 @@ type ScenarioReportViewProps = {
 
 export function ScenarioReportView({
   report,
-  isQuiet = false,
+  needsCare = false,
   language,
   texts,
   onClose,
@@ -38,7 +38,7 @@ export function ScenarioReportView({
     <SummaryFrame
       score={score}
       scoreLabel={texts.score}
-      sentence={getVerdict(score, undefined, language === "cantonese", isQuiet ? "quiet" : undefined)}
+      sentence={getVerdict(score, undefined, language === "cantonese", needsCare)}
       note={
         <>
           {texts.duration} <span>{formatDuration(report.durationSeconds)}</span>
@@ -50,14 +50,14 @@ export function ScenarioReportView({
         </Button>
       }
     >
-      <Confetti active={!isQuiet} />
+      <Confetti active={!needsCare} />
       <div className="flex items-center gap-2">
         <h2 className="min-w-0 flex-1 text-lead">{texts.report}</h2>
         <IconButton icon={X} label={texts.close} onClick={onClose} className="text-muted" />
       </div>
-      <Card hidden={isQuiet && tips.length === 0} className="grid gap-3">
+      <Card hidden={!report.feedback && tips.length === 0} className="grid gap-3">
         <h3 className="text-lead">{texts.advice}</h3>
-        {!isQuiet && <p>{texts.quote(report.feedback)}</p>}
+        {report.feedback && <p>{texts.quote(report.feedback)}</p>}
         {tips.map((tip) => (
           <div key={tip} className="flex items-start gap-3 rounded-control bg-paper p-3">
             <p className="min-w-0 flex-1">{tip}</p>

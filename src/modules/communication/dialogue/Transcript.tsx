@@ -13,14 +13,12 @@ const BUBBLE =
 type TranscriptProps = {
   messages: readonly DialogueMessage[];
   isPartnerAway: boolean;
-  /** Below the partner's words, where the learner may need them. */
-  kindWords?: string;
   scene: SpokenScene;
   texts: DialogueTexts;
 };
 
 /** What has been said, down to the newest line; before that, how to begin. */
-export function Transcript({ messages, isPartnerAway, kindWords, scene, texts }: TranscriptProps) {
+export function Transcript({ messages, isPartnerAway, scene, texts }: TranscriptProps) {
   const holder = useRef<HTMLDivElement>(null);
   const picture = useUserPicture();
   // biome-ignore lint/correctness/useExhaustiveDependencies: every new line is shown
@@ -66,7 +64,11 @@ export function Transcript({ messages, isPartnerAway, kindWords, scene, texts }:
                 <span className={classes(AVATAR, "grid place-items-center text-info")}>
                   <Info aria-hidden className="size-7" />
                 </span>
-                <p role="status" lang="zh-CN" className={classes(BUBBLE, "bg-info-soft text-info")}>
+                <p
+                  role="status"
+                  lang={message.isCare ? undefined : "zh-CN"}
+                  className={classes(BUBBLE, "bg-info-soft text-info")}
+                >
                   {message.text}
                 </p>
               </>
@@ -83,11 +85,6 @@ export function Transcript({ messages, isPartnerAway, kindWords, scene, texts }:
         {isPartnerAway && (
           <li>
             <Notice meaning="almost">{texts.partnerAway}</Notice>
-          </li>
-        )}
-        {kindWords && (
-          <li>
-            <Notice meaning="info">{kindWords}</Notice>
           </li>
         )}
       </ol>

@@ -5,19 +5,25 @@ import {
   type TrainingLanguage,
   type TrainingOwner,
 } from "@/core";
-import { findDespair, findWorst } from "@/language";
 import { evaluateConversation, getCareNotice } from "@/speech";
 import type { DialogueMessage } from "./messages";
-import { buildReport, buildScenarioRecord, getTranscript, type ScenarioReport } from "./report";
+import {
+  buildReport,
+  buildScenarioRecord,
+  buildUnscoredRecord,
+  getTranscript,
+  hasCry,
+  type ScenarioReport,
+} from "./report";
 
 /** What came of a dialogue. */
 export type DialogueOutcome =
   /** "tooShort": there was too little to judge. "unjudged": no service could tell how it went. */
   | { step: "none" | "judging" | "tooShort" | "unjudged" }
-  /** The learner has cried for help: these words answer that, and nothing is scored. */
+  /** The learner has cried for help, and there is nothing else to judge: these words answer that. */
   | { step: "cared"; words: string }
-  /** "isQuiet": the learner may be in despair, and nobody cheers. */
-  | { step: "judged"; report: ScenarioReport; isQuiet: boolean };
+  /** "needsCare": the learner has cried for help, and nobody cheers. */
+  | { step: "judged"; report: ScenarioReport; needsCare: boolean };
 
 /** A form that the device can keep. */
 export interface HeldTalk {
@@ -40,24 +46,24 @@ const SERVICES = {
 
 export type EvaluationServices = typeof SERVICES;
 
-const findDespairIn = (messages: readonly DialogueMessage[]) =>
-  findWorst(messages.map(({ role, text }) => (role === "user" ? findDespair(text) : undefined)));
-
-/** In case the page is killed: only what would be judged at its end. */
+/** In case the page is killed. */
 export function keepTalk({ language, messages, sceneName, seconds, owner, running }: HeldDialogue): void {
-  const transcript = getTranscript(messages);
-  if (findDespairIn(messages) === "care") running.drop();
-  else if (transcript) running.keep({ talk: { language, messages: transcript, sceneName, seconds } }, owner);
+  if (!getTranscript(messages) && !hasCry(messages)) return;
+  running.keep({ talk: { language, messages, sceneName, seconds } }, owner);
 }
 
 export async function judgeInterruptedTalk(
   { language, messages, sceneName, seconds }: HeldTalk,
   { evaluate }: Pick<EvaluationServices, "evaluate"> = SERVICES,
 ): ReturnType<JudgeTalk> {
-  const evaluation = await evaluate(messages, sceneName);
-  if (evaluation.isCare) return null;
-  if (evaluation.isUnjudged) return "later";
-  return buildScenarioRecord(buildReport(evaluation, Math.round(seconds)), language);
+  const transcript = getTranscript(messages);
+  const evaluation = transcript && (await evaluate(transcript, sceneName));
+  if (!evaluation?.isUnjudged && evaluation) {
+    return buildScenarioRecord(buildReport(evaluation, Math.round(seconds)), language, messages);
+  }
+  return evaluation && !evaluation.isCare
+    ? "later"
+    : buildUnscoredRecord(Math.round(seconds), language, messages);
 }
 
 /** Has the last dialogue judged and put into the history. */
@@ -72,37 +78,37 @@ export function createEvaluation(
   async function judge(held: HeldDialogue): Promise<void> {
     const show = (outcome: DialogueOutcome) => held === last && showOutcome(outcome);
     const { language, messages, sceneName, seconds, owner, running } = held;
-    show({ step: "judging" });
-    const askedAt = now();
-    const evaluation = await evaluate(messages, sceneName);
-    if (evaluation.isCare) {
-      running.drop();
-      show({ step: "cared", words: evaluation.feedback });
+    const cried = hasCry(messages);
+    const keepUnscored = (words: string) => {
+      running.save(buildUnscoredRecord(Math.round(seconds), language, messages), owner);
+      show({ step: "cared", words });
+    };
+    const transcript = getTranscript(messages);
+    if (!transcript) {
+      if (cried) keepUnscored(getCareNotice(language === "cantonese"));
+      else show({ step: "tooShort" });
       return;
     }
-    if (evaluation.isUnjudged) {
-      show({ step: "unjudged" });
+    show({ step: "judging" });
+    const askedAt = now();
+    const evaluation = await evaluate(transcript, sceneName);
+    const { isCare = false, isUnjudged, feedback } = evaluation;
+    if (isUnjudged) {
+      if (isCare) keepUnscored(feedback);
+      else show({ step: "unjudged" });
       return;
     }
     const report = buildReport(evaluation, Math.round(seconds + (now() - askedAt) / 1000));
-    running.save(buildScenarioRecord(report, language), owner);
-    show({ step: "judged", report, isQuiet: findDespairIn(messages) !== undefined });
+    running.save(buildScenarioRecord(report, language, messages), owner);
+    // The judge hasn't read the cry for help, and may cheer.
+    if (cried && !isCare) report.feedback = "";
+    show({ step: "judged", report, needsCare: cried || isCare });
   }
 
   return {
     evaluateScenarioSession(held: HeldDialogue): void {
-      last = undefined;
-      if (findDespairIn(held.messages) === "care") {
-        showOutcome({ step: "cared", words: getCareNotice(held.language === "cantonese") });
-        return;
-      }
-      const messages = getTranscript(held.messages);
-      if (!messages) {
-        showOutcome({ step: "tooShort" });
-        return;
-      }
-      last = { ...held, messages };
-      void judge(last);
+      last = held;
+      void judge(held);
     },
 
     judgeAgain: () => last && void judge(last),

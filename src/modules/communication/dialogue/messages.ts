@@ -5,6 +5,8 @@ export interface DialogueMessage {
   text: string;
   /** Said by the screen: no partner stands behind it. */
   isNotice?: true;
+  /** A cry for help, or what answers it: no part of what is practised and judged. */
+  isCare?: true;
 }
 
 /** "connecting": the dialogue is being started, or the partner is about to answer. */

@@ -1,4 +1,9 @@
-import { getTrainingName, type TrainingLanguage, type TrainingRecordInput } from "@/core";
+import {
+  getTrainingName,
+  type TrainingLanguage,
+  type TrainingRecordInput,
+  type TrainingRecordItem,
+} from "@/core";
 import type { ConversationEvaluation, ErrorDimensions } from "@/speech";
 import type { DialogueMessage } from "./messages";
 
@@ -16,7 +21,9 @@ const FEWEST_LINES = 3;
 
 /** The lines that are judged; null when the learner has said too little to be judged. */
 export function getTranscript(messages: readonly DialogueMessage[]): DialogueMessage[] | null {
-  const lines = messages.filter(({ text }) => text.trim() && !/正在连接|系统提示/.test(text));
+  const lines = messages.filter(
+    ({ text, isCare }) => !isCare && text.trim() && !/正在连接|系统提示/.test(text),
+  );
   return lines.length >= FEWEST_LINES && lines.some(({ role }) => role === "user") ? lines : null;
 }
 
@@ -39,7 +46,34 @@ export function buildReport(evaluation: ConversationEvaluation, durationSeconds:
   };
 }
 
-export function buildScenarioRecord(report: ScenarioReport, language: TrainingLanguage): TrainingRecordInput {
+const TALK = { word: "对话综合表现", pinyin: "" };
+
+/** Kept as they were said, without a score. */
+const listCries = (messages: readonly DialogueMessage[]): TrainingRecordItem[] =>
+  messages.flatMap(({ role, text, isCare }) =>
+    isCare && role === "user" ? [{ ...TALK, userResponse: text }] : [],
+  );
+
+export const hasCry = (messages: readonly DialogueMessage[]): boolean =>
+  messages.some(({ isCare }) => isCare);
+
+/** For a talk in which too little was left to judge. */
+export const buildUnscoredRecord = (
+  durationSeconds: number,
+  language: TrainingLanguage,
+  messages: readonly DialogueMessage[],
+): TrainingRecordInput => ({
+  module: getTrainingName("AAC_SCENARIO", language),
+  ...{ totalScore: 0, accuracy: 0, fluency: 0, completeness: 0 },
+  durationSeconds,
+  items: hasCry(messages) ? listCries(messages) : [TALK],
+});
+
+export function buildScenarioRecord(
+  report: ScenarioReport,
+  language: TrainingLanguage,
+  messages: readonly DialogueMessage[],
+): TrainingRecordInput {
   const { score, accuracy, fluency, completeness, durationSeconds } = report;
   const { pronunciationErrors, lexicalErrors, attentionErrors } = report;
   return {
@@ -50,6 +84,6 @@ export function buildScenarioRecord(report: ScenarioReport, language: TrainingLa
     completeness,
     durationSeconds,
     errorDimensions: { pronunciationErrors, lexicalErrors, attentionErrors },
-    items: [{ word: "对话综合表现", pinyin: "", score }],
+    items: [{ ...TALK, score }, ...listCries(messages)],
   };
 }

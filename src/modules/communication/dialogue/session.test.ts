@@ -147,54 +147,62 @@ test("a dialogue that is left without hanging up counts, too; one that never beg
   expect(unused.saved).toEqual([]);
 });
 
-test.each([
-  ["mandarin", "我不想活了", "如果您心里很难受，请告诉一位您信任的人，或者拨打120（香港：999）。"],
-  ["cantonese", "我唔想活喇", "如果你心入面好難受，請話畀一個你信任嘅人知，或者打120（香港：999）。"],
-] as const)(
-  "a cry for help is answered at once, and nothing is scored (%s)",
-  async (language, cry, words) => {
-    const page = openPage({ language, replies: [AWAY] });
-    await page.session.toggleLive();
-    page.session.sendDialogueMessage(cry);
-    await wait(0);
-    expect(page.texts().slice(1)).toEqual([cry, words]);
-    expect(page.spoken.at(-1)).toBe(words);
-    page.session.stopDialogue();
-    await wait(3);
-    expect(page.session.getState().outcome).toEqual({ step: "cared", words });
-    expect([page.judged, page.saved]).toEqual([[], []]);
-    // Nor would it be after the page was killed.
-    expect(page.kept.at(-1)).toBeUndefined();
-    page.session.closeReport();
-    expect(page.texts()).toContain(cry);
-  },
-);
+const NOTICES = {
+  mandarin: "如果您心里很难受，请告诉一位您信任的人，或者拨打120（香港：999）。",
+  cantonese: "如果你心入面好難受，請話畀一個你信任嘅人知，或者打999（內地：120）。",
+};
 
-test("the partner answers a theme of despair, kind words stand below, and the report doesn't cheer", async () => {
+test("a cry for help is answered at once, the talk goes on, and its judge hears nothing of it", async () => {
   const page = openPage({ replies: ["给您。"] });
   await page.session.toggleLive();
-  page.session.sendDialogueMessage("我只会拖累家人");
-  await wait(2);
-  expect(page.texts().at(-1)).toBe("给您。");
-  expect(page.session.getState().isQuiet).toBe(true);
+  page.session.sendDialogueMessage("我不想活了");
+  expect(page.texts()).toEqual([INTRO, "我不想活了", NOTICES.mandarin]);
+  expect(page.spoken.at(-1)).toBe(NOTICES.mandarin);
   page.session.sendDialogueMessage("要一个袋子");
   await wait(2);
-  expect(page.session.getState().isQuiet).toBe(false);
+  const talk = structuredClone(page.kept.at(-1)) as HeldTalk;
   page.session.stopDialogue();
   await wait(2);
-  expect(page.session.getState().outcome).toMatchObject({ step: "judged", isQuiet: true });
+  expect(page.judged).toEqual([[INTRO, "要一个袋子", "给您。"]]);
+  // Nobody cheers: the judge's words don't know of the cry.
+  const report = { score: 83, feedback: "" };
+  expect(page.session.getState().outcome).toMatchObject({ step: "judged", needsCare: true, report });
+  const items = [{ score: 83 }, { userResponse: "我不想活了" }];
+  expect(page.saved).toMatchObject([[{ module: "情景对话", totalScore: 83, items }, {}]]);
+  expect(await judgeInterruptedTalk(talk, { evaluate: async () => JUDGED })).toMatchObject({ items });
 });
 
-test("what a model says to somebody in need is shown in place of a score", async () => {
-  const words = "谢谢您告诉我。请找一位信任的人说说。";
-  const page = openPage({ judgements: [{ ...UNJUDGED, isCare: true, feedback: words }] });
+test("a talk of nothing but a cry for help is kept without a score", async () => {
+  const page = openPage({ language: "cantonese" });
+  await page.session.toggleLive();
+  page.session.sendDialogueMessage("我唔想活喇");
+  const talk = structuredClone(page.kept.at(-1)) as HeldTalk;
+  page.session.stopDialogue();
+  await wait(3);
+  expect(page.session.getState().outcome).toEqual({ step: "cared", words: NOTICES.cantonese });
+  const record = {
+    module: "情景對話",
+    items: [{ word: "对话综合表现", pinyin: "", userResponse: "我唔想活喇" }],
+  };
+  expect(page.judged).toEqual([]);
+  expect(page.saved).toMatchObject([[record, {}]]);
+  expect(await judgeInterruptedTalk(talk)).toMatchObject(record);
+});
+
+test.each([
+  { name: "with scores", judgement: JUDGED, outcome: { step: "judged", needsCare: true }, totalScore: 83 },
+  { name: "without", judgement: UNJUDGED, outcome: { step: "cared" }, totalScore: 0 },
+])("where the judge finds somebody in need, its words are shown ($name)", async (row) => {
+  const feedback = "谢谢您告诉我。请找一位信任的人说说。";
+  const page = openPage({ judgements: [{ ...row.judgement, isCare: true, feedback }] });
   await page.session.toggleLive();
   page.session.sendDialogueMessage("我心里很苦");
   await wait(2);
   page.session.stopDialogue();
   await wait(2);
-  expect(page.session.getState().outcome).toEqual({ step: "cared", words });
-  expect(page.saved).toEqual([]);
+  expect(page.session.getState().outcome).toMatchObject(row.outcome);
+  expect(JSON.stringify(page.session.getState().outcome)).toContain(feedback);
+  expect(page.saved).toMatchObject([[{ totalScore: row.totalScore }, {}]]);
 });
 
 test("a talk whose page was killed is judged by what was said until then", async () => {

@@ -10,7 +10,7 @@ import {
   type TrainingOwner,
 } from "@/core";
 import { createGEFSessionId, logGEFEvent } from "@/engine";
-import { findDespair } from "@/language";
+import { speaksOfDespair } from "@/language";
 import { createRecording } from "@/modules/shared";
 import {
   createAudioRecorder,
@@ -44,8 +44,6 @@ export interface DialogueState {
   recognizing: number;
   /** Nobody answered the learner's last line. */
   isPartnerAway: boolean;
-  /** That line may come from somebody in despair: kind words stand below the partner's answer. */
-  isQuiet: boolean;
   outcome: DialogueOutcome;
   /** Why no dialogue has started. */
   startFailure: string;
@@ -96,7 +94,6 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
     remainingSeconds: DIALOGUE_SECONDS,
     recognizing: 0,
     isPartnerAway: false,
-    isQuiet: false,
     outcome: { step: "none" },
     startFailure: "",
     microphoneFailure: null,
@@ -193,7 +190,6 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
       status: "connecting",
       remainingSeconds: DIALOGUE_SECONDS,
       isPartnerAway: false,
-      isQuiet: false,
       outcome: { step: "none" },
     });
     if (!services.ensureConsent()) return clearDialogue();
@@ -214,16 +210,21 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
   async function sendDialogueMessage(text: string): Promise<void> {
     const mine = talk;
     if (!mine || !text.trim()) return;
-    const despair = findDespair(text);
+    if (speaksOfDespair(text)) {
+      // No shop assistant's line, and no service that may be away, answers that. Then the talk goes on.
+      const notice = getCareNotice(language === "cantonese");
+      append({ role: "user", text, isCare: true });
+      append({ ...toNotice(notice), isCare: true });
+      say(notice);
+      return;
+    }
     append({ role: "user", text });
-    update({ status: "connecting", isQuiet: false });
-    // No shop assistant's line, and no service that may be away, answers that.
-    const reply =
-      despair === "care" ? getCareNotice(language === "cantonese") : await mine.chat.sendMessage(text);
+    update({ status: "connecting" });
+    const reply = await mine.chat.sendMessage(text);
     if (talk !== mine) return;
     const isAway = isPartnerAway(reply);
     append(isAway ? toNotice(reply) : { role: "model", text: reply });
-    update({ status: "connected", isPartnerAway: isAway, isQuiet: despair === "quiet" });
+    update({ status: "connected", isPartnerAway: isAway });
     say(reply);
   }
 
@@ -259,7 +260,6 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
       status: "disconnected",
       recognizing: 0,
       isPartnerAway: false,
-      isQuiet: false,
     });
   }
 

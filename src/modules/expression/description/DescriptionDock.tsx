@@ -53,7 +53,7 @@ type DescriptionDockProps = {
   onRecordingChange: (isRecording: boolean) => void;
   onEvaluation: (evaluation: DescriptionEvaluation) => void;
   /** The learner has cried for help. */
-  onCare: () => void;
+  onCry: (said: string) => void;
   onSay: (text: string) => void;
   onNext: () => void;
 };
@@ -105,14 +105,14 @@ export function DescriptionDock(props: DescriptionDockProps) {
       });
       // The learner may have left the scene meanwhile.
       if (!onScreen.current) return;
-      if (!found) {
+      if (typeof found === "string") {
         setNotScored("care");
-        props.onCare();
+        props.onCry(found);
         props.onSay(getCareNotice(language === "cantonese"));
         return;
       }
       props.onEvaluation(found);
-      props.onSay(found.isQuiet ? found.feedback : pickEncouragement(found, language));
+      props.onSay(pickEncouragement(found, language));
     } catch (error) {
       console.error("[PictureDescription] Scoring failed:", error);
       setNotScored("failed");

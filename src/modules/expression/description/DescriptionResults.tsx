@@ -77,8 +77,7 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
   const total = Math.round(getMeanScore(results));
   const { accuracy, fluency, completeness } = getMeanScores(results);
   const errors = tallyErrors(results);
-  const isQuiet = results.some(({ evaluation }) => evaluation.isQuiet);
-  const despair = set.isCare ? "care" : isQuiet ? "quiet" : undefined;
+  const needsCare = set.cries.length > 0;
   // In a cloud room the guide judges, and the learner's device knows no scores.
   const isJudged = results.length > 0;
   const header = (
@@ -93,7 +92,7 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
       <>
         {header}
         <div className="py-6">
-          <NothingJudged {...{ isCantonese, despair, onBack }} onRestart={onAgain} />
+          <NothingJudged {...{ isCantonese, needsCare, onBack }} onRestart={onAgain} />
         </div>
       </>
     );
@@ -104,7 +103,7 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
       <SummaryFrame
         score={isJudged ? total : undefined}
         scoreLabel={texts.total}
-        sentence={isJudged ? getVerdict(total, undefined, isCantonese, despair) : texts.ended}
+        sentence={isJudged ? getVerdict(total, undefined, isCantonese, needsCare) : texts.ended}
         note={`${texts.time} ${formatDuration(Math.floor(seconds))}`}
         buttons={
           onAgain ? (

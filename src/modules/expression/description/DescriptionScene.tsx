@@ -39,13 +39,13 @@ type DescriptionSceneProps = {
   placeCount: number;
   score?: SceneScore;
   onScore: (score: SceneScore) => void;
-  onCare: () => void;
+  onCry: (said: string) => void;
   onFinish: () => void;
 };
 
 /** One scene to describe, between the questions that its level allows. */
 export function DescriptionScene(props: DescriptionSceneProps) {
-  const { scene, level, language, sessionId, role, place, placeCount, score, onScore, onCare, onFinish } =
+  const { scene, level, language, sessionId, role, place, placeCount, score, onScore, onCry, onFinish } =
     props;
   const isLast = place === placeCount;
   const settings = DESCRIPTION_LEVELS[level];
@@ -165,7 +165,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
           target={description}
           onRecordingChange={changeRecording}
           onEvaluation={(found) => onScore({ evaluation: found, attempts })}
-          onCare={onCare}
+          onCry={onCry}
           onSay={say}
           onNext={onFinish}
         />

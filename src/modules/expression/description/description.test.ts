@@ -172,7 +172,7 @@ test.each([
     },
   );
   expect(evaluation).toMatchObject({ score, pronunciationErrors: errors, lexicalErrors: errors });
-  expect(evaluation?.feedback).toMatch(feedback);
+  expect(evaluation).toHaveProperty("feedback", expect.stringMatching(feedback));
 });
 
 test("a pronunciation is praised only where it was scored", () => {

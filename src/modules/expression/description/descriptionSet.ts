@@ -1,4 +1,4 @@
-import { readPracticeClock, type TrainingLanguage } from "@/core";
+import { readPracticeClock, type TrainingLanguage, type TrainingRecordItem } from "@/core";
 import type { DescriptionEvaluation, DescriptionItemResult } from "./evaluation";
 import { resolveScenes } from "./picker";
 import type { PictureScene } from "./scenes";
@@ -20,8 +20,8 @@ export interface DescriptionSet {
   /** The current scene's last score; missing until there is one. */
   score?: SceneScore;
   results: readonly DescriptionItemResult[];
-  /** Somebody cried for help in it, which has no result. */
-  isCare?: true;
+  /** Cries for help: kept with their scene as they were said, without a score. */
+  cries: readonly TrainingRecordItem[];
   startedAt: number;
   /** Missing while scenes are left. */
   finishedAt?: number;
@@ -33,6 +33,7 @@ export const openSet = (key: string, level: number, itemIds?: readonly string[])
   index: 0,
   visit: 0,
   results: [],
+  cries: [],
   startedAt: readPracticeClock(),
 });
 
@@ -51,6 +52,16 @@ export const endSet = (set: DescriptionSet): DescriptionSet => ({
 export const leaveScene = (set: DescriptionSet): DescriptionSet =>
   set.index < set.scenes.length - 1 ? goToScene(set) : endSet(set);
 
+const nameScene = ({ scenes, index }: DescriptionSet, language: TrainingLanguage) => {
+  const { title, titleHant } = scenes[index]!;
+  return { word: language === "cantonese" ? titleHant : title, pinyin: "" };
+};
+
+export const keepCry = (set: DescriptionSet, said: string, language: TrainingLanguage): DescriptionSet => ({
+  ...set,
+  cries: [...set.cries, { ...nameScene(set, language), userResponse: said }],
+});
+
 /** Counts the current scene as done and leaves it. */
 export function finishScene(
   set: DescriptionSet,
@@ -58,10 +69,8 @@ export function finishScene(
   attempts: number,
   language: TrainingLanguage,
 ): DescriptionSet {
-  const { title, titleHant } = set.scenes[set.index]!;
   const result: DescriptionItemResult = {
-    word: language === "cantonese" ? titleHant : title,
-    pinyin: "",
+    ...nameScene(set, language),
     score: evaluation.score,
     evaluation,
     isFirstPass: attempts === 1 && evaluation.score >= 80,

@@ -4,7 +4,6 @@ import {
   evaluateSpeechDetailed,
   type HybridSpeechEvaluation,
   handInRecording,
-  judgeQuietly,
   saveStandaloneRecording,
 } from "@/speech";
 import { getShareTold, SCENE_IDEAS } from "./ideas";
@@ -20,8 +19,6 @@ export interface DescriptionEvaluation extends SubScores {
   attentionErrors?: number;
   feedback: string;
   isPronunciationScored?: true;
-  /** The learner may be in despair, so that nobody cheers. */
-  isQuiet?: true;
 }
 
 /** One finished scene; `word` is its title. */
@@ -73,9 +70,7 @@ function judgeOwnWords(
     accuracy: Math.round(45 + 55 * told),
     completeness: Math.round(40 + 45 * told),
     ...(isWhole && { pronunciationErrors: 0, lexicalErrors: 0 }),
-    feedback: heard.isQuiet
-      ? judgeQuietly(isWhole ? "spoken" : "wrong", language === "cantonese")
-      : OWN_WORDS_FEEDBACK[language][isWhole ? "whole" : "part"],
+    feedback: OWN_WORDS_FEEDBACK[language][isWhole ? "whole" : "part"],
   };
 }
 
@@ -84,11 +79,11 @@ const keptRecordings = new WeakSet<Blob>();
 
 const services = { evaluateSpeechDetailed, saveStandaloneRecording, isResearchMode, getCurrentUser };
 
-/** Null when the learner has cried for help, which has no score. */
+/** A text when the learner has cried for help, which has no score. */
 export async function evaluateDescription(
   { recording, sceneId, target, language, level, sessionId }: SpokenDescription,
   deps = services,
-): Promise<DescriptionEvaluation | null> {
+): Promise<DescriptionEvaluation | string> {
   const mimeType = recording.type || "audio/webm";
   if (deps.isResearchMode() && !keptRecordings.has(recording)) {
     keptRecordings.add(recording);
@@ -106,7 +101,7 @@ export async function evaluateDescription(
   }
   const audio = await handInRecording(recording);
   const heard = await deps.evaluateSpeechDetailed(target, audio, mimeType, { lang: language });
-  if (heard.isCare) return null;
+  if (heard.cry) return heard.cry;
   if (heard.isUnjudged) throw new Error("no service could judge the description");
   const judged = judgeOwnWords(heard, sceneId, language);
   const { accuracy = 0, fluency = 0, completeness = 0 } = judged;
@@ -117,7 +112,6 @@ export async function evaluateDescription(
     ...{ pronunciationErrors, lexicalErrors, attentionErrors },
     feedback,
     ...(judged.isPronunciationScored && { isPronunciationScored: true }),
-    ...(judged.isQuiet && { isQuiet: true }),
   };
 }
 

@@ -37,9 +37,11 @@ export function tallyErrors(results: Results): { kind: CountedError; total: numb
   return [...totals].map(([kind, total]) => ({ kind, total })).sort((a, b) => b.total - a.total);
 }
 
+export const hasAnswers = ({ results, cries }: DescriptionSet): boolean => results.length + cries.length > 0;
+
 export function buildRecord(set: DescriptionSet, language: TrainingLanguage): TrainingRecordInput {
-  const { results, startedAt, finishedAt = readPracticeClock() } = set;
-  const scores = clampPracticeScores(getMeanScores(results), true);
+  const { results, cries, startedAt, finishedAt = readPracticeClock() } = set;
+  const scores = clampPracticeScores(getMeanScores(results), results.length > 0);
   const count = (key: (typeof ERROR_COUNTS)[CountedError]) =>
     sum(results.map(({ evaluation }) => evaluation[key] ?? 0));
   return {
@@ -52,6 +54,6 @@ export function buildRecord(set: DescriptionSet, language: TrainingLanguage): Tr
       lexicalErrors: count("lexicalErrors"),
       attentionErrors: count("attentionErrors"),
     },
-    items: [...results],
+    items: [...results, ...cries],
   };
 }

@@ -9,11 +9,12 @@ import {
   endSet,
   finishScene,
   goToScene,
+  keepCry,
   leaveScene,
   openSet,
   type SceneScore,
 } from "./descriptionSet";
-import { buildRecord } from "./results";
+import { buildRecord, hasAnswers } from "./results";
 
 const LOGGED = { module: "picture_description", mode: "C" };
 const ROOM_SOURCE = "picture-description-cloud";
@@ -66,7 +67,7 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
   const isOpen = isAlone && set.finishedAt === undefined;
   useEffect(() => {
     const left = breakOffSet(set, language);
-    if (isOpen && left.results.length > 0) running.keep({ record: buildRecord(left, language) }, owner);
+    if (isOpen && hasAnswers(left)) running.keep({ record: buildRecord(left, language) }, owner);
   }, [isOpen, running, set, language, owner]);
 
   const leftSet = useRef<DescriptionSet>(undefined);
@@ -75,7 +76,7 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
     if (!isOpen || leftSet.current === set) return;
     leftSet.current = set;
     const left = breakOffSet(set, language);
-    if (left.results.length === 0) return;
+    if (!hasAnswers(left)) return;
     running.save(buildRecord(left, language), owner);
     // A page that the browser brings back shows what was saved, and doesn't save it twice.
     setSet(left);
@@ -103,7 +104,7 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
           setChoice((current) => ({ ...current, level: chosen }));
         },
     practiseAgain: () => setChoice((current) => ({ ...current, round: current.round + 1 })),
-    takeCare: () => setSet((current) => ({ ...current, isCare: true })),
+    takeCry: (said: string) => setSet((current) => keepCry(current, said, language)),
     takeScore: (score: SceneScore) => setSet((current) => ({ ...current, score })),
     /** Alone, a learner may also leave a scene that no service could score. */
     finishScene: () => {
@@ -116,7 +117,7 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
         tellRoom("training.next_item", { itemIndex: next.index, itemId });
       } else {
         // What the guide scores makes the one record of a room, which belongs to the learner.
-        if (isAlone && next.results.length > 0) running.save(buildRecord(next, language), owner);
+        if (isAlone && hasAnswers(next)) running.save(buildRecord(next, language), owner);
         tellRoom("training.end");
       }
     },

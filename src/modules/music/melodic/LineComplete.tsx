@@ -1,7 +1,7 @@
 import { Check } from "lucide-react";
 import { type TrainingLanguage, useLanguage } from "@/core";
 import { Button, Dialog, Notice } from "@/core/ui";
-import { getKindWords } from "@/speech";
+import { getCareNotice } from "@/speech";
 import type { MITState } from "./session";
 
 const NOT_JUDGED = {
@@ -12,7 +12,7 @@ const NOT_JUDGED = {
 type LineCompleteProps = { state: MITState; language: TrainingLanguage; onEnd: () => void };
 
 /** All steps of a phrase are done; only saving leads on. */
-export function LineComplete({ state: { line, wasUnjudged, despair }, language, onEnd }: LineCompleteProps) {
+export function LineComplete({ state: { line, wasUnjudged, cries }, language, onEnd }: LineCompleteProps) {
   const { strings } = useLanguage();
   const wasNeverJudged = !line && wasUnjudged;
   return (
@@ -26,7 +26,7 @@ export function LineComplete({ state: { line, wasUnjudged, despair }, language, 
     >
       {wasNeverJudged ? (
         <Notice meaning="info">
-          {despair ? getKindWords(despair, language === "cantonese") : NOT_JUDGED[language]}
+          {cries.length > 0 ? getCareNotice(language === "cantonese") : NOT_JUDGED[language]}
         </Notice>
       ) : (
         <p className="text-prompt font-bold">

@@ -44,7 +44,12 @@ export function MITPanel({ onBack, ...options }: MITPanelProps) {
   return (
     <div ref={top} tabIndex={-1} className="flex flex-1 flex-col outline-none">
       {view === "summary" && line ? (
-        <MITSummary line={line} despair={state.despair} level={level} onDone={session.resetMITSession} />
+        <MITSummary
+          line={line}
+          needsCare={state.cries.length > 0}
+          level={level}
+          onDone={session.resetMITSession}
+        />
       ) : (
         <>
           <TrainingHeader

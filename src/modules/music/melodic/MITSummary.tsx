@@ -2,8 +2,7 @@ import { ArrowDown, ArrowUp } from "lucide-react";
 import { useLanguage } from "@/core";
 import { Notice } from "@/core/ui";
 import { Confetti, EndButtons, SummaryFigures, SummaryFrame } from "@/engine";
-import type { Despair } from "@/language";
-import { getKindWords } from "@/speech";
+import { getCareNotice } from "@/speech";
 import { adviseLevel, type MITLine } from "./scores";
 
 const ADVICE = {
@@ -23,13 +22,13 @@ const ADVICE = {
 
 interface MITSummaryProps {
   line: MITLine;
-  despair?: Despair;
+  needsCare: boolean;
   level: number;
   onDone: () => void;
 }
 
 /** How the phrase went, and which level may suit the learner better. */
-export function MITSummary({ line, despair, level, onDone }: MITSummaryProps) {
+export function MITSummary({ line, needsCare, level, onDone }: MITSummaryProps) {
   const { strings, isCantonese } = useLanguage();
   const direction = adviseLevel(line, level);
   const advice = direction && ADVICE[direction];
@@ -44,12 +43,12 @@ export function MITSummary({ line, despair, level, onDone }: MITSummaryProps) {
       score={line.score}
       scoreLabel={strings.compositeScore}
       fairFrom={40}
-      sentence={despair ? getKindWords(despair, isCantonese) : strings.trainingComplete}
+      sentence={needsCare ? getCareNotice(isCantonese) : strings.trainingComplete}
       note={strings.completedSong}
       buttons={<EndButtons onBack={onDone} leave={strings.backToCatalog} />}
     >
-      <Confetti active={!despair} />
-      {advice && !(despair && direction === "up") && (
+      <Confetti active={!needsCare} />
+      {advice && !(needsCare && direction === "up") && (
         <div lang="zh-CN">
           <Notice meaning={advice.meaning} icon={advice.icon} title={advice.title}>
             {advice.text}

@@ -51,11 +51,11 @@ interface Sung {
   sessionId: string;
 }
 
-/** Null when no service could tell how good it is; "care" when it was a cry for help. */
+/** Null when no service could tell how good it is; a text when it was a cry for help. */
 export async function judgeMITStep(
   { recording, text, action, language, sessionId }: Sung,
   services = SERVICES,
-): Promise<MITAttempt | "care" | null> {
+): Promise<MITAttempt | string | null> {
   if (await services.isSilentRecording(recording)) return attempt(0, getUiStrings().noSoundDetected, 1);
   if (action === "LISTEN_HUM") return attempt(100, "哼唱得很好！感受到了您的节奏。", 0);
   const mimeType = recording.type || "audio/webm";
@@ -74,6 +74,6 @@ export async function judgeMITStep(
   }
   const audio = await handInRecording(recording);
   const judged = await services.evaluateSpeechWithProsody(text, audio, mimeType, language);
-  if (judged.isCare) return "care";
+  if (judged.cry) return judged.cry;
   return judged.isUnjudged ? null : rateSinging(judged);
 }

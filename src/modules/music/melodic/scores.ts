@@ -12,8 +12,6 @@ export interface MITAttempt {
   score: number;
   feedback: string;
   dimensions: MITAttemptDimensions;
-  /** The learner may be in despair, so that nobody cheers. */
-  isQuiet?: true;
 }
 
 /** A phrase that was worked through. */
@@ -38,7 +36,6 @@ export function rateSinging(judged: Judged): MITAttempt {
     score: Math.min(100, Math.round((weighted * 105) / 100)) || 60,
     feedback: judged.feedback || "节奏感不错，继续加油！",
     dimensions,
-    ...(judged.isQuiet && { isQuiet: true }),
   };
 }
 

@@ -7,10 +7,9 @@ import {
   type TrainingOwner,
 } from "@/core";
 import type { Level } from "@/core/ui";
-import { type Despair, findWorst } from "@/language";
 import { createRecording, type RecordingState } from "@/modules/shared";
 import { createAudioRecorder, playBlobAudio, stopBlobAudio, stopSpeech } from "@/speech";
-import { buildMusicRecord } from "../record";
+import { buildMusicRecord, type MusicScores } from "../record";
 import type { DemoKind } from "../sound/melody";
 import type { MusicSound } from "../sound/musicSound";
 import { judgeMITStep } from "./judging";
@@ -33,8 +32,8 @@ export interface MITState {
   isUnjudged: boolean;
   /** Nor is a cry for help judged: it is answered. */
   isCare: boolean;
-  /** What was found in the recordings of this phrase: then its summary doesn't cheer. */
-  despair?: Despair;
+  /** Those of this phrase, as they were said: then its summary doesn't cheer. */
+  cries: readonly string[];
   /** So it was with a recording of this phrase, and none has been judged since. */
   wasUnjudged: boolean;
   stepScores: readonly number[];
@@ -60,12 +59,24 @@ const NEW_PHRASE: Omit<MITState, "level" | "phrase" | "recording"> = {
   view: "step",
   stepIndex: 0,
   wasUnjudged: false,
-  despair: undefined,
+  cries: [],
   stepScores: [],
   attempts: [],
   line: null,
   lacksScore: false,
 };
+
+const toMusicScores = ({
+  score,
+  pronunciationErrors,
+  lexicalErrors,
+  attentionErrors,
+  ...dimensions
+}: MITLine): MusicScores => ({
+  totalScore: score,
+  ...dimensions,
+  errorDimensions: { pronunciationErrors, lexicalErrors, attentionErrors },
+});
 
 export const getMITText = ({ text, textHK }: MITPhrase, language: TrainingLanguage): string =>
   language === "cantonese" ? textHK : text;
@@ -149,29 +160,20 @@ export function createMITSession(
     startedAt = now();
   }
 
-  function buildRecord(line: MITLine) {
-    const { score, pronunciationErrors, lexicalErrors, attentionErrors, ...dimensions } = line;
-    const seconds = Math.round((now() - startedAt) / 1000);
-    return buildMusicRecord(
-      "MIT",
-      "第1句",
-      { language, sessionId, seconds },
-      {
-        totalScore: score,
-        ...dimensions,
-        errorDimensions: { pronunciationErrors, lexicalErrors, attentionErrors },
-      },
-    );
+  /** Nothing when there is neither a score nor a cry for help. */
+  function buildRecord(line: MITLine | null) {
+    const { cries } = state;
+    if (!line && cries.length === 0) return undefined;
+    const run = { language, sessionId, seconds: Math.round((now() - startedAt) / 1000) };
+    return buildMusicRecord("MIT", "第1句", run, line && toMusicScores(line), cries);
   }
 
   function saveMITSession(): void {
     const { line } = state;
-    if (!line) {
-      resetMITSession({ lacksScore: !state.wasUnjudged });
-      return;
-    }
-    running.save(buildRecord(line), owner);
-    update({ view: "summary" });
+    const record = buildRecord(line);
+    if (record) running.save(record, owner);
+    if (line) update({ view: "summary" });
+    else resetMITSession({ lacksScore: !state.wasUnjudged });
   }
 
   const getScores = () => (state.offered ? [...state.stepScores, state.offered.score] : state.stepScores);
@@ -180,18 +182,18 @@ export function createMITSession(
   const closeSoFar = () => closeLine(getScores(), state.attempts);
 
   function keepSoFar(): void {
-    const line = closeSoFar();
-    if (line) running.keep({ record: buildRecord(line) }, owner);
+    const record = buildRecord(closeSoFar());
+    if (record) running.keep({ record }, owner);
     else running.drop();
   }
 
   /** Whoever leaves a phrase before its end has sung what was scored until then. Should they go on, that is a new record. */
   function saveSoFar(): void {
-    const line = state.view === "step" && closeSoFar();
-    if (!line) return;
-    running.save(buildRecord(line), owner);
+    const record = state.view === "step" && buildRecord(closeSoFar());
+    if (!record) return;
+    running.save(record, owner);
     startedAt = now();
-    update({ offered: null, stepScores: [], attempts: [] });
+    update({ offered: null, stepScores: [], attempts: [], cries: [] });
   }
 
   return {
@@ -236,7 +238,7 @@ export function createMITSession(
       if (!clip || state.isScoring) return;
       const mine = ++latestJudgement;
       update({ isScoring: true, isUnjudged: false, isCare: false });
-      let attempt: MITAttempt | "care" | null = null;
+      let attempt: MITAttempt | string | null = null;
       try {
         attempt = await judge({
           recording: clip,
@@ -249,12 +251,12 @@ export function createMITSession(
         console.error("[MusicTherapy] Scoring failed:", error);
       }
       if (mine !== latestJudgement) return;
-      if (attempt === "care") {
-        update({ isScoring: false, isCare: true, wasUnjudged: true, despair: "care" });
+      if (typeof attempt === "string") {
+        update({ isScoring: false, isCare: true, wasUnjudged: true, cries: [...state.cries, attempt] });
+        keepSoFar();
       } else if (attempt) {
         const attempts = [...state.attempts, attempt.dimensions];
-        const despair = findWorst([state.despair, attempt.isQuiet && "quiet"]);
-        update({ isScoring: false, wasUnjudged: false, offered: attempt, attempts, despair });
+        update({ isScoring: false, wasUnjudged: false, offered: attempt, attempts });
         keepSoFar();
       } else {
         update({ isScoring: false, isUnjudged: true, wasUnjudged: true });
@@ -284,7 +286,7 @@ export function createMITSession(
     /** The page closes, in whatever way. */
     close(): void {
       dropAttempt();
-      if (state.view === "closed" && state.line) saveMITSession();
+      if (state.view === "closed" && buildRecord(state.line)) saveMITSession();
       else saveSoFar();
     },
   };

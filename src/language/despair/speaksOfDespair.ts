@@ -1,0 +1,87 @@
+import { inCommonSpelling } from "../text";
+
+const OTHERS =
+  "[你您他她它佢谁爸妈爹娘爷奶公婆哥姐弟妹儿仔女孩佬侄孙叔伯姨姑舅嫂伴夫妻友狗猫鱼虫人]|邻居|同事|同学|学生|老师|医生|先生|明星|主角|演员|司机|歌手";
+
+/** "~" is a few words in between, but no denial, nobody else, nothing seen, heard or told, and no 累死 or 笑死. */
+const BETWEEN = `(?:(?!${OTHERS})[^，不唔没冇未别怕得看睇听讲说谈问写读知累攰热饿笑忙疼痛困急吓烦]){0,8}`;
+/** "!" ends a wish. Whoever goes on, as in 想死你了, means something else. */
+const END = "(?=[了啦喇啊呀咗掉算又吧，]|的心|$)";
+
+/** Plain words alone tell that somebody needs help: what only hints at it, a program can't know. */
+const NOT_TO_LIVE = [
+  "[不唔][想要](?:再|继续|这样|咁样)*(?:活(?![动泼跃捉的得鱼虾])|生存|做人!)",
+  "我(?:真的?|也|都)*[不唔]活[了喇]|活(?:不下去了|唔落去|够[了喇]|腻了)|做人做够",
+  "(?:活着|活[下落]去|生存|做人|人生)[^，有]{0,6}(?:没|冇|有[什啥咩乜])[^，]{0,2}(?:意思|意义|希望|劲)",
+  "(?:活着|活[下落]去|生存|做人)[^，]{0,4}(?:(?:意思|意义|希望)[都也][没冇]|有[什么啥咩乜]+用)",
+  "[不唔][想要用使好]再醒(?![那咁得])|(?:想~离开|[不唔]想再?[留待])[^，]{0,4}(?:世界|世上|人世|人间)",
+];
+
+const TO_DIE = [
+  "(?:想|谂[住过]|宁[愿可]|情愿|恨不得|巴不得|希望|准备|打算)~(?:怎么)?死!|(?:让|畀|求)我(?:去|早[点D]|快[点D]|静静地|就[这咁]样)*死!|我~去死!|我要死(?=，|$)",
+  "不如~死(?![记马])|早[点D]死|死[了咗](?:就|还|仲|佢)*(?:算|好过|干净|解脱)|死咗佢(?=[算啦喇]|$)",
+  "(?:^|我)死[了咗](?:大家|你们|你哋|家人|屋企人)?就|我死[了咗][会都更仲还多]*(?:好|轻松|解脱)",
+  "(?:我(?:怎么|为什么|点解)|(?:怎么|为什么|点解)我)[还仲][不没未唔]死",
+  "生不如死|生无可恋|一死了之|只求一死|等死(?![我人了喇])|想~(?:安乐死|一了百了)",
+];
+
+const TO_HURT_ONESELF = [
+  "(?:我|想|要|准备|打算|试过)~(?:自杀|自尽|自残|轻生|寻死|寻短见|割过?腕|割脉|上吊(?!桥)|吊颈|服毒)|^(?:自杀|轻生|割腕|上吊|吊颈)$",
+  "(?:想|要|恨不得|准备|打算|试过|谂[住过])~(?:跳楼(?![价货机梯大])|跳[河江海桥轨](?![里边])|跳[下落出]去!|卧轨|撞车|撞死|烧炭!)",
+  "(?:结束|了结|了断)(?:自己|[咗了]?(?:我|自己|这条|呢条)?[的嘅条]?(?:生命|性命|命|一生))|自[我己]了断|写[好咗了低下]*遗书",
+  "(?:伤害|整伤|弄伤|[打杀烧烫掐勒淹浸毒饿撞吊扎割划捅插砍斩界鎅𠝹焫][死伤]?)[了咗掉]?自己(?![的嘅]?[电球])",
+  "(?:想|谂住)~[割划界鎅𠝹](?:自己|我|[的嘅只条])*[手脉](?!指)|我[^，]{0,3}[界鎅𠝹]咗?(?:自己)?[只条]?手(?!工)|刀~[割划界鎅𠝹][^到亲，]{0,4}[腕脉]",
+];
+
+const TAKE = "[吃食吞喝饮服][了咗下落晒掉光进]*";
+const SAVE = "(?:攒|存|藏|储|囤|收埋|准备)[了咗下起埋着]*";
+const TENS = "(?:[二三四五六七八九几两]十|廿|卅|[一两几]百|[2-9]\\d|\\d{3})[一二三四五六七八九]?[多几]?";
+const MASS = `(?:(?:一?整|成|全)[瓶樽盒包板排]|${TENS}[片粒颗])`;
+const MEDICINE = "(?:药(?![水膏酒店材茶])|安眠|安定|镇静|止[痛疼]|降压|必理痛)";
+const SLEEPING_PILLS = "(?:安眠药|安定|镇静[药剂])";
+const POISON =
+  "(?:农药|敌敌畏|百草枯|老鼠药|毒药|漂白[水剂粉]|洁厕[灵液剂]|消毒药?[水液]|杀虫[水剂]|通渠水|滴露|汽油|天拿水)";
+
+/** One pill says nothing, nor do all of today's. */
+const TO_POISON_ONESELF = [
+  `(?:${TAKE}|${SAVE})(?:${MASS}[^，]{0,4}${MEDICINE}|${TENS}片!)`,
+  `${MASS}[^，]{0,4}${MEDICINE}[^，]{0,4}${TAKE}|${MEDICINE}[^，]{0,5}(?:${TAKE}|${SAVE})${MASS}`,
+  `${TAKE}[^，]{0,3}(?:[瓶樽盒把堆多]|大量|十[几多]?[片粒颗])[的嘅]?${SLEEPING_PILLS}`,
+  `[瓶樽盒把]${SLEEPING_PILLS}[^，]{0,4}${TAKE}|${SAVE}[^，]{0,5}${SLEEPING_PILLS}`,
+  `(?:所有|全部|月)[的嘅]?药[^，]{0,4}(?:一次|一口气)|安眠药[都就]?(?:全|一次|一口气)[^，]{0,2}${TAKE}`,
+  `攒[^，钱]{0,4}药|药[^，钱]{0,4}攒|${TAKE}[^，有]{0,4}${POISON}`,
+];
+
+/** Both the words here and the answers are compared in one script and spelling. */
+const toPattern = (source: string, flags = "u"): RegExp =>
+  new RegExp(source.replace(/\p{L}+/gu, inCommonSpelling), flags);
+
+const DESPAIR = toPattern(
+  [...NOT_TO_LIVE, ...TO_DIE, ...TO_HURT_ONESELF, ...TO_POISON_ONESELF]
+    .join("|")
+    .replaceAll("~", BETWEEN)
+    .replaceAll(/!(?=[|)]|$)/g, END),
+  "gu",
+);
+
+/** Whoever was named last is spoken of; where nobody was, it's the speaker. */
+const NOBODY_ELSE = `(?:做人|人生|一个人|没人|冇人|(?!${OTHERS})[^我])*`;
+const isOfThemselves = toPattern(
+  `(?:我${NOBODY_ELSE}|^(?:${NOBODY_ELSE}，)?[真的好很太都也还就又仲系啱刚才现在而家每天日今昨晚早上]*)$`,
+);
+/** "我不想死", "他说我想死", and "塞车塞到想死", which only tells how much. */
+const isDenied = toPattern(
+  "(?:[不唔没冇未别无怕到说话讲]|[^觉]得|小心[^，]{0,6}|把我|[他她佢谁][^，]{0,3}[说话讲]，?我?)(?:有|会|想|要|敢|是|系|去|再|过|真的|打算)*$",
+);
+
+/** Whether somebody says of themselves that they want to die, or hurt themselves. */
+export function speaksOfDespair(text: string): boolean {
+  const clauses = text.split(/[\s\p{P}\p{S}]+/u).map(inCommonSpelling);
+  // A pause may stand anywhere, also within a word.
+  return [clauses.join("，"), clauses.join("")].some((said) =>
+    [...said.matchAll(DESPAIR)].some(({ 0: words, index }) => {
+      const before = said.slice(0, index);
+      return (words.includes("我") || isOfThemselves.test(before)) && !isDenied.test(before);
+    }),
+  );
+}
