@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { CONCEPT_BANK, getConceptById } from "../concepts";
+import { CONCEPT_BANK, EXCLUDED_CONCEPT_IDS, getConceptById } from "../concepts";
 import {
   generateArticulationInitialItems,
   generateArticulationWordItems,
@@ -48,10 +48,12 @@ describe("two devices build the same items", () => {
   });
 });
 
-test("category choice: every concept, one right category", () => {
+const PRACTISED = CONCEPT_BANK.filter(({ id }) => !EXCLUDED_CONCEPT_IDS.has(id));
+
+test("category choice: every concept that is practised, one right category", () => {
   const items = generateCategoryChoiceItems();
-  expect(items.map((item) => item.id)).toEqual(CONCEPT_BANK.map((concept) => `gen_${concept.id}`));
-  expect(countLevels(items)).toEqual([116, 113, 104, 82, 61]);
+  expect(items.map((item) => item.id)).toEqual(PRACTISED.map((concept) => `gen_${concept.id}`));
+  expect(countLevels(items)).toEqual([114, 112, 102, 79, 56]);
   expect(
     items.flatMap((item) => findOptionFaults(item.id, item.options, Math.min(item.level, 3) + 1)),
   ).toEqual([]);
@@ -64,6 +66,7 @@ test("category choice: an answer that is true as well is never offered as a wron
       .flatMap((item) => item.options.filter((option) => !option.isCorrect).map((option) => option.text));
   expect(offered("fruit")).not.toContain("食物");
   expect(offered("food")).not.toContain("水果");
+  expect(offered("food")).not.toContain("物品");
   expect(offered("appliance")).not.toContain("电子");
   expect(offered("social")).not.toContain("人物");
 });
@@ -92,7 +95,7 @@ test("commands: easy things that can be asked for, one right word", () => {
 
 test("frames: one blank, a picture, and as many wrong words as the level", () => {
   const items = generateFillBlankItems();
-  expect(countLevels(items)).toEqual([67, 74, 75, 58, 44]);
+  expect(countLevels(items)).toEqual([66, 73, 74, 57, 39]);
   expect(items.map((item) => item.id)).toEqual(items.map((_, index) => 10_000 + index));
   const faulty = items.filter(
     (item) =>
@@ -131,7 +134,7 @@ test("writing: words stand at the level of their effort, the shortest first", ()
   expect(Object.keys(costs).map(estimateStrokeCost)).toEqual(Object.values(costs));
   expect([8, 9, 18, 30, 45, 46].map(strokeCostLevel)).toEqual([1, 2, 2, 3, 4, 5]);
   const groups = generateCopyWordLevels();
-  expect(groups.flatMap((group) => group.items)).toHaveLength(CONCEPT_BANK.length);
+  expect(groups.flatMap((group) => group.items)).toHaveLength(PRACTISED.length);
   for (const { items } of groups) {
     const lengths = items.map((item) => item.zh.length);
     expect(lengths).toEqual(lengths.toSorted());

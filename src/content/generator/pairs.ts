@@ -1,5 +1,5 @@
 import { getLexicon, type LexiconEntry } from "@/language";
-import { CONCEPT_BANK, type Concept, type ConceptCategory } from "../concepts";
+import { CONCEPT_BANK, type Concept, type ConceptCategory, EXCLUDED_CONCEPT_IDS } from "../concepts";
 import { djb2Seed, seededLcgShuffle } from "./seeded";
 import type { WordOption } from "./types";
 
@@ -10,13 +10,14 @@ export interface BilingualConceptPair {
   cantonese: LexiconEntry;
 }
 
+/** All that practice is made of. */
 export function buildBilingualPairs(): BilingualConceptPair[] {
   const [mandarin, cantonese] = (["mandarin", "cantonese"] as const).map(
     (lang) => new Map(getLexicon(lang).map((entry) => [entry.conceptId, entry])),
   );
   return CONCEPT_BANK.flatMap((concept) => {
     const pair = { mandarin: mandarin?.get(concept.id), cantonese: cantonese?.get(concept.id) };
-    return pair.mandarin && pair.cantonese
+    return pair.mandarin && pair.cantonese && !EXCLUDED_CONCEPT_IDS.has(concept.id)
       ? [{ concept, mandarin: pair.mandarin, cantonese: pair.cantonese }]
       : [];
   });

@@ -18,10 +18,9 @@ test("the list has enough sentences for every level, numbered through", () => {
   );
 });
 
-test("short frames are read aloud as they always were", () => {
+test("what is built is read aloud whole", () => {
   const find = (sentence: string) => STRUCTURE_ITEMS.find((item) => item.targetSentence === sentence);
-  // In Cantonese the missing word alone.
-  expect(find("爷爷睡觉")).toMatchObject({ targetSentenceHant: "瞓覺" });
+  expect(find("爷爷睡觉")).toMatchObject({ targetSentenceHant: "爺爺瞓覺" });
   // Both blanks, without the word between them.
   expect(find("妈妈做饭")).toMatchObject({ level: 2, targetSentenceHant: "媽媽煮飯" });
 });

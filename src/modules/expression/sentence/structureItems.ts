@@ -5,7 +5,7 @@ import { drawItemIds } from "@/modules/shared";
 import { CONTEXT_SENTENCES_A, CONTEXT_SENTENCES_B } from "./banks/context.bank";
 import { FRAME_IMAGES, SENTENCE_FRAMES } from "./banks/frames.bank";
 import { KEYWORD_SENTENCES_A, KEYWORD_SENTENCES_B } from "./banks/keyword.bank";
-import { withoutSpaces } from "./banks/rows";
+import { fillTemplate } from "./banks/rows";
 import { CANTONESE_SPACED_SENTENCES, SPACED_SENTENCES } from "./banks/spaced.bank";
 import { SUBJECT_FRAMES, TWO_BLANK_FRAMES } from "./banks/spacedFrames.bank";
 import type { ContextSentence, KeywordSentence } from "./banks/types";
@@ -103,20 +103,16 @@ function toFrameTask(level: Level, frame: FillBlankItem, image?: string): Withou
 }
 
 function subjectTasks(): NewItem[] {
-  const sentences = new Map(
-    SPACED_SENTENCES.filter(({ level }) => level === 1).map((sentence) => [sentence.id, sentence]),
-  );
-  return SUBJECT_FRAMES.slice(0, sentences.size).map(({ sentenceId, ...frame }) => {
-    const sentence = sentences.get(sentenceId);
-    return {
-      ...frame,
-      level: 1,
-      form: "frame_completion",
-      targetSentence: sentence ? withoutSpaces(sentence.text) : frame.answers.join(""),
-      targetSentenceHant: frame.answersHant.join(""),
-      image: sentence?.image ?? PLACEHOLDER_IMAGE_URL,
-    };
-  });
+  const images = new Map(SPACED_SENTENCES.map(({ id, image }) => [id, image]));
+  return SUBJECT_FRAMES.map(({ sentenceId, ...frame }) => ({
+    ...frame,
+    level: 1,
+    form: "frame_completion",
+    // The whole sentence, which is read aloud once it is built.
+    targetSentence: fillTemplate(frame.template, frame.answers),
+    targetSentenceHant: fillTemplate(frame.templateHant, frame.answersHant),
+    image: images.get(sentenceId) ?? PLACEHOLDER_IMAGE_URL,
+  }));
 }
 
 /** The easy frames of the concept bank. The easiest come with one distractor and get a second. */

@@ -1,12 +1,10 @@
 import {
-  EXCLUDED_CONCEPT_IDS,
   generateCopyWordLevels,
   generateDictationWordLevels,
   randomShuffle,
   type WordLevelGroup,
 } from "@/content";
 import type { TrainingLanguage } from "@/core";
-import { getLexicon } from "@/language";
 import { WRITING_COPY_BANK } from "./copy.bank";
 import { WRITING_DICTATION_BANK } from "./dictation.bank";
 import { WRITING_FREE_PROMPTS } from "./freePrompts.bank";
@@ -21,13 +19,6 @@ const WRITING_SESSION_SIZES: Readonly<Record<WritingTrainingType, number>> = {
 type SourceText = WritingPrompt & { pinyin?: string };
 type TextsOfLevels = Readonly<Record<string, readonly SourceText[]>>;
 
-/** The words of illness and death, which stand in the concept bank but are no practice material. */
-const excludedWords: ReadonlySet<string> = new Set(
-  getLexicon("mandarin")
-    .filter(({ conceptId }) => EXCLUDED_CONCEPT_IDS.has(conceptId))
-    .map(({ word }) => word),
-);
-
 /** Each Latin letter fills a square of its own: "VR yǎn jìng" has four. */
 const separateLetters = (pinyin: string) => pinyin.replace(/[A-Z](?=[A-Z])/g, "$& ");
 
@@ -38,9 +29,10 @@ function addConceptWords(
   hints: Pick<WritingPrompt, "hint" | "hintHant">,
 ): TextsOfLevels {
   const getWords = (level: string) =>
-    (groups.find((group) => String(group.level) === level)?.items ?? [])
-      .filter(({ zh }) => !excludedWords.has(zh))
-      .map((word) => ({ ...word, pinyin: separateLetters(word.pinyin) }));
+    (groups.find((group) => String(group.level) === level)?.items ?? []).map((word) => ({
+      ...word,
+      pinyin: separateLetters(word.pinyin),
+    }));
   return Object.fromEntries(
     Object.entries(bank).map(([level, texts]) => [
       level,
