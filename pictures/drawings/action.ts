@@ -519,22 +519,25 @@ const action: Drawings = {
       pose: { ...POSES.bend, lean: 44, near: { to: "forehead" }, far: { to: "knee" } },
     }) +
     thought(396, 84, fluent("key", -45, -45, 90)),
+  // Behind the tissue she might as well blow her nose.
   action_sneeze:
     close({
-      x: 160,
+      x: 140,
       look: WOMAN,
       face: "sneezing",
-      pose: { lean: 12, head: 14, near: { to: [330, 320] } },
+      pose: { lean: 12, head: 14, near: { to: [330, 440] } },
       holds: { near: at(props.tissue(), { x: -8, y: -10, scale: 1.7 }) },
     }) +
-    line("M384 250L430 226M396 290L452 284M392 330L440 346", "#8fc7e8", 9) +
+    line("M312 254L400 226M316 278L420 278M312 302L400 332", "#8fc7e8", 11) +
     props.drops(
       [
-        [470, 220],
-        [486, 290],
-        [466, 356],
+        [430, 212],
+        [456, 278],
+        [430, 346],
+        [478, 230],
+        [486, 328],
       ],
-      0.9,
+      1.3,
     ),
 };
 

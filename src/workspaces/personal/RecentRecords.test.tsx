@@ -5,7 +5,7 @@ import { RecentRecords } from "./RecentRecords";
 
 test.each([
   { name: "of a learner", told: "暂无训练记录，快去完成第一次训练吧！" },
-  { name: "of a relative", role: "family" as const, told: "练习者的训练记录在「家属看板」里" },
+  { name: "of a relative", role: "family" as const, told: "练习者的训练记录在“家属看板”里" },
   {
     name: "while the backend can't be reached",
     isHistoryUnread: true,

@@ -39,8 +39,8 @@ export const LEVEL_1_MATERIALS: readonly MaterialRow[] = [
     answer: 0,
     mandarin: {
       label: "菜单",
-      material: "牛肉面 ¥38",
-      question: "牛肉面一碗多少钱？",
+      material: "糖醋鱼 ¥38",
+      question: "一份糖醋鱼多少钱？",
       options: ["¥38", "¥28"],
     },
     cantonese: {
@@ -199,8 +199,8 @@ export const LEVEL_1_MATERIALS: readonly MaterialRow[] = [
     answer: 0,
     mandarin: {
       label: "菜单",
-      material: "叉烧饭 ¥42",
-      question: "这份饭里有肉还是有鱼？",
+      material: "红烧排骨 ¥42",
+      question: "这道菜是肉还是鱼？",
       options: ["肉", "鱼"],
     },
     cantonese: {

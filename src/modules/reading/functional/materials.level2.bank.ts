@@ -8,19 +8,19 @@ export const LEVEL_2_MATERIALS: readonly MaterialRow[] = [
     mandarin: {
       label: "早餐菜单",
       material: `早餐
-白粥 ¥12
-肠粉 ¥16
-豆浆 ¥10`,
-      question: "¥16可以买到什么？",
-      options: ["白粥", "肠粉", "豆浆"],
+皮蛋粥 ¥8
+肠粉 ¥12
+豆浆 ¥6`,
+      question: "哪一样卖¥12？",
+      options: ["皮蛋粥", "肠粉", "豆浆"],
     },
     cantonese: {
       label: "早餐餐牌",
       material: `早餐
-白粥 $12
-腸粉 $16
-豆漿 $10`,
-      question: "$16可以買到乜嘢？",
+白粥 $8
+腸粉 $12
+豆漿 $6`,
+      question: "邊樣嘢賣$12？",
       options: ["白粥", "腸粉", "豆漿"],
     },
   },
@@ -125,7 +125,7 @@ export const LEVEL_2_MATERIALS: readonly MaterialRow[] = [
     answer: 1,
     mandarin: {
       label: "购物小票",
-      material: `祥记饼店
+      material: `祥记面包店
 菠萝包 ¥7
 蛋挞 ¥9
 牛奶 ¥12
