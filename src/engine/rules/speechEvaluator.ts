@@ -207,9 +207,7 @@ function weighJudges(
   const unsureOfSound = primaryType !== "phonemic" || confidence < 0.3;
   if (unsureOfSound && primaryType !== "partial_response" && primaryType !== "perseveration") {
     console.info("[gefAdapters] 判定分支 7: ASR≠target → semantic");
-    // All words may be there, among too many others: what is refused isn't praised.
-    if (classification.similarity >= 0.9) return { classification: asWordError(classification, lang) };
-    return { classification: retype(classification, "semantic") };
+    return { classification: asWordError(classification, lang) };
   }
   console.info(`[gefAdapters] 判定分支 9: 保持原判定 (${primaryType})`);
   return {};
