@@ -9,6 +9,7 @@ export {
   compareByConceptId,
   createAdaptiveState,
   createSpeechEvaluator,
+  evaluateRepeatedSpeech,
   evaluateSpeechResponse,
   gefSessionToTrainingResult,
   PLACEHOLDER_IMAGE_URL,

@@ -13,6 +13,7 @@ export {
 } from "./lexicon";
 export {
   type AnswerMatchResult,
+  type Asked,
   asWordError,
   buildErrorAnalysisPrompt,
   CANTONESE_FUNCTION_WORDS,

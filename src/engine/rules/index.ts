@@ -31,5 +31,5 @@ export {
 } from "./itemTimer";
 export { pickCompanionPhrase } from "./phrases";
 export { buildSessionRollup, isError, summarizeItemResult } from "./rollup";
-export { createSpeechEvaluator, evaluateSpeechResponse } from "./speechEvaluator";
+export { createSpeechEvaluator, evaluateRepeatedSpeech, evaluateSpeechResponse } from "./speechEvaluator";
 export { gefSessionToTrainingResult } from "./trainingResult";

@@ -91,6 +91,22 @@ test.each([
   expect(classification.primaryType).toBe(errorType);
 });
 
+test.each([
+  { target: "菠萝", lang: "mandarin", other: "凤梨", own: "波罗" },
+  { target: "猴子", lang: "mandarin", other: "小猴", own: "猴" },
+  { target: "杯子", lang: "mandarin", other: "水杯", own: "杯子。" },
+  { target: "檸檬", lang: "cantonese", other: "lemon", own: "寧檬" },
+  { target: "單車", lang: "cantonese", other: "自行車", own: "单车" },
+] as const)(
+  "$other names the picture of $target, but doesn't repeat the word",
+  ({ target, lang, other, own }) => {
+    const isRight = (heard: string, hasModel: boolean) =>
+      compareWithTarget({ target, heard, lang, asked: { hasModel } }, "", [], undefined).match.isMatch;
+    expect([own, other].map((heard) => isRight(heard, false))).toEqual([true, true]);
+    expect([own, other].map((heard) => isRight(heard, true))).toEqual([true, false]);
+  },
+);
+
 test("the beginning of a name repeats no earlier answer", () => {
   const spoken = { target: "汉堡包", heard: "汉", lang: "mandarin" } as const;
   const { classification } = compareWithTarget(spoken, "", ["汉"], "food_hamburger");

@@ -1,4 +1,5 @@
 import {
+  type Asked,
   asWordError,
   classifyAnswerError,
   computeScriptNeutralSimilarity,
@@ -11,17 +12,17 @@ import {
 import type { SpeechJudges } from "./speechJudges";
 import type { SpeechEvidence } from "./speechScores";
 
-type SpokenText = Pick<SpeechEvidence, "target" | "heard" | "lang" | "dialect"> & { isExact?: boolean };
+type SpokenText = Pick<SpeechEvidence, "target" | "heard" | "lang" | "dialect"> & { asked?: Asked };
 
 /**
  * What was meant by what was heard. Where the rules can't be sure that the target, which was said, is also the answer, the AI
  * service is asked; while it is away, the rules decide.
  */
 export async function settleMeant(
-  { target, heard, lang, dialect, isExact }: SpokenText,
+  { target, heard, lang, dialect, asked }: SpokenText,
   isStandingAnswer: SpeechJudges["isStandingAnswer"],
 ): Promise<Meant> {
-  const meant = findMeant(heard, target, lang, dialect, isExact);
+  const meant = findMeant(heard, target, lang, dialect, asked);
   if (!meant.isDoubtful) return meant;
   const stands = await isStandingAnswer(target, heard, lang).catch(() => undefined);
   if (stands === undefined || stands === (meant.kind === "target")) return meant;
@@ -30,14 +31,19 @@ export async function settleMeant(
 
 /** What the recognised text alone says of the answer. */
 export function compareWithTarget(
-  { target, heard, lang, dialect }: SpokenText,
+  { target, heard, lang, dialect, asked }: SpokenText,
   romanization: string,
   previousOutputs: readonly string[] | undefined,
   conceptId: string | undefined,
-  found = findMeant(heard, target, lang, dialect),
+  found = findMeant(heard, target, lang, dialect, asked),
 ): Pick<SpeechEvidence, "meant" | "match" | "namesAnother" | "mayMeanSame" | "classification"> {
   const { text: meant, kind, mayMeanSame = false } = found;
-  const { asrVariants, commonErrors, threshold } = getAnswerMappingData(target, lang, dialect);
+  const { asrVariants, commonErrors, threshold } = getAnswerMappingData(
+    target,
+    lang,
+    dialect,
+    asked?.hasModel,
+  );
   const [wanted, given] = [target, meant].map(withoutPunctuation) as [string, string];
   const match = matchAnswer(wanted, given, asrVariants, commonErrors, threshold, dialect, lang, romanization);
   const namesAnother = kind === "other";

@@ -177,6 +177,11 @@ test.each<[string, Attempt, object]>([
     },
   ],
   [
+    "no word, but for what it means",
+    { target: "水", recognition: heard("我食咗飯喇"), lang: "cantonese" },
+    { errorType: "semantic", errorAnalysis: { feedback: "目標係「水」，再試一次" } },
+  ],
+  [
     "all of a sentence's words among too many others",
     { target: "左腳有力", recognition: heard("左腳同右腳今日都好有力呀"), lang: "cantonese" },
     { isCorrect: false, errorAnalysis: { feedback: "目標係「左腳有力」，再試一次" } },

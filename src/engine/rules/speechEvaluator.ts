@@ -64,6 +64,7 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
     const recognition = await judges.recognizeSpeech(audioBase64, mimeType, {
       ...{ lang, dialect },
       targetWord: targetText,
+      hasModel: judges.hasModel,
     });
     const heard = recognition.success ? recognition.text : "";
     if (!heard && wasAnswered(recognition)) return noAnswer(targetText, "", lang);
@@ -74,7 +75,7 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
     if (!heard && !pronunciation) throw nobodyCouldJudge(recognition);
 
     const spelling = romanization || findRomanization(conceptId, lang);
-    const spoken = { target: targetText, heard, lang, dialect, isExact: judges.isExact };
+    const spoken = { target: targetText, heard, lang, dialect, asked: judges };
     const askInTime = limitOpinions();
     const found = await settleMeant(spoken, (...answer) =>
       askInTime(() => judges.isStandingAnswer(...answer)),
@@ -206,9 +207,7 @@ function weighJudges(
   const unsureOfSound = primaryType !== "phonemic" || confidence < 0.3;
   if (unsureOfSound && primaryType !== "partial_response" && primaryType !== "perseveration") {
     console.info("[gefAdapters] 判定分支 7: ASR≠target → semantic");
-    // All words may be there, among too many others: what is refused isn't praised.
-    if (classification.similarity >= 0.9) return { classification: asWordError(classification, lang) };
-    return { classification: retype(classification, "semantic") };
+    return { classification: asWordError(classification, lang) };
   }
   console.info(`[gefAdapters] 判定分支 9: 保持原判定 (${primaryType})`);
   return {};
@@ -280,3 +279,5 @@ function noAnswer(target: string, heard: string, lang: TrainingLanguage): GEFEva
 }
 
 export const evaluateSpeechResponse = createSpeechEvaluator();
+/** For words that are said after a model. */
+export const evaluateRepeatedSpeech = createSpeechEvaluator({ hasModel: true });

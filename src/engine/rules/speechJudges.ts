@@ -1,4 +1,5 @@
 import { getActiveDialect, type TrainingLanguage } from "@/core";
+import type { Asked } from "@/language";
 import {
   analyzeErrorWithAI,
   checkNamingAnswer,
@@ -16,7 +17,7 @@ import {
 } from "./voiceEmbedding";
 
 /** The services that the speech evaluator weighs against each other, and how. */
-export interface SpeechJudges {
+export interface SpeechJudges extends Required<Asked> {
   getActiveDialect: typeof getActiveDialect;
   recognizeSpeech: typeof recognizeSpeech;
   /** Nothing when the recording could not be scored. */
@@ -27,8 +28,6 @@ export interface SpeechJudges {
   analyzeErrorWithAI: typeof analyzeErrorWithAI;
   /** Nothing without a reference voice or its service. */
   compareVoice: typeof compareVoice;
-  /** Whether every syllable of a sentence counts: its sounds are practised, not its words. */
-  isExact: boolean;
 }
 
 export const REAL_JUDGES: SpeechJudges = {
@@ -40,6 +39,7 @@ export const REAL_JUDGES: SpeechJudges = {
   analyzeErrorWithAI: (...request) => analyzeErrorWithAI(...request),
   compareVoice,
   isExact: false,
+  hasModel: false,
 };
 
 async function scoreRecording(

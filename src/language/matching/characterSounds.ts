@@ -50,17 +50,23 @@ export function soundAlikeButForTone(a: string, b: string, lang: TrainingLanguag
   );
 }
 
-/** Whether two characters differ by one sound at most, as when a word comes out nearly right: 瓜 and 花. */
+/**
+ * Whether two characters differ by one sound at most, as when a word comes out nearly right: 瓜 and 花. A rare one, whose sound isn't
+ * known, may be alike.
+ */
 export function soundNearlyAlike(a: string, b: string, lang: TrainingLanguage): boolean {
   const parse = lang === "cantonese" ? parseJyutpingSyllable : parsePinyinSyllable;
   const listSounds = (character: string) =>
     (getReadings(lang).get(character) ?? []).map(({ letters }) => letters.replace("aa", "a"));
   // What rhymes: hua, fa and jia.
   const endOf = (letters: string) => parse(letters).final.replace(/^[iu](?=[aeo])/, "");
+  const [those, these] = [listSounds(a), listSounds(b)];
   return (
     a === b ||
-    listSounds(a).some((one) =>
-      listSounds(b).some((other) => endOf(one) === endOf(other) || levenshteinDistance(one, other) <= 1),
+    those.length === 0 ||
+    these.length === 0 ||
+    those.some((one) =>
+      these.some((other) => endOf(one) === endOf(other) || levenshteinDistance(one, other) <= 1),
     )
   );
 }

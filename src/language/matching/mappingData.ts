@@ -1,7 +1,8 @@
 import type { TrainingLanguage } from "@/core";
 import { getDialectConceptEntries } from "../dialect";
 import { getAsrMappingEntry, getLexicon, getOtherNames } from "../lexicon";
-import { getHomophones } from "./characterSounds";
+import { isSameTextIgnoringScript } from "../text";
+import { getHomophones, soundNearlyAlike } from "./characterSounds";
 
 /** What the matcher may forgive for one target word. */
 export interface AnswerMappingData {
@@ -34,10 +35,23 @@ export function getWordConceptIndex(lang: TrainingLanguage): ReadonlyMap<string,
   return index;
 }
 
+/** 杯 is all of 杯子. */
+const stemOf = (word: string) => [...word.toLowerCase().replace(/(.)[子仔儿兒]$/, "$1")];
+
+/** Whether a form may be the word itself as a recognizer writes it or an accent sounds, and no other name. */
+function soundsLikeWord(form: string, word: string, lang: TrainingLanguage): boolean {
+  const [heard, wanted] = [stemOf(form), stemOf(word)];
+  const isAlike = (one: string, place: number) =>
+    isSameTextIgnoringScript(one, wanted[place]!) || soundNearlyAlike(one, wanted[place]!, lang);
+  return heard.length === wanted.length && heard.every(isAlike);
+}
+
+/** `hasModel`: the learner was given the word to say, so no other name for the thing counts. */
 export function getAnswerMappingData(
   targetWord: string,
   lang: TrainingLanguage,
   dialect?: string | null,
+  hasModel = false,
 ): AnswerMappingData {
   // A recognizer that hears a lone syllable has to guess among all characters of that sound.
   const homophones = getHomophones(targetWord, lang);
@@ -49,10 +63,11 @@ export function getAnswerMappingData(
       : DEFAULT_ANSWER_MAPPING_DATA;
   }
   const dialectEntries = dialect ? getDialectConceptEntries(conceptId, dialect) : [];
+  const forms = [...mapping.asrVariants, ...dialectEntries.flatMap((entry) => entry.asrVariants)];
   const asrVariants = new Set([
-    ...mapping.asrVariants,
-    ...dialectEntries.flatMap((entry) => entry.asrVariants),
-    ...getOtherNames(targetWord, lang),
+    ...(hasModel
+      ? forms.filter((form) => soundsLikeWord(form, targetWord, lang))
+      : [...forms, ...getOtherNames(targetWord, lang)]),
     ...homophones,
   ]);
   return {

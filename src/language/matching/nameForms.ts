@@ -93,8 +93,13 @@ export interface TargetForms {
 /** A name without the syllable that only makes it a word: 杯 of 杯子. */
 const stemOf = (name: string) => (name.length > 1 ? name.replace(/[子仔儿]$/, "") : name);
 
-function buildForms(target: string, lang: TrainingLanguage, dialect: string | null | undefined): TargetForms {
-  const { asrVariants, commonErrors } = getAnswerMappingData(target, lang, dialect);
+function buildForms(
+  target: string,
+  lang: TrainingLanguage,
+  dialect: string | null | undefined,
+  hasModel: boolean,
+): TargetForms {
+  const { asrVariants, commonErrors } = getAnswerMappingData(target, lang, dialect, hasModel);
   const homophones = new Set(getHomophones(target, lang));
   const names = new Map<string, string>();
   const lookalikes = new Map<string, string>();
@@ -130,8 +135,13 @@ function buildForms(target: string, lang: TrainingLanguage, dialect: string | nu
 let latest: { key: string; forms: TargetForms } | undefined;
 
 /** Kept for the last word: one answer asks several times. */
-export function getTargetForms(target: string, lang: TrainingLanguage, dialect?: string | null): TargetForms {
-  const key = `${lang} ${dialect} ${target}`;
-  if (latest?.key !== key) latest = { key, forms: buildForms(target, lang, dialect) };
+export function getTargetForms(
+  target: string,
+  lang: TrainingLanguage,
+  dialect?: string | null,
+  hasModel = false,
+): TargetForms {
+  const key = `${lang} ${dialect} ${hasModel} ${target}`;
+  if (latest?.key !== key) latest = { key, forms: buildForms(target, lang, dialect, hasModel) };
   return latest.forms;
 }

@@ -54,8 +54,10 @@ test.each([
   { name: "as another vowel", lang: "mandarin", target: "鱼", heard: "噢", right: false },
   { name: "as another vowel", lang: "cantonese", target: "衣", heard: "夜", right: false },
 ] as const)("the vowel of $target, heard $name: $heard", async ({ lang, target, heard, right }) => {
-  const { isCorrect, errorType } = await judge(lang, "vowel", target, heard);
+  const { isCorrect, errorType, errorAnalysis } = await judge(lang, "vowel", target, heard);
   expect([isCorrect, errorType === "no_response"]).toEqual([right, false]);
+  // "Take your time" is for who said nothing.
+  expect(errorAnalysis?.feedback).not.toMatch(/慢慢/);
 });
 
 test.each([

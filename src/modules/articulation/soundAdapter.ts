@@ -49,6 +49,7 @@ function spellLikeVowel(target: string, heard: string, lang: TrainingLanguage): 
 const createEvaluator = (spell: typeof spellLikeTarget) =>
   createSpeechEvaluator({
     isExact: true,
+    hasModel: true,
     recognizeSpeech: async (audio, mimeType, options) => {
       const recognition = await recognizeSpeech(audio, mimeType, options);
       const { lang = "mandarin", targetWord = "" } = options ?? {};

@@ -1,5 +1,11 @@
 import type { TrainingLanguage } from "@/core";
-import { evaluateSpeechResponse, type GEFEvaluationResult, type GEFInput, type GEFItem } from "@/engine";
+import {
+  evaluateRepeatedSpeech,
+  evaluateSpeechResponse,
+  type GEFEvaluationResult,
+  type GEFInput,
+  type GEFItem,
+} from "@/engine";
 
 interface SpokenItemOptions {
   lang: TrainingLanguage;
@@ -11,6 +17,8 @@ interface SpokenItemOptions {
   strict?: boolean;
   /** A good pronunciation score is enough where recognition heard nothing. */
   trustsPronunciation?: boolean;
+  /** The learner was given the words to say. */
+  hasModel?: boolean;
   judge?: typeof evaluateSpeechResponse;
 }
 
@@ -22,7 +30,7 @@ export function judgeSpokenItem(
   options: SpokenItemOptions,
 ): Promise<GEFEvaluationResult> {
   const { lang, target = item.target.text, strict = false, romanization } = options;
-  const { judge = evaluateSpeechResponse } = options;
+  const { judge = options.hasModel ? evaluateRepeatedSpeech : evaluateSpeechResponse } = options;
   const answer = [
     target,
     value,

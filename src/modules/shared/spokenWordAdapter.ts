@@ -24,6 +24,7 @@ export const createSpokenWordAdapter = (words: SpokenWords): GEFAdapter => ({
       judgeSpokenItem(item, input, context, {
         lang: words.lang,
         romanization: words.getRomanization(item.id),
+        hasModel: words.taskType === "repetition",
       }),
   },
 });

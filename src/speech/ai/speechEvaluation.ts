@@ -150,7 +150,7 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
     { lang = "mandarin", dialect }: HybridSpeechOptions = {},
   ): Promise<HybridSpeechEvaluation> {
     const [heard, scored] = await Promise.all([
-      deps.recognizeSpeech(audioBase64, mimeType, { lang, dialect, targetWord: targetText }),
+      deps.recognizeSpeech(audioBase64, mimeType, { lang, dialect, targetWord: targetText, hasModel: true }),
       scorePronunciationOfRecording(targetText, audioBase64, mimeType, lang),
     ]);
     const kind = decideOutcome(heard, targetText, lang);

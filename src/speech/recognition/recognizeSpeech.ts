@@ -7,7 +7,7 @@ type Match = Pick<SpeechRecognitionResult, "matchesTarget" | "confidence" | "dia
 
 function matchTarget(
   text: string,
-  { targetWord, lang = "mandarin", dialect }: RecognizeSpeechOptions,
+  { targetWord, hasModel, lang = "mandarin", dialect }: RecognizeSpeechOptions,
 ): Match {
   if (!targetWord) return {};
   const activeDialect = dialect ?? getActiveDialect(lang);
@@ -15,8 +15,9 @@ function matchTarget(
     targetWord,
     lang,
     activeDialect,
+    hasModel,
   );
-  const meant = findMeant(text, targetWord, lang, activeDialect);
+  const meant = findMeant(text, targetWord, lang, activeDialect, { hasModel });
   const match = matchAnswer(
     // Nobody says a comma.
     withoutPunctuation(targetWord),

@@ -5,6 +5,8 @@ export interface RecognizeSpeechOptions {
   /** Dialect to allow for in the match; the learner's active one by default. */
   dialect?: DialectId;
   targetWord?: string;
+  /** The learner was given that word to say. */
+  hasModel?: boolean;
   /** True leaves the cloud service out. */
   skipIflytek?: boolean;
   timeoutMs?: number;

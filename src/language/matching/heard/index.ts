@@ -1,4 +1,4 @@
 export { describesThing } from "./description";
 export { findMeant } from "./meant";
 export { saysNotKnown } from "./notKnown";
-export type { Meant } from "./types";
+export type { Asked, Meant } from "./types";

@@ -10,7 +10,7 @@ import { withCorrections } from "./corrections";
 import { findMentions, type Mention } from "./mentions";
 import { findSentence } from "./repeatedSentence";
 import { isOneOf, pattern, spell } from "./roles";
-import type { Meant } from "./types";
+import type { Asked, Meant } from "./types";
 import { makeWhole } from "./wholeName";
 
 /**
@@ -147,17 +147,16 @@ const SHORTEST_PHRASE = 3;
  * Phrases and sentences are first sought as a whole, by `findSentence`.
  *
  * A way of speaking that is misread belongs in the bench's `ways.ts`, and its words mostly in `smallWords.table.ts`. Give
- * `text` to whatever compares the answer with the target; what was heard stays what is stored and shown. With `isExact` every
- * syllable of a sentence counts.
+ * `text` to whatever compares the answer with the target; what was heard stays what is stored and shown.
  */
 export function findMeant(
   heardText: string,
   target: string,
   lang: TrainingLanguage,
   dialect?: string | null,
-  isExact = false,
+  { isExact = false, hasModel = false }: Asked = {},
 ): Meant {
-  const forms = getTargetForms(target, lang, dialect);
+  const forms = getTargetForms(target, lang, dialect, hasModel);
   const spokenText = heardText.normalize("NFC");
   const compare = (said: string): Likeness => {
     const likeness = (isExact ? compareSounds : compareSentences)(target, said, lang);

@@ -78,11 +78,11 @@ test.each([
   { said: "床前月光，疑是地上霜", kind: "unclear" },
   { said: "疑是地上霜，举头望明月", kind: "other" },
 ])("of a poem, $said is $kind for 床前明月光", ({ said, kind }) => {
-  expect(findMeant(said, "床前明月光", "mandarin", null, true).kind).toBe(kind);
+  expect(findMeant(said, "床前明月光", "mandarin", null, { isExact: true }).kind).toBe(kind);
 });
 
 test("where sounds are practised one is not taken for another", () => {
   const isSaid = (isExact: boolean) =>
-    findMeant("牛郎恋柳娘", "牛郎恋刘娘", "mandarin", null, isExact).kind === "target";
+    findMeant("牛郎恋柳娘", "牛郎恋刘娘", "mandarin", null, { isExact }).kind === "target";
   expect([isSaid(false), isSaid(true)]).toEqual([true, false]);
 });

@@ -1,3 +1,11 @@
+/** What was asked for. */
+export interface Asked {
+  /** Every syllable of a sentence counts. */
+  isExact?: boolean;
+  /** The learner was given the words to say: another name for the same thing is another word. */
+  hasModel?: boolean;
+}
+
 export interface Meant {
   /** What is to be judged. The word in the target's own spelling and script, where it was said. */
   text: string;

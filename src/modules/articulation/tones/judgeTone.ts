@@ -20,6 +20,7 @@ export const createToneJudge =
       lang,
       romanization: item.instruction,
       trustsPronunciation: true,
+      hasModel: true,
     });
     // Beside a picture, a small word such as 試 would be no answer.
     if (!isInAnotherTone(item.target.text, result.meant || result.actual, lang)) return result;

@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { Level } from "@/core/ui";
-import { evaluateSpeechResponse, type GEFAwaitingInputProps } from "@/engine";
+import { evaluateRepeatedSpeech, type GEFAwaitingInputProps } from "@/engine";
 import { speakText } from "@/speech";
 import {
   buildRepetitionItems,
@@ -20,7 +20,7 @@ vi.mock("@/speech", async (original) => ({
 }));
 vi.mock("@/engine", async (original) => ({
   ...(await original<object>()),
-  evaluateSpeechResponse: vi.fn(async () => ({})),
+  evaluateRepeatedSpeech: vi.fn(async () => ({})),
 }));
 
 describe("a session", () => {
@@ -76,7 +76,7 @@ describe("approved items", () => {
     ]);
     const input = { type: "speech", value: "UklGRg==", source: "", timestamp: 0 } as const;
     await adapter?.evaluation?.evaluate?.(items[0]!, input, { previousOutputs: ["飲水"] } as never);
-    expect(evaluateSpeechResponse).toHaveBeenLastCalledWith(
+    expect(evaluateRepeatedSpeech).toHaveBeenLastCalledWith(
       items[0]?.target.text,
       "UklGRg==",
       "audio/webm",
