@@ -18,11 +18,11 @@ function voice(): Blob {
 /** A name for this machine by which another device would reach it: over plain http, browsers keep much from such pages. */
 export const OTHER_DEVICE_HOST = "practice.test";
 
-/** Chromium with a fake microphone that always says yes to the permission question. */
-export async function launchChromium(): Promise<Browser> {
+/** Chromium with a fake microphone, which hears this sound again and again; the permission question is answered. */
+export async function launchChromium(sound: Blob | Uint8Array = voice()): Promise<Browser> {
   const folder = mkdtempSync(join(tmpdir(), "microphone-"));
   const wav = join(folder, "voice.wav");
-  writeFileSync(wav, new Uint8Array(await voice().arrayBuffer()));
+  writeFileSync(wav, new Uint8Array(await new Blob([sound as BlobPart]).arrayBuffer()));
   const browser = await chromium.launch({
     executablePath: findChromium(),
     args: [
