@@ -121,20 +121,21 @@ async function answerBackend(
   for (const [name, value] of Object.entries(request.headers)) {
     if (typeof value === "string") headers.set(name, value);
   }
+  const account = readAccount(request.headers.authorization ?? "", site.folder.secrets.tokenSecret);
+  const caller = callerOf(request, account);
   const result = await database.fetch(
     new Request(url, {
       method: request.method,
       headers,
       body: sent && new Uint8Array(sent),
     }),
-    () => response.destroyed,
+    { caller, hasLeft: () => response.destroyed },
   );
   const body = Buffer.from(await result.arrayBuffer());
   // Also of somebody who didn't wait for the answer.
   if (result.ok && url.pathname === "/auth/v1/signup") {
-    const account = readAccount(request.headers.authorization ?? "", site.folder.secrets.tokenSecret);
     const { user } = parseObject(body) as { user: { id: string } };
-    noteNewAccount(user.id, callerOf(request, account));
+    noteNewAccount(user.id, caller);
   }
 
   // A disk that is full, or a database that stopped, has been reported already.

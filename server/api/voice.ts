@@ -56,7 +56,7 @@ async function download(address: URL): Promise<Buffer> {
   return Buffer.from(await answer.arrayBuffer());
 }
 
-export async function speakLocally({ body, clips }: ApiCall) {
+export async function speakLocally({ body, clips, caller }: ApiCall) {
   const text = typeof body.text === "string" ? body.text.trim() : "";
   if (text === "") throw new Refusal(400, "没有要朗读的文字");
   if (text.length > 2000) throw new Refusal(413, "文字过长，最多 2000 字");
@@ -66,7 +66,7 @@ export async function speakLocally({ body, clips }: ApiCall) {
     rate: within(body.rate, 0.5, 2, 1),
     volume: within(body.volume, 0, 100, 80),
   };
-  const clip = await synthesize(utterance, clips);
+  const clip = await synthesize(utterance, clips, caller);
   return { body: { audioBase64: clip.toString("base64"), provider: "local", model: "espeak-ng" } };
 }
 

@@ -5,6 +5,9 @@ export type DatabaseError = Error & { code: string; detail?: string; hint?: stri
 export const raised = ({ code, message, detail, hint }: DatabaseError) =>
   Response.json({ code, message, details: detail ?? null, hint: hint ?? null }, { status: 400 });
 
+/** As the database numbers a statement that goes beyond its limits. */
+export const TOO_LARGE_CODE = "54000";
+
 const refused = (status: number, code: string, message: string) =>
   Response.json({ code, message, details: null, hint: null }, { status });
 
@@ -16,6 +19,10 @@ export const stoppedForBurden = () => refused(500, "57014", "这个请求占用�
 export const refusedForBurden = () => refused(429, "53400", "这个账号占用服务器太久，请一小时后再试");
 export const refusedSearch = () =>
   refused(400, "PGRST100", "Without an account only short and exact questions are answered");
+
+/** As the database itself words it for them. */
+export const refusedGuest = () => refused(401, "42501", "permission denied: sign in first");
+export const tooLarge = () => refused(413, TOO_LARGE_CODE, "内容过多，请分几次保存");
 
 export const refusedForSpace = () => unavailable(DISK_FULL, DISK_FULL_CODE);
 

@@ -17,6 +17,7 @@ beforeAll(async () => {
     migrationsDir: join(folder, "migrations"),
     tokenSecret: "only-for-this-test-0123456789abcdef",
     secretKey: "sb_secret_only_for_this_test",
+    patienceMs: 3000,
   };
   await mkdir(options.migrationsDir);
   // The last line is work of the server's own that takes longer than any request may.
@@ -33,26 +34,32 @@ beforeAll(async () => {
       while clock_timestamp() < started + seconds * interval '1 second' loop end loop;
       return true;
     end $$;
-    select compute(9);`;
+    select compute(4);`;
   await writeFile(join(options.migrationsDir, "1_trainings.sql"), schema);
 });
 afterEach(() => void vi.restoreAllMocks());
 afterAll(() => rm(folder, { recursive: true, force: true }));
 
-const post = (database: Database, path: string, body: object, token = PUBLIC_KEY) =>
+type Account = { name: string; access_token: string; refresh_token: string };
+const post = (database: Database, path: string, body: object, by?: Account) =>
   database.fetch(
     new Request(`http://localhost${path}`, {
       method: "POST",
-      headers: { apikey: PUBLIC_KEY, Authorization: `Bearer ${token}`, "Content-Type": "application/json" },
+      headers: {
+        apikey: PUBLIC_KEY,
+        Authorization: `Bearer ${by?.access_token ?? PUBLIC_KEY}`,
+        "Content-Type": "application/json",
+      },
       body: JSON.stringify(body),
     }),
+    { caller: by?.name ?? "a guest" },
   );
-const compute = (database: Database, seconds: number, token?: string) =>
-  post(database, "/rest/v1/rpc/compute", { seconds }, token);
-async function signUp(database: Database, name: string): Promise<string> {
+const compute = (database: Database, seconds: number, by?: Account) =>
+  post(database, "/rest/v1/rpc/compute", { seconds }, by);
+async function signUp(database: Database, name: string): Promise<Account> {
   const account = { email: `${name}@accounts.example`, password: `${name}-secret` };
   const answer = await post(database, "/auth/v1/signup", account);
-  return ((await answer.json()) as { access_token: string }).access_token;
+  return { ...((await answer.json()) as Account), name };
 }
 
 test("whoever keeps the database from the others is stopped twice, then refused; nobody else loses anything", async () => {
@@ -87,22 +94,30 @@ test("whoever keeps the database from the others is stopped twice, then refused;
   expect(stored.map(({ name }) => name).sort()).toEqual(answered.sort());
   await expect.poll(() => heard.toSorted()).toEqual(answered);
   expect((await guess("mei-secret")).status).toBe(429);
+  // Signed in they stay, or what their devices hold would have nowhere to go after the hour.
+  const { refresh_token } = greedy;
+  expect((await post(database, "/auth/v1/token?grant_type=refresh_token", { refresh_token })).status).toBe(
+    200,
+  );
   await database.close();
-  // Two full spells of work, on a machine that may be busy with other things.
-}, 480_000);
+});
 
 test("in memory: no request is stopped; who has gone is not read to, but what they sent is stored", async () => {
   const database = await openDatabase({ ...options, folder: null });
-  expect((await compute(database, 9)).status).toBe(200);
   const mei = await signUp(database, "mei");
-  const headers = { apikey: PUBLIC_KEY, Authorization: `Bearer ${mei}`, "Content-Type": "application/json" };
+  expect((await compute(database, 4, mei)).status).toBe(200);
+  const headers = {
+    apikey: PUBLIC_KEY,
+    Authorization: `Bearer ${mei.access_token}`,
+    "Content-Type": "application/json",
+  };
   const ask = async (hasLeft: boolean, body?: string) => {
     const request = new Request("http://localhost/rest/v1/trainings", {
       method: body ? "POST" : "GET",
       headers,
       body,
     });
-    return (await database.fetch(request, () => hasLeft)).status;
+    return (await database.fetch(request, { caller: "mei", hasLeft: () => hasLeft })).status;
   };
   expect(await ask(true)).toBe(499);
   expect(await ask(true, '{"name":"the last before closing the page"}')).toBe(201);
@@ -147,20 +162,50 @@ test.each([
   vi.useRealTimers();
 });
 
+test.each([
+  { name: "a crowd's quick requests", requests: Array(10_000).fill(work(0.002)), rests: 0 },
+  { name: "what a guide's busiest page asks", requests: Array(10).fill(work(1.5)), rests: 0 },
+  { name: "one slow request: as long as it took", requests: [work(3)], rests: 3 },
+  { name: "slow ones without an end: twenty times as long", requests: Array(9).fill(work(3)), rests: 60 },
+  { name: "many just short of slow: as well", requests: Array(26).fill(work(1)), rests: 40 },
+])("$name: how long do they wait for the others?", ({ requests, rests }) => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const ledger = createLedger();
+  for (const burden of requests) ledger.charge("somebody", burden);
+  expect(ledger.restMs("somebody") / 1000).toBeCloseTo(rests);
+  expect(ledger.restMs("somebody else")).toBe(0);
+  vi.useRealTimers();
+});
+
 test("whoever asks for a hundred things at once waits for themselves, and nobody for them", async () => {
-  const stand = createLine(3);
+  const stand = createLine({ atOnce: 3 });
   const served: string[] = [];
-  const ask = (account: string | null, name = account ?? "guest") =>
-    stand(account, async () => {
+  const ask = (caller: string) =>
+    stand(caller, async () => {
       await new Promise(setImmediate);
-      served.push(name);
+      served.push(caller);
     });
-  await Promise.all([...Array(100).fill("greedy"), "mei", "lan", null, null].map((account) => ask(account)));
-  expect(
-    served
-      .slice(0, 8)
-      .filter((name) => name !== "greedy")
-      .sort(),
-  ).toEqual(["guest", "guest", "lan", "mei"]);
-  expect(served).toHaveLength(104);
+  await Promise.all([...Array(100).fill("greedy"), "mei", "lan"].map(ask));
+  expect(served.slice(0, 6)).toEqual(expect.arrayContaining(["mei", "lan"]));
+  expect(served).toHaveLength(102);
+});
+
+test("too much at once is refused, and whoever comes next is answered rightly", async () => {
+  const database = await openDatabase({ ...options, folder: null });
+  const mei = await signUp(database, "mei");
+  const long = "x".repeat(20_000);
+  const rows = Array.from({ length: 40_000 }, (_, index) => ({ name: `${index}` }));
+  const cases: [string, object, Account | undefined, number][] = [
+    ["/rest/v1/trainings", rows, undefined, 401],
+    ["/storage/v1/object/app-assets/a.png", {}, undefined, 401],
+    ["/rest/v1/rpc/username_exists", { p_username: long }, undefined, 400],
+    ["/auth/v1/signup", { email: "lan@accounts.example", password: long }, undefined, 400],
+    ["/rest/v1/trainings", rows, mei, 413],
+    ["/rest/v1/trainings", rows.slice(0, 30_000), mei, 201],
+  ];
+  for (const [path, body, by, status] of cases) {
+    expect((await post(database, path, body, by)).status, path).toBe(status);
+  }
+  expect(await database.sql("select count(*)::int from trainings")).toEqual([{ count: 30_000 }]);
+  await database.close();
 });

@@ -3,19 +3,27 @@ import { readFileSync } from "node:fs";
 /** A request may have the database for so long, or take so much memory, while all others wait. */
 const LIMIT_MS = 8000;
 const LIMIT_BYTES = 1024 ** 3;
-/** No honest request computes for so long. On a busy machine each takes longer, without computing more. */
-const HONEST_MS = 2000;
-/** What a request computes beyond this is held against its account, on old machines, too: three times an honest one. */
-const TOLERATED_MS = LIMIT_MS / 2;
-/** So much of it in an hour, as two requests make that were stopped, and the account is refused. */
-const ALLOWANCE_MS = 2 * (LIMIT_MS - TOLERATED_MS);
 const HOUR_MS = 3_600_000;
+
+/** Shares of the time that a request may take. */
+const SHARES = {
+  /** No honest request computes for so long. On a busy machine each takes longer, without computing more. */
+  honest: 1 / 4,
+  /** What a request computes beyond this is held against its caller, on old machines, too: three times an honest one. */
+  tolerated: 1 / 2,
+  /** So much of it in an hour, as two requests make that were stopped, and the caller is refused. */
+  allowance: 1,
+  /** After so much computing a caller has to rest, */
+  credit: 3,
+};
+/** and then gets one second in so many. */
+const REST = 20;
 
 export type Burden = { ms: number; computedMs: number; bytes: number };
 
-export const isSlow = ({ computedMs }: Burden) => computedMs >= HONEST_MS;
-export const isTooMuch = (burden: Burden) =>
-  burden.bytes >= LIMIT_BYTES || (burden.ms >= LIMIT_MS && isSlow(burden));
+export const isSlow = ({ computedMs }: Burden, limitMs = LIMIT_MS) => computedMs >= limitMs * SHARES.honest;
+export const isTooMuch = (burden: Burden, limitMs = LIMIT_MS) =>
+  burden.bytes >= LIMIT_BYTES || (burden.ms >= limitMs && isSlow(burden, limitMs));
 
 /** Starts to measure; `thread` is the machine's name for the thread that does the work. */
 export function measureBurden(thread: string | null): () => Burden {
@@ -46,23 +54,39 @@ function readComputingTime(thread: string | null): number | null {
   }
 }
 
-/** Remembers which accounts keep the database from the others. */
-export function createLedger() {
-  const accounts = new Map<string, { excessMs: number; until: number }>();
+/** Remembers who keeps the database from the others. */
+export function createLedger(limitMs = LIMIT_MS) {
+  const callers = new Map<string, { excessMs: number; until: number; restedAt: number; nextAt: number }>();
+  const allowanceMs = limitMs * SHARES.allowance;
   return {
-    charge(account: string, burden: Burden) {
-      const known = accounts.get(account);
-      const current = known && known.until > Date.now() ? known : null;
-      const excess = isTooMuch(burden) ? ALLOWANCE_MS / 2 : Math.max(0, burden.computedMs - TOLERATED_MS);
-      const excessMs = (current?.excessMs ?? 0) + excess;
+    charge(caller: string, burden: Burden) {
+      const now = Date.now();
+      for (const [name, { until, restedAt }] of callers) {
+        if (Math.max(until, restedAt) <= now) callers.delete(name);
+      }
+      const known = callers.get(caller);
+      const before = known && known.until > now ? known : { excessMs: 0, until: 0 };
+      const excess = isTooMuch(burden, limitMs)
+        ? allowanceMs / 2
+        : Math.max(0, burden.computedMs - limitMs * SHARES.tolerated);
+      const excessMs = before.excessMs + excess;
       // The hour begins with the first, and anew when it is enough.
-      const until = current && excessMs < ALLOWANCE_MS ? current.until : Date.now() + HOUR_MS;
-      if (excess > 0) accounts.set(account, { excessMs, until });
+      const isNewHour = excess > 0 && (before.excessMs === 0 || excessMs >= allowanceMs);
+      callers.set(caller, {
+        excessMs,
+        until: isNewHour ? now + HOUR_MS : before.until,
+        restedAt: Math.max(now, known?.restedAt ?? 0) + REST * burden.computedMs,
+        nextAt: isSlow(burden, limitMs) ? now + burden.ms : 0,
+      });
     },
-    isRefused(account: string): boolean {
-      const known = accounts.get(account);
-      if (known && known.until <= Date.now()) accounts.delete(account);
-      return known !== undefined && known.until > Date.now() && known.excessMs >= ALLOWANCE_MS;
+    isRefused(caller: string): boolean {
+      const known = callers.get(caller);
+      return known !== undefined && known.until > Date.now() && known.excessMs >= allowanceMs;
+    },
+    /** How long the caller has to wait: after slow work others go first, for as long as it took. */
+    restMs(caller: string): number {
+      const { restedAt = 0, nextAt = 0 } = callers.get(caller) ?? {};
+      return Math.max(0, nextAt - Date.now(), restedAt - REST * SHARES.credit * limitMs - Date.now());
     },
   };
 }

@@ -4,7 +4,7 @@ import type { PgliteConnection } from "@supabase/lite/pglite";
 import { DISK_FULL_CODE, describeDiskFault, hasRoom } from "../disk";
 import { errorCode, StartError } from "../errors";
 import { PUBLIC_KEY } from "../settings";
-import { type DatabaseError, isoTime, raised, refusedForSpace } from "./answers";
+import { type DatabaseError, isoTime, raised, refusedForSpace, TOO_LARGE_CODE, tooLarge } from "./answers";
 import { DatabaseFiles } from "./files";
 import { describeFailure, prepareFolder } from "./folder";
 import { createGate } from "./gate";
@@ -24,6 +24,8 @@ export type DatabaseOptions = {
   tokenSecret: string;
   secretKey: string;
   snapshot?: Blob;
+  /** So long a single request may keep the database from all others. */
+  patienceMs?: number;
 };
 
 /** An answer on its way between the threads. */
@@ -56,6 +58,9 @@ const LOG_SHARE = 64 * 1024;
 
 /** As the database numbers a write where nothing may be written. */
 const READ_ONLY = "25006";
+
+/** The driver counts the values of a statement in 16 bits. Past that it loses track, and mixes up all later answers. */
+const MOST_VALUES = 32_767;
 
 type Reports = {
   /** It had to stop in the middle of its work, which never ends by itself. */
@@ -132,6 +137,8 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
   const query = driver.query.bind(driver);
   driver.query = async <Row>(...args: Parameters<typeof query>) => {
     try {
+      if ((args[1]?.length ?? 0) > MOST_VALUES)
+        throw Object.assign(new Error("too many values"), { code: TOO_LARGE_CODE });
       return await query<Row>(...args);
     } catch (error) {
       const request = current.getStore();
@@ -218,6 +225,7 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
 function word(response: Response, error: DatabaseError | null, isDiskFull: boolean): Response {
   if (response.ok || !error) return response;
   if (error.code === DISK_FULL_CODE || (error.code === READ_ONLY && isDiskFull)) return refusedForSpace();
+  if (error.code === TOO_LARGE_CODE) return tooLarge();
   if (error.code.startsWith("P0") && response.status === 500) return raised(error);
   return response;
 }

@@ -1,6 +1,6 @@
 import { readAccount, readClaims } from "../signatures";
 import { TooMuch } from "../thread";
-import { refusedForBurden, refusedSearch, stoppedForBurden, unavailable } from "./answers";
+import { refusedForBurden, refusedGuest, refusedSearch, stoppedForBurden, unavailable } from "./answers";
 import { createLedger } from "./burden";
 import type { Answer, DatabaseOptions } from "./engine";
 import { limitGuesses } from "./guesses";
@@ -8,13 +8,12 @@ import { keepDatabase, OutOfOrder } from "./keeper";
 import { createLine } from "./line";
 import { PASSWORD_THREADS } from "./passwords";
 import type { SentRequest } from "./serve";
-import { createTurns } from "./turns";
 
 export type { DatabaseOptions };
 
 export type Database = {
   /** Answers /auth/v1, /rest/v1 and /storage/v1 under the caller's own rights. */
-  fetch(request: Request, hasLeft?: () => boolean): Promise<Response>;
+  fetch(request: Request, by?: Asker): Promise<Response>;
   /** The account that a token belongs to, while its session lives. */
   callerId(token: string): Promise<string | null>;
   /** Runs as the owner, past every row rule: for the server's own work only. */
@@ -26,6 +25,13 @@ export type Database = {
   close(): Promise<void>;
 };
 
+export type Asker = {
+  /** Who is held to account: they wait for themselves, and others not for them. */
+  caller: string;
+  hasLeft?(): boolean;
+};
+const OWN_WORK: Asker = { caller: "this server" };
+
 const AT_ONCE = 12;
 const OUT_OF_ORDER = "服务器暂时无法读取或保存数据，请稍后重试";
 
@@ -35,6 +41,8 @@ const GUESTS_FUNCTIONS =
 const ARGUMENTS = /^(\?p_\w+=[^&;]*(&p_\w+=[^&;]*)*)?$/;
 /** Guests find nothing in the tables, but to make sense of a long question takes the database seconds. */
 const GUESTS_LONGEST = 2000;
+/** In bytes: names, codes, and what somebody tells about themselves when they sign up. */
+const LONGEST_FORM = 16_000;
 
 export async function openDatabase(options: DatabaseOptions): Promise<Database> {
   let told = "";
@@ -44,14 +52,20 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
     told = line;
   }
 
-  const ledger = createLedger();
+  const ledger = createLedger(options.patienceMs);
   const keeper = await keepDatabase(options, {
-    onBurden: ({ account }, burden) => account && ledger.charge(account, burden),
+    onBurden: ({ caller }, burden) => ledger.charge(caller, burden),
     tell,
   });
-  const standInLine = createLine(AT_ONCE);
+  const standInLine = createLine({
+    atOnce: AT_ONCE,
+    async rest(caller) {
+      const ms = ledger.isRefused(caller) ? 0 : ledger.restMs(caller);
+      if (ms > 0) await new Promise((rested) => setTimeout(rested, ms).unref());
+    },
+  });
   // Hundreds of people who sign in at once wait for each other; nobody else waits for them.
-  const signIns = createTurns(PASSWORD_THREADS);
+  const signIns = createLine({ atOnce: PASSWORD_THREADS, ofEach: PASSWORD_THREADS });
 
   const sql = <Row>(query: string, params: unknown[] = []) => keeper.call<Row[]>("query", query, params);
   const limitTries = limitGuesses(options.tokenSecret, async (email) => {
@@ -72,38 +86,43 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
   }
 
   return {
-    async fetch(request, hasLeft = () => false) {
+    async fetch(request, { caller, hasLeft = () => false } = OWN_WORK) {
       const { pathname, search } = new URL(request.url);
-      const isRead = request.method === "GET" || request.method === "HEAD";
+      const isRead = ["GET", "HEAD", "OPTIONS"].includes(request.method);
       // Asked only to learn whether somebody is there.
       if (request.method === "HEAD" && /^\/rest\/v1\/?$/.test(pathname)) return new Response();
-      if (GUESTS_FUNCTIONS.test(pathname) && !ARGUMENTS.test(search)) return refusedSearch();
-      const isLong = pathname.startsWith("/rest/") && search.length > GUESTS_LONGEST;
-      if (isLong && isGuest(request.headers, options.secretKey)) return refusedSearch();
+      const isAboutAccounts = pathname.startsWith("/auth/");
+      const isForGuests = GUESTS_FUNCTIONS.test(pathname);
+      if (isForGuests && !ARGUMENTS.test(search)) return refusedSearch();
+      if (isGuest(request.headers, options.secretKey)) {
+        if (!isRead && !isAboutAccounts && !isForGuests) return refusedGuest();
+        if (pathname.startsWith("/rest/") && search.length > GUESTS_LONGEST) return refusedSearch();
+      }
       // Whatever isn't exactly a renewal counts: the package reads a query in ways of its own.
       const isSignIn =
         pathname === "/auth/v1/signup" ||
         (pathname === "/auth/v1/token" && search !== "?grant_type=refresh_token");
 
-      const account = readAccount(request.headers.get("authorization") ?? "", options.tokenSecret);
       const copy = isSignIn ? request.clone() : request;
+      const body = copy.body && new Uint8Array(await copy.arrayBuffer());
+      if ((isAboutAccounts || isForGuests) && body && body.length > LONGEST_FORM) return refusedSearch();
+
       const sent: SentRequest = {
         url: request.url,
         method: request.method,
         headers: [...request.headers],
-        body: copy.body && new Uint8Array(await copy.arrayBuffer()),
-        account,
+        body,
+        caller,
       };
-      const answer = () =>
-        standInLine(account, async () => {
-          // What somebody has sent to be stored is stored, though the page that sent it has been closed.
-          if ((isRead || isSignIn) && hasLeft()) return new Response(null, { status: 499 });
-          // Signed in they stay: what their devices hold is sent when the hour is over.
-          if (account && !pathname.startsWith("/auth/") && ledger.isRefused(account))
-            return refusedForBurden();
-          return ask(sent);
-        });
-      return isSignIn ? limitTries(request, () => signIns.take(answer)) : answer();
+      const answer = async () => {
+        // What somebody has sent to be stored is stored, though the page that sent it has been closed.
+        if ((isRead || isSignIn) && hasLeft()) return new Response(null, { status: 499 });
+        if (!isAboutAccounts && ledger.isRefused(caller)) return refusedForBurden();
+        return ask(sent);
+      };
+      if (isSignIn) return limitTries(request, () => signIns(caller, answer));
+      // Signed in they stay, however long they have to wait: what their devices hold is sent later.
+      return standInLine(isAboutAccounts ? `${caller}'s accounts` : caller, answer);
     },
     async callerId(token) {
       const account = readAccount(`Bearer ${token}`, options.tokenSecret);

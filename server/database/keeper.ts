@@ -7,10 +7,10 @@ const SCRIPT = new URL("./thread.mjs", import.meta.url);
 /** Longer than the last flush takes, shorter than the patience of whatever stops this server. */
 const CLOSE_MS = 5000;
 const REOPEN_MS = 5000;
-const LOOK_MS = 200;
+const LOOK_MS = 50;
 
 type Reports = {
-  /** What a request has taken of the database, where that was more than usual. */
+  /** What a request has taken of the database, where that was more than a moment. */
   onBurden(request: SentRequest, burden: Burden): void;
   tell(line: string): void;
 };
@@ -24,6 +24,7 @@ export class OutOfOrder extends Error {}
  * else: nothing but its thread can be stopped, and what the others had asked for is done by the next one.
  */
 export async function keepDatabase(options: DatabaseOptions, { onBurden, tell }: Reports) {
+  const { patienceMs } = options;
   const listeners = new Map<string, (payload: string) => void>();
   let machineName: string | null = null;
 
@@ -85,19 +86,25 @@ export async function keepDatabase(options: DatabaseOptions, { onBurden, tell }:
     const work = thread.work?.name === "fetch" ? thread.work : null;
     if (reopening || isClosed) return;
     if (work !== watched?.work) {
-      if (watched?.burden && isSlow(watched.burden))
-        onBurden(watched.work.args[0] as SentRequest, watched.burden);
       watched = work && { work, measure: measureBurden(machineName), burden: null };
       return;
     }
     if (!watched) return;
     watched.burden = watched.measure();
-    if (isSlow(watched.burden)) spare ??= prepare();
-    if (!isTooMuch(watched.burden)) return;
+    if (isSlow(watched.burden, patienceMs)) spare ??= prepare();
+    if (!isTooMuch(watched.burden, patienceMs)) return;
     onBurden(watched.work.args[0] as SentRequest, watched.burden);
     watched = null;
     reopening = stop(work!);
   }
+
+  /** At once: whoever hears the answer could ask again before the next look. */
+  function settle(request: unknown) {
+    if (!watched || watched.work.args[0] !== request) return;
+    if (watched.burden) onBurden(request as SentRequest, watched.measure());
+    watched = null;
+  }
+
   // What is in memory alone would be lost with the thread.
   const watching = options.folder ? setInterval(look, LOOK_MS).unref() : undefined;
 
@@ -112,6 +119,8 @@ export async function keepDatabase(options: DatabaseOptions, { onBurden, tell }:
     } catch (error) {
       if (error instanceof NeverBegun && !isClosed) return call(name, ...args);
       throw error === current.stopped ? new OutOfOrder((error as Error).message) : error;
+    } finally {
+      settle(args[0]);
     }
   }
 

@@ -10,8 +10,8 @@ export type SentRequest = {
   method: string;
   headers: [string, string][];
   body: Uint8Array<ArrayBuffer> | null;
-  /** Who asks; null without an account. */
-  account: string | null;
+  /** Who is held to account for it. */
+  caller: string;
 };
 
 // The package logs whole database errors, and those carry the row: passwords, tokens and security codes with it.

@@ -27,7 +27,8 @@ export function createChannels() {
   const membersOf = (topic: string) => [...(channels.get(topic) ?? [])];
 
   function tell(topic: string, event: string, payload: Record<string, unknown>, except?: Member) {
-    for (const member of membersOf(topic)) if (member !== except) member.send({ topic, event, payload });
+    const message = { topic, event, payload };
+    for (const member of membersOf(topic)) if (member !== except) member.send(message);
   }
 
   const recordsOf = (topic: string, key: string) =>
@@ -64,6 +65,10 @@ export function createChannels() {
       members?.delete(member);
       if (members?.size === 0) channels.delete(member.topic);
     },
+
+    /** In how many places an account is in a channel. */
+    countOf: (topic: string, userId: string) =>
+      membersOf(topic).filter((member) => member.userId === userId).length,
 
     /** What each member tells about itself, by its key. */
     present: (topic: string) =>
@@ -104,11 +109,15 @@ export function createChannels() {
         record: row,
         errors: null,
       };
+      // One message for all who wished for the same in the same channel.
+      const messages = new Map<string, Message>();
       for (const { member, ids } of interested) {
-        const isStillIn = channels.get(member.topic)?.has(member);
-        if (isStillIn && allowed.has(member.userId)) {
-          member.send({ topic: member.topic, event: "postgres_changes", payload: { ids, data } });
-        }
+        const { topic } = member;
+        if (!channels.get(topic)?.has(member) || !allowed.has(member.userId)) continue;
+        const key = JSON.stringify([topic, ids]);
+        const message = messages.get(key) ?? { topic, event: "postgres_changes", payload: { ids, data } };
+        messages.set(key, message);
+        member.send(message);
       }
     },
   };

@@ -23,6 +23,9 @@ export function wants({ table, filter }: Subscription, of: Table, row: Row): boo
   return table === of && (column === undefined || String(row[column]) === value);
 }
 
+/** Clients read a longer row by themselves, as they do with all that they missed. */
+const LONGEST_ROW = 64_000;
+
 export type Insert = { table: Table; row: Row };
 
 /** Hands over each new row with the question which of some accounts may read it. */
@@ -34,8 +37,9 @@ export async function followInserts(
     await database.listen(table, async (id) => {
       try {
         const [found] = await database.sql<{ row: Row }>(
-          `select to_jsonb(t) as row from public.${table} t where id = $1`,
-          [id],
+          `select row from (select to_jsonb(t) as row from public.${table} t where id = $1) found
+            where length(row::text) <= $2`,
+          [id, LONGEST_ROW],
         );
         if (!found) return;
         await onInsert({ table, row: found.row }, async (userIds) => {

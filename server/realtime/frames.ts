@@ -47,17 +47,34 @@ function readPush(data: Buffer): Message {
   return { joinRef, ref, topic: topic!, event: "broadcast", payload: { type: "broadcast", event, payload } };
 }
 
-/** null when the client's version has no way to say it: bytes have no place in JSON. */
-export function writeFrame(message: Message, version: Version): string | Buffer | null {
+/** As it goes onto the wire. */
+export type Frame = { data: Buffer; binary: boolean };
+
+const written = new WeakMap<Message, Partial<Record<Version, Frame | null>>>();
+
+/**
+ * Written once for all who get the message. null when the client's version has no way to say it: bytes have no place in
+ * JSON.
+ */
+export function writeFrame(message: Message, version: Version): Frame | null {
+  const frames = written.get(message) ?? {};
+  written.set(message, frames);
+  if (frames[version] === undefined) frames[version] = write(message, version);
+  return frames[version];
+}
+
+function write(message: Message, version: Version): Frame | null {
   const { joinRef = null, ref = null, topic, event, payload } = message;
   if (payload.payload instanceof Uint8Array) {
-    return version === "1.0.0" ? null : writeBytes(topic, String(payload.event), payload.payload);
+    const data = version === "1.0.0" ? null : writeBytes(topic, String(payload.event), payload.payload);
+    return data && { data, binary: true };
   }
-  return JSON.stringify(
+  const text = JSON.stringify(
     version === "1.0.0"
       ? { topic, event, payload, ref, join_ref: joinRef }
       : [joinRef, ref, topic, event, payload],
   );
+  return { data: Buffer.from(text), binary: false };
 }
 
 function writeBytes(topic: string, event: string, payload: Uint8Array): Buffer | null {

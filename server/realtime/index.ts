@@ -8,6 +8,7 @@ import { readClaims } from "../signatures";
 import { createChannels } from "./channels";
 import { followInserts } from "./feed";
 import { isObject, readFrame, type Version, writeFrame } from "./frames";
+import { createPace } from "./pace";
 import { type Account, type Admit, createPeer, REFUSED } from "./peer";
 
 export type Realtime = {
@@ -21,13 +22,16 @@ const BROADCAST_PATH = /^\/realtime\/v1\/api\/broadcast(?:\/(.+)\/events\/(.+))?
 
 /** A phone that lost its network never says so: who doesn't answer between two beats is gone. */
 const BEAT_MS = 15_000;
+/** The largest that a page sends: an event with all that somebody said about a picture, and a token beside it. */
+const LONGEST_MESSAGE = 64 * 1024;
 /** Of a client that reads more slowly than the others write. */
 const MOST_UNSENT = 4 * GUEST_LIMIT;
 
 /** The live side of the backend: private channels with broadcast, presence and a feed of new rows. */
 export async function openRealtime(http: Server, database: Database, operator: Operator): Promise<Realtime> {
   const channels = createChannels();
-  const sockets = new WebSocketServer({ noServer: true, maxPayload: GUEST_LIMIT });
+  const pace = createPace();
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_MESSAGE });
   const peers = new Map<WebSocket, ReturnType<typeof createPeer>>();
   const silent = new Set<WebSocket>();
 
@@ -44,15 +48,16 @@ export async function openRealtime(http: Server, database: Database, operator: O
     if (!userId) return null;
     const { session_id: sessionId, exp } = readClaims(token as string);
     const account = { userId, sessionId, expiresAt: exp * 1000 };
+    await pace(userId);
     return (await isAdmitted(account, topic)) ? account : null;
   };
 
   function serve(socket: WebSocket, version: Version) {
-    const peer = createPeer(channels, admit, (message) => {
+    const peer = createPeer(channels, { admit, pace }, (message) => {
       const frame = writeFrame(message, version);
-      if (frame === null || socket.readyState !== socket.OPEN) return;
+      if (!frame || socket.readyState !== socket.OPEN) return;
       if (socket.bufferedAmount > MOST_UNSENT) socket.terminate();
-      else socket.send(frame);
+      else socket.send(frame.data, { binary: frame.binary });
     });
     peers.set(socket, peer);
 
@@ -131,7 +136,7 @@ export async function openRealtime(http: Server, database: Database, operator: O
 }
 
 async function readPayload(request: IncomingMessage): Promise<unknown> {
-  const body = await readBody(request, GUEST_LIMIT);
+  const body = await readBody(request, LONGEST_MESSAGE);
   if (request.headers["content-type"] === "application/octet-stream") return body;
   try {
     return JSON.parse(body.toString());

@@ -10,10 +10,18 @@ export type Account = Pick<Member, "userId" | "sessionId" | "expiresAt">;
 export type Admit = (token: unknown, topic: string) => Promise<Account | null>;
 
 const MOST_CHANNELS = 100;
+/** Of one account in one channel: its devices and tabs, and connections that broke and aren't given up yet. */
+const MOST_PLACES = 20;
+/** In characters: who somebody is, and since when they are there. Everybody gets it with each change. */
+const LONGEST_PRESENCE = 1000;
 export const REFUSED = "Unauthorized: this account has no part in this channel";
 
 /** One connected client. Its messages are handled one after the other. */
-export function createPeer(channels: Channels, admit: Admit, send: (message: Message) => void) {
+export function createPeer(
+  channels: Channels,
+  { admit, pace }: { admit: Admit; pace: (userId: string) => Promise<void> },
+  send: (message: Message) => void,
+) {
   const joined = new Map<string, Member>();
 
   function leave(member: Member | undefined) {
@@ -37,6 +45,8 @@ export function createPeer(channels: Channels, admit: Admit, send: (message: Mes
     if (!config.subscriptions.every(isOffered)) throw new Refusal(400, "This feed is not offered here");
     const account = await admit(payload.access_token, topic);
     if (!account) throw new Refusal(403, REFUSED);
+    if (channels.countOf(topic, account.userId) >= MOST_PLACES)
+      throw new Refusal(429, "Too many connections");
 
     const { subscriptions, hearsItself, presenceKey } = config;
     const member = {
@@ -60,8 +70,13 @@ export function createPeer(channels: Channels, admit: Admit, send: (message: Mes
       if (account) Object.assign(member, account);
       else expel(member);
     },
-    broadcast: (member, { event, payload }) => channels.broadcast(member.topic, event, payload, member),
-    presence(member, { event, payload }) {
+    async broadcast(member, { event, payload }) {
+      await pace(member.userId);
+      channels.broadcast(member.topic, event, payload, member);
+    },
+    async presence(member, { event, payload }) {
+      if (JSON.stringify(payload ?? {}).length > LONGEST_PRESENCE) throw new Refusal(413, "Too long");
+      await pace(member.userId);
       if (event === "track") channels.track(member, isObject(payload) ? payload : {});
       if (event === "untrack") channels.untrack(member);
     },

@@ -243,6 +243,15 @@ test("whoever signs out or lets the token expire hears no more until there is a 
   await expect.poll(() => statuses.slice(3, 5)).toEqual(["CHANNEL_ERROR", "CHANNEL_ERROR"]);
 });
 
+test("whoever can't be checked leaves, and comes back when they can be", async () => {
+  const { statuses } = await enter(learner);
+  await server.sql("alter function realtime.admits(uuid, text) rename to away");
+  await server.sql("select pg_notify('access_changed', '')");
+  await expect.poll(() => statuses[1]).toBe("CHANNEL_ERROR");
+  await server.sql("alter function realtime.away(uuid, text) rename to admits");
+  await expect.poll(() => statuses.at(-1)).toBe("SUBSCRIBED");
+});
+
 test("a server that stops says so, and waits for nobody", async () => {
   const other = await startTestServer();
   const open = (path: string) => new WebSocket(other.origin.replace("http", "ws") + path);

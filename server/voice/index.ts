@@ -1,7 +1,7 @@
 import { createHash } from "node:crypto";
 import { readFileSync } from "node:fs";
 import { createRequire } from "node:module";
-import { LRU } from "../lru";
+import { createLine } from "../database/line";
 import type { ClipStore } from "./clips";
 import { type Order, synthesize } from "./speakers";
 
@@ -18,29 +18,23 @@ PROGRAM.push(createRequire(import.meta.url)("espeak-ng/package.json").version);
 
 export type Utterance = { text: string; language: "zh" | "yue"; rate: number; volume: number };
 
-const spoken = new LRU<Buffer>(200);
-const waiting: (() => void)[] = [];
-let speaking = 0;
+const standInLine = createLine({ atOnce: AT_ONCE, ofEach: AT_ONCE });
 
 /** A WAV clip of the text, from the voice that every machine has. What was spoken before is among the clips. */
-export function speak(utterance: Utterance, clips: ClipStore): Promise<Buffer> {
-  return spoken.getOr(JSON.stringify(utterance), async () => {
-    const order = await writeOrder(utterance);
-    const name = createHash("sha256")
-      .update(JSON.stringify([PROGRAM, order]))
-      .digest("hex");
-    const known = await clips.read(name);
-    if (known) return known;
-    if (speaking >= AT_ONCE) await new Promise<void>((start) => waiting.push(start));
-    speaking += 1;
-    try {
-      const clip = await synthesize(order);
-      await clips.write(name, clip).catch(() => {});
-      return clip;
-    } finally {
-      speaking -= 1;
-      waiting.shift()?.();
-    }
+export async function speak(utterance: Utterance, clips: ClipStore, caller: string): Promise<Buffer> {
+  const order = await writeOrder(utterance);
+  const name = createHash("sha256")
+    .update(JSON.stringify([PROGRAM, order]))
+    .digest("hex");
+  const known = await clips.read(name);
+  if (known) return known;
+  return standInLine(caller, async () => {
+    // Others may have asked for the same meanwhile.
+    const spoken = await clips.read(name);
+    if (spoken) return spoken;
+    const clip = await synthesize(order);
+    await clips.write(name, clip).catch(() => {});
+    return clip;
   });
 }
 

@@ -1,10 +1,13 @@
-// Answers each {voice, speed, volume, text} with a WAV file.
+// Answers each {voice, speed, volume, text} with a WAV file, or with null when it would be too long.
 // A process of its own: the synthesizer is free software under the GPL, and the application isn't linked with it.
 import { readFile } from "node:fs/promises";
 import synthesizer from "espeak-ng";
 import { SPREAD_VOICE, spreadTones } from "./tones.mjs";
 
 const DATA = "/usr/local/share/espeak-ng-data";
+
+/** Three minutes of speech. A longer clip would take the memory and the processor from everybody else. */
+const MOST_BYTES = 8 * 1024 * 1024;
 
 // To make it ready takes most of a second, and is done once; each text then gets a synthesizer of its own.
 const program = WebAssembly.compile(
@@ -14,6 +17,7 @@ const program = WebAssembly.compile(
 async function speak({ voice, speed, volume, text }) {
   const compiled = await program;
   let files;
+  let written = 0;
   await synthesizer({
     instantiateWasm(imports, done) {
       WebAssembly.instantiate(compiled, imports).then((instance) => done(instance, compiled));
@@ -26,6 +30,13 @@ async function speak({ voice, speed, volume, text }) {
       files.writeFile(`${DATA}/phontab`, spreadTones(files.readFile(`${DATA}/phontab`)));
       // Not an argument: a text may begin with a dash.
       files.writeFile("text", text);
+      const { write } = files;
+      files.write = (...args) => {
+        written += args[3];
+        // The word by which it takes a program for ended.
+        if (written > MOST_BYTES) throw "unwind";
+        return write(...args);
+      };
     },
     arguments: [
       "-v",
@@ -44,7 +55,7 @@ async function speak({ voice, speed, volume, text }) {
     print() {},
     printErr() {},
   });
-  return files.readFile("speech.wav");
+  return written > MOST_BYTES ? null : files.readFile("speech.wav");
 }
 
 process.on("message", async (order) => process.send(await speak(order)));

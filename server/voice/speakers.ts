@@ -1,5 +1,6 @@
 import { type ChildProcess, fork } from "node:child_process";
 import { fileURLToPath } from "node:url";
+import { Refusal } from "../reply";
 
 const SCRIPT = fileURLToPath(new URL("./speak.mjs", import.meta.url));
 const TIMEOUT_MS = 20_000;
@@ -50,10 +51,11 @@ export function synthesize(order: Order): Promise<Buffer> {
       settle();
       reject(new Error(`the local voice ended with ${code}`));
     };
-    const onClip = (clip: Uint8Array) => {
+    const onClip = (clip: Uint8Array | null) => {
       settle();
       rest(speaker);
-      if (clip.length > 44) resolve(Buffer.from(clip));
+      if (clip === null) reject(new Refusal(413, "文字过长，请分段朗读"));
+      else if (clip.length > 44) resolve(Buffer.from(clip));
       else reject(new Error("the local voice said nothing"));
     };
     speaker.on("message", onClip).on("exit", onExit);

@@ -79,19 +79,34 @@ test.each<Pick<Utterance, "language" | "text"> & { contours: string[] }>([
   { language: "yue", text: "詩，史，試，時，市，事", contours: ["555", "345", "333", "221", "123", "222"] },
   { language: "yue", text: "憂，柚，幼，油，有，右", contours: ["555", "335", "333", "221", "113", "222"] },
 ])("the tones of $text can be told apart", async ({ language, text, contours }) => {
-  const clip = await speak({ text, language, rate: 0.85, volume: 80 }, createClipStore(folder));
+  const clip = await speak({ text, language, rate: 0.85, volume: 80 }, createClipStore(folder), "mei");
   expect(readContours(trackPitch(clip))).toEqual(contours);
 });
 
 test("a clip is spoken once, whoever asks for it after a restart", async () => {
   const utterance: Utterance = { text: "苹果", language: "zh", rate: 1, volume: 80 };
   const own = join(folder, "own");
-  const clip = await speak(utterance, createClipStore(own));
+  const ask = () => speak(utterance, createClipStore(own), "mei");
+  const clip = await ask();
   const [name] = await readdir(own);
   expect(await readFile(join(own, name!))).toEqual(clip);
   await writeFile(join(own, name!), "as it was spoken");
-  // Another rate that comes to the same, since this process remembers the first.
-  expect(String(await speak({ ...utterance, rate: 1.001 }, createClipStore(own)))).toBe("as it was spoken");
+  expect(String(await ask())).toBe("as it was spoken");
+});
+
+test("a guest's long texts are not spoken, and others get their prompts meanwhile", async () => {
+  const clips = createClipStore(join(folder, "long"));
+  const ended: string[] = [];
+  const ask = (caller: string, text: string) =>
+    speak({ text, language: "zh", rate: 0.5, volume: 80 }, clips, caller).finally(() => ended.push(caller));
+  const long = [1, 2, 3, 4, 5, 6, 7, 8].map((count) => ask("a guest", `${count}，${"苹果".repeat(900)}`));
+  const prompt = ask("mei", "杯子");
+  const answers = await Promise.allSettled(long);
+  expect(answers.map((answer) => answer.status === "rejected" && answer.reason.status)).toEqual(
+    long.map(() => 413),
+  );
+  expect((await prompt).length).toBeLessThan(200_000);
+  expect(ended.indexOf("mei")).toBeLessThan(4);
 });
 
 test("past the limit the clips go that were heard longest ago, also those of an earlier start", async () => {
