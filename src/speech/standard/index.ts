@@ -7,4 +7,4 @@ export {
   getErrorDimensions,
   NO_EMOJI_RULE,
 } from "@/language";
-export { mapTexts, rewriteMedicalTerms, rewriteMedicalTermsDeep } from "./rewriting";
+export { rewriteMedicalTerms, rewriteMedicalTermsDeep } from "./rewriting";

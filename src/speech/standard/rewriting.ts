@@ -54,14 +54,11 @@ export function rewriteMedicalTerms(text: string): string {
 }
 
 /** A copy of the value with every text in it rewritten; keys stay as they are. */
-export const rewriteMedicalTermsDeep = <T>(value: T): T => mapTexts(value, rewriteMedicalTerms);
+export const rewriteMedicalTermsDeep = <T>(value: T): T => rewriteValue(value) as T;
 
-/** The same value with every text in it changed. */
-export const mapTexts = <T>(value: T, change: (text: string) => string): T => mapValue(value, change) as T;
-
-function mapValue(value: unknown, change: (text: string) => string): unknown {
-  if (typeof value === "string") return change(value);
-  if (Array.isArray(value)) return value.map((part) => mapValue(part, change));
+function rewriteValue(value: unknown): unknown {
+  if (typeof value === "string") return rewriteMedicalTerms(value);
+  if (Array.isArray(value)) return value.map(rewriteValue);
   if (typeof value !== "object" || value === null) return value;
-  return Object.fromEntries(Object.entries(value).map(([key, part]) => [key, mapValue(part, change)]));
+  return Object.fromEntries(Object.entries(value).map(([key, part]) => [key, rewriteValue(part)]));
 }
