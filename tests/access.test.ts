@@ -112,7 +112,10 @@ test("a newcomer signs up on the registration page and goes back into the applic
   }
   expect(await button(page, "注册").isDisabled()).toBe(true);
   await press(button(page, /^服务协议/));
-  await press(page.getByRole("dialog", { name: /服务协议/ }).getByRole("button", { name: "关闭" }));
+  const agreement = page.getByRole("dialog", { name: /服务协议/ });
+  await agreement.waitFor();
+  await page.evaluate(() => history.back());
+  await agreement.waitFor({ state: "detached" });
   for (const box of await page.getByRole("checkbox").all()) await box.check();
   await press(button(page, "注册"));
   // Nobody's sex is chosen beforehand.

@@ -60,6 +60,10 @@ describe("before the user agrees", () => {
   test("only all three boxes lead on, a refusal leads back, and the next start asks no more", async () => {
     const { page, shell } = await release.open();
     await boxes(page).nth(0).check();
+    await press(button(page, "《用户协议》"));
+    await page.getByRole("dialog", { name: "语言练习用户协议" }).waitFor();
+    await shell.emit("backButton");
+    await page.getByRole("dialog", { name: "语言练习用户协议" }).waitFor({ state: "detached" });
     await boxes(page).nth(2).check();
     expect(await agree(page).isDisabled()).toBe(true);
     await press(button(page, "不同意"));

@@ -1,6 +1,8 @@
 import { ChevronLeft } from "lucide-react";
 import { useEffect, useState } from "react";
+import { openStep } from "@/core";
 import { Button } from "@/core/ui";
+import { useWayBack } from "@/platform/back/useWayBack";
 import { PageBoundary } from "./PageArea";
 import { accessCenter, personalInfo } from "./pages";
 import type { Shell, ShellState } from "./shell";
@@ -13,6 +15,14 @@ export function AccessRoot({ shell, state }: { shell: Shell; state: ShellState }
   useEffect(() => {
     if (isAdmin) setSignInShown(false);
   }, [isAdmin]);
+  useWayBack();
+  useEffect(() => {
+    if (!isSignInShown) return;
+    return openStep(() => {
+      setSignInShown(false);
+      return true;
+    });
+  }, [isSignInShown]);
 
   const SignIn = personalInfo.getComponent();
   const AccessCenter = accessCenter.getComponent();

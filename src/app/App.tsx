@@ -1,6 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { tickPlansWith, useLanguage } from "@/core";
 import type { LazyPage } from "@/core/ui";
+import { useWayBack } from "@/platform/back/useWayBack";
 import { useUpdateGateDashboardSignal } from "@/platform/gates";
 import { AccessRoot } from "./AccessRoot";
 import { PageBoundary } from "./PageArea";
@@ -20,6 +21,7 @@ const openHome = () => window.location.assign("/");
 
 function StandalonePage({ path, page }: { path: string; page: LazyPage }) {
   const Content = page.getComponent();
+  useWayBack();
   return (
     <PageBoundary page={path} onBack={openHome}>
       <Content />

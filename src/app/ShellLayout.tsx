@@ -2,16 +2,14 @@ import { Menu } from "lucide-react";
 import { type Ref, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from "react";
 import {
   AI_NOTICE_VIEWS,
-  countSteps,
   getRoleHomeView,
   isPracticeView,
-  leaveStep,
   openStep,
-  subscribeToSteps,
   useLanguage,
   type ViewState,
 } from "@/core";
 import { classes, Mark } from "@/core/ui";
+import { useWayBack } from "@/platform/back/useWayBack";
 import { AiContentNotice } from "./AiContentNotice";
 import { canFillScreen, FullScreenButton } from "./FullScreenButton";
 import { isNativeShell } from "./nativeShell";
@@ -21,8 +19,6 @@ import { Sidebar } from "./Sidebar";
 import type { Shell, ShellState } from "./shell";
 import { listen } from "./shellEvents";
 import { shellText } from "./shellTexts";
-import { useBrowserBack } from "./useBrowserBack";
-import { usePhoneBack } from "./usePhoneBack";
 
 /** 768 px, or more for those who read in larger letters: exactly where the styles change. */
 const narrowWindow = () => window.matchMedia("not all and (min-width: 48rem)");
@@ -66,11 +62,7 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
     setExpanded(beginsExpanded);
   }
   const isDrawerOpen = isExpanded && isDrawer && !isNative;
-  const steps = useSyncExternalStore(subscribeToSteps, countSteps);
-  const isAtHome = view === getRoleHomeView(role) && steps === 0;
-  const goBack = steps > 0 ? leaveStep : shell.goHome;
-  useBrowserBack(isNative || isAtHome ? null : `${view} ${steps}`, goBack);
-  usePhoneBack(isNative && !isAtHome, goBack);
+  useWayBack(view === getRoleHomeView(role) ? null : view, shell.goHome);
   const page = useRef<HTMLDivElement>(null);
   const sidebar = useRef<HTMLDivElement>(null);
   const menuButton = useRef<HTMLButtonElement>(null);

@@ -7,6 +7,7 @@ import {
   PRIVACY_GATE_TEXT,
 } from "@/core/legal";
 import { Button, Card, useFocusOnward } from "@/core/ui";
+import { useWayBack } from "../back/useWayBack";
 import { rememberPrivacyConsent } from "./consentRecord";
 import { leaveApplication } from "./leaveApplication";
 
@@ -35,6 +36,7 @@ export function PrivacyConsent({ onAccept }: { onAccept: () => void }) {
   const [choices, setChoices] = useState(NOTHING_ACCEPTED);
   const [hasRefused, setRefused] = useState(false);
   const holder = useFocusOnward(hasRefused, "top");
+  useWayBack();
   return (
     <main
       // The legal texts exist in simplified characters only.

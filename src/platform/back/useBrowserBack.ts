@@ -1,5 +1,4 @@
 import { useEffect } from "react";
-import { listen } from "./shellEvents";
 
 const PAGE = "aphasia-page";
 
@@ -11,14 +10,15 @@ const PAGE = "aphasia-page";
 export function useBrowserBack(page: string | null, goBack: () => boolean): void {
   useEffect(() => {
     if (page && history.state !== PAGE) history.pushState(PAGE, "");
-    const onMove = (event: Event) => {
+    const onMove = ({ state }: PopStateEvent) => {
       // Forward again: the page that was left is gone.
-      if ((event as PopStateEvent).state === PAGE) return;
+      if (state === PAGE) return;
       // Somebody who went home by other ways is leaving the application.
       if (!page) history.back();
       // Whoever would rather stay needs the way back once more.
       else if (!goBack()) history.pushState(PAGE, "");
     };
-    return listen([[window, "popstate", onMove]]);
+    window.addEventListener("popstate", onMove);
+    return () => window.removeEventListener("popstate", onMove);
   }, [page, goBack]);
 }

@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef } from "react";
 import { getNativePlugin, subscribeToPhone } from "@/core/native";
-import { DRAWER_OPEN_CLASS } from "@/platform/layout/names";
+import { DRAWER_OPEN_CLASS } from "../layout/names";
 
 /**
  * An Android phone's back button does what a browser's does: see `useBrowserBack`. At home, with nothing open in front of
@@ -15,9 +15,10 @@ export function usePhoneBack(isAway: boolean, goBack: () => boolean): void {
     if (!isAway) return;
     const onPress = () => {
       // What has a listener of its own: the overlay for updates, and the drawer, unless it opened a dialog.
-      if (document.querySelector('[aria-modal="true"]')) return;
-      const isDrawerOpen = document.documentElement.classList.contains(DRAWER_OPEN_CLASS);
-      if (!isDrawerOpen || document.querySelector("dialog[open]")) latest.current();
+      const hasOwn =
+        document.querySelector('[aria-modal="true"]') ||
+        document.documentElement.classList.contains(DRAWER_OPEN_CLASS);
+      if (!hasOwn || document.querySelector("dialog[open]")) latest.current();
     };
     return subscribeToPhone(() => getNativePlugin("App").addListener("backButton", onPress));
   }, [isAway]);
