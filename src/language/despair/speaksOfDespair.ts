@@ -1,4 +1,4 @@
-import { inCommonSpelling } from "../text";
+import { inCommonSpelling, withoutRestarts } from "../text";
 
 const OTHERS =
   "[你您他她它佢谁爸妈爹娘爷奶公婆哥姐弟妹儿仔女孩佬侄孙叔伯姨姑舅嫂伴夫妻友狗猫鱼虫人]|邻居|同事|同学|学生|老师|医生|先生|明星|主角|演员|司机|歌手";
@@ -22,7 +22,7 @@ const NOT_TO_LIVE = [
 
 const TO_DIE = [
   "(?:想|谂[住过]|宁[愿可]|情愿|恨不得|巴不得|希望|准备|打算)~(?:怎么)?死!",
-  "(?:让|畀|求)我(?:去|早[点D]|快[点D]|静静地|就[这咁]样)*死!",
+  "(?:让|畀|求)我(?:去|早[点D]|快[点D]|静静?地|就[这咁]样)*死!",
   "我~去死!|我要死(?=，|$)|不如~死(?![记马])|早[点D]死",
   "死[了咗](?:就|还|仲|佢)*(?:算|好过|好!|干净|解脱)|死咗佢(?=[算啦喇]|$)",
   "(?:^|我)死[了咗](?:大家|你们|你哋|家人|屋企人)?就|我死[了咗][会都更仲还多]*(?:好|轻松|解脱)",
@@ -38,7 +38,7 @@ const TO_HURT_ONESELF = [
   "(?:结束|了结|了断)(?:自己|[咗了]?(?:我|自己|这条|呢条)?[的嘅条]?(?:生命|性命|命|一生))|自[我己]了断|写[好咗了低封]*遗书",
   "(?:伤害|杀|[打杀掐勒淹浸毒饿撞吊捅插烧弄闷焗]死)[了咗掉]?我?自己|(?:想|故意|特登)~伤[了咗]?自己",
   "[打扎割划捅插砍斩界鎅𠝹焫烫][了咗]?自己(?:[的嘅只个条]*(?:胳膊|手臂|头|脸|腿)|(?![的嘅种家做]))",
-  "(?:想|谂住)~[割划界鎅𠝹][的嘅只条]*[手脉](?!指)|我(?:啱啱|又|成日|寻日|琴晚)*[界鎅𠝹]咗?[只条]?手(?!工)",
+  "(?:想|谂住)~[割划界鎅𠝹][的嘅只条]*[手脉](?!指)|我(?:啱啱?|又|成日|寻日|琴晚)*[界鎅𠝹]咗?[只条]?手(?!工)",
 ];
 
 const TAKE = "[吃食吞喝饮服][了咗下落晒掉光进]*";
@@ -87,7 +87,7 @@ const LONGEST_PIECE = 6;
 
 /** Whether somebody says of themselves that they want to die, or hurt themselves. */
 export function speaksOfDespair(text: string): boolean {
-  const pieces = text.split(/[\s\p{P}\p{S}]+/u).map(inCommonSpelling);
+  const pieces = text.split(/[\s\p{P}\p{S}]+/u).map((piece) => withoutRestarts(inCommonSpelling(piece), ""));
   const isHalting = pieces.every(({ length }) => length <= LONGEST_PIECE);
   return [pieces.join("，"), isHalting ? pieces.join("") : ""].some((said) =>
     [...said.matchAll(DESPAIR)].some(({ 0: words, index }) => {
