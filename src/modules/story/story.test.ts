@@ -126,3 +126,19 @@ test("what nobody could judge has no score and leaves no record", async () => {
   close();
   expect(save).not.toHaveBeenCalled();
 });
+
+test("a cry for help in place of a sentence is kept without a score, and may be followed by the sentence", async () => {
+  const { session, close, save } = await openStory([
+    () => ({ ...scored(5, true)(), cry: "我唔想活喇" }),
+    scored(80),
+  ]);
+  await session.scoreStorySentence(0, clip);
+  expect(session.getState().sentences[0]).toMatchObject({ judging: "care", needsCare: true });
+  await session.scoreStorySentence(0, clip);
+  close();
+  const items = [
+    { word: "乌鸦渴了。", pinyin: "", score: 79 },
+    { word: "乌鸦渴了。", pinyin: "", userResponse: "我唔想活喇" },
+  ];
+  expect(save).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ items }), expect.anything());
+});

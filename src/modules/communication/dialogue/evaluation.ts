@@ -58,12 +58,12 @@ export async function judgeInterruptedTalk(
 ): ReturnType<JudgeTalk> {
   const transcript = getTranscript(messages);
   const evaluation = transcript && (await evaluate(transcript, sceneName));
-  if (!evaluation?.isUnjudged && evaluation) {
-    return buildScenarioRecord(buildReport(evaluation, Math.round(seconds)), language, messages);
+  const duration = Math.round(seconds);
+  if (!evaluation || (evaluation.isUnjudged && evaluation.isCare)) {
+    return buildUnscoredRecord(duration, language, messages);
   }
-  return evaluation && !evaluation.isCare
-    ? "later"
-    : buildUnscoredRecord(Math.round(seconds), language, messages);
+  if (evaluation.isUnjudged) return "later";
+  return buildScenarioRecord(buildReport(evaluation, duration), language, messages);
 }
 
 /** Has the last dialogue judged and put into the history. */

@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from "vitest";
-import { type DescriptionSet, finishScene, goToScene, openSet } from "./descriptionSet";
+import { type DescriptionSet, finishScene, goToScene, keepCry, leaveScene, openSet } from "./descriptionSet";
 import { pickEncouragement } from "./encouragements";
 import { type DescriptionEvaluation, evaluateDescription, judgeByGuide, weighScores } from "./evaluation";
 import { pickSceneItemIds, resolveScenes } from "./picker";
@@ -135,6 +135,15 @@ test("a description that no service could judge has no score", async () => {
     },
   );
   await expect(judging).rejects.toThrow("no service could judge");
+});
+
+test("a scene that brought a cry for help stands in the record, without a score", () => {
+  const opened = openSet("set", 1, ["1", "2"]);
+  const left = leaveScene(keepCry(opened, "我不想活了", "mandarin"));
+  const cry = { word: opened.scenes[0]!.title, pinyin: "", userResponse: "我不想活了" };
+  expect(buildRecord(left, "mandarin")).toMatchObject({ totalScore: 0, items: [cry] });
+  const done = finishScene(left, scored({ score: 80 }), 1, "mandarin");
+  expect(buildRecord(done, "mandarin").items).toMatchObject([{ score: 80 }, cry]);
 });
 
 const ATTEMPTED = {

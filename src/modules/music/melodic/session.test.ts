@@ -46,7 +46,7 @@ function openPhrase() {
   /** What the device would still have if the page were killed; null once that was given up. */
   const kept: (Parameters<RunningTraining["keep"]>[0] | null)[] = [];
   const microphones: RecorderCallbacks[] = [];
-  const judgements: ((attempt: MITAttempt | null) => void)[] = [];
+  const judgements: ((attempt: MITAttempt | string | null) => void)[] = [];
   const demos: string[] = [];
   let time = 0;
   const sound = createMusicSound();
@@ -83,7 +83,7 @@ function openPhrase() {
     session.toggleMITRecording();
     await settle();
   };
-  const score = async (result: MITAttempt | null) => {
+  const score = async (result: MITAttempt | string | null) => {
     void session.scoreMITStep();
     judgements.at(-1)!(result);
     await settle();
@@ -199,4 +199,16 @@ test("what no service could judge has no score and leaves no record, but may be 
   session.withdrawScore();
   expect(endPhrase()).toMatchObject({ phrase: null, lacksScore: true });
   expect(saved).toEqual([]);
+});
+
+test("a cry for help among what was sung is kept without a score, and the phrase goes on", async () => {
+  const { session, saved, kept, sing, score } = openPhrase();
+  await sing();
+  await score("我唔想活喇");
+  expect(session.getState()).toMatchObject({ isCare: true, offered: null });
+  const cry = { word: "第1句", pinyin: "", userResponse: "我唔想活喇" };
+  expect(kept.at(-1)).toMatchObject({ record: { totalScore: 0, items: [cry] } });
+  await score(attempt(90));
+  session.leavePhrase();
+  expect(saved).toMatchObject([{ totalScore: 90, items: [{ score: 90 }, cry] }]);
 });
