@@ -73,7 +73,7 @@ export function createCompoundFinder(heard: string, text: string, isSmall: (at: 
     }
     if (["action", "state"].includes(kind)) return undefined;
     if (next === "" || next === text[at] || ENDINGS.includes(next)) return undefined;
-    const goesOn = HEADS.includes(next) || (end - at === 1 && !isSmall(end) && isJoined(at, end));
+    const goesOn = HEADS.includes(next) || (!isSmall(end) && isJoined(at, end));
     return goesOn ? end + 1 : undefined;
   };
 }

@@ -81,8 +81,8 @@ const MANDARIN: readonly Case[] = [
   ["看", "苹果", "看", "other"],
   ["我不知道说什么", "说话", "", "nothing"],
   // A small word that sounds like the name is what a recognizer made of it, unless it breaks off.
-  ["谁。", "水", "谁"],
-  ["嗯，就", "旧", "就"],
+  ["谁。", "水", "谁", "unclear"],
+  ["嗯，就", "旧", "就", "unclear"],
   ["是……", "十", "", "nothing"],
   ["是", "四", "", "nothing"],
   ["这是", "十", "", "nothing"],
@@ -182,6 +182,7 @@ test.each([
   ["好重的箱子", "重", "mandarin", "target"],
   ["热乎乎的", "热", "mandarin", "target"],
   ["动物", "动物园", "mandarin", "other"],
+  ["警察局", "警察", "mandarin", "other"],
   ["西红", "西红柿", "mandarin", "unclear"],
 ] as const)("where words can be told apart, %s for %s", (heard, target, lang, kind) => {
   expect(findMeant(heard, target, lang).kind).toBe(kind);

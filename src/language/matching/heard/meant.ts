@@ -94,7 +94,7 @@ function findSmallWord(
   // 谁 for 水. What breaks off, as in "是……", is only the beginning of another answer.
   const soundsAlike = (word: AnswerWord) => soundAlikeButForTone(toComparable(word.text), comparable, lang);
   if (said.length > 0 && said.every(soundsAlike) && !BREAKS_OFF.test(heard)) {
-    return { text: said[0]!.text, kind: "target" };
+    return { text: said[0]!.text, kind: "unclear" };
   }
   const other = said.length === 1 && getNameIndex(lang).get(toComparable(said[0]!.text))?.word;
   return other ? { text: other, kind: "other" } : { text: "", kind: "nothing" };
