@@ -24,7 +24,7 @@ import { shellText } from "./shellTexts";
 const narrowWindow = () => window.matchMedia("not all and (min-width: 48rem)");
 /** A phone held sideways, which has no height to spare; not one held upright whose keyboard is open. */
 const lowWindow = () =>
-  window.matchMedia("(orientation: landscape) and (max-height: 30rem) and (min-width: 36rem)");
+  window.matchMedia("(orientation: landscape) and (max-height: 30rem) and (min-width: 500px)");
 
 /** How the sidebar begins: over the page when asked for, or beside it as icons or with its words. */
 function getSidebarPlace(): "drawer" | "icons" | "words" {

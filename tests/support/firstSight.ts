@@ -9,8 +9,9 @@
  * `isAnswered`: praise may have made way for the next item, which takes no presses yet and can't be hit.
  */
 export function findUnseen(isAnswered: boolean): string[] {
-  /** A thinner strip of something tells nobody that there is more of it. */
+  /** A thinner strip of something tells nobody that there is more of it; of small letters a third does. */
   const VISIBLE_STRIP = 8;
+  const getStrip = (height: number) => Math.min(VISIBLE_STRIP, height / 3);
   const STEP = 2;
   /** Of a text, so that one can read on from line to line. Very large letters leave room for fewer. */
   const LINES = Number.parseFloat(getComputedStyle(document.documentElement).fontSize) > 20 ? 2 : 4;
@@ -51,9 +52,9 @@ export function findUnseen(isAnswered: boolean): string[] {
       element,
       element.getBoundingClientRect(),
     );
-  const isWhole = ({ hidden }: Part) => hidden < VISIBLE_STRIP;
+  const isWhole = ({ seen, hidden }: Part) => hidden < getStrip(seen + hidden);
   const isLegible = ({ seen, hidden }: Part) => seen > hidden;
-  const isCut = ({ seen, hidden }: Part) => seen >= VISIBLE_STRIP && hidden >= VISIBLE_STRIP;
+  const isCut = ({ seen, hidden }: Part) => Math.min(seen, hidden) >= getStrip(seen + hidden);
 
   /** The lines of a text, in parts where their words stand in several elements. */
   function measureLines(text: HTMLElement): Part[] {
@@ -67,9 +68,13 @@ export function findUnseen(isAnswered: boolean): string[] {
       const isPart = holder.closest("button, [role=img]") !== null && !text.closest("button");
       if (!textContent!.trim() || isPart || !holder.checkVisibility({ visibilityProperty: true })) continue;
       range.selectNodeContents(words.currentNode);
-      for (const { left, right, top, bottom, width } of range.getClientRects()) {
+      const letters = Number.parseFloat(getComputedStyle(holder).fontSize);
+      for (const { left, right, top, bottom, width, height } of range.getClientRects()) {
+        // A line's box is higher than its letters, and to see its blank edge is to see nothing.
+        const blank = Math.max(0, height - letters) / 2;
         // Words for screen readers alone stand in a box of one pixel.
-        if (width > 1) lines.push({ left, right, top, bottom, words: textContent!, holder });
+        if (width > 1)
+          lines.push({ left, right, top: top + blank, bottom: bottom - blank, words: textContent!, holder });
       }
     }
     return lines.map((line) => measure(line.words, line.holder, line));

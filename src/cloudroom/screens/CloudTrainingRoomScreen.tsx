@@ -54,7 +54,7 @@ export function CloudTrainingRoomScreen({
       tabIndex={-1}
       // The phone app's own bar and menu stay in reach.
       className={classes(
-        "flex flex-col overflow-hidden bg-paper outline-none [--banner-top:7rem] lg:[--corner:0px]",
+        "flex flex-col overflow-hidden bg-paper outline-none lg:[--corner:0px]",
         getNativePlatform() ? "relative h-full" : "fixed inset-0 z-50",
       )}
     >

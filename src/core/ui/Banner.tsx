@@ -11,16 +11,18 @@ type BannerProps = {
   onClose?: () => void;
 };
 
-/** Says how the last action went, at the top of the screen, for as long as it takes to read. */
+/**
+ * Says how the last action went. It stands at the head of the page, in room of its own, and stays in sight when the page
+ * scrolls: put it first in what is as long as the page, and is no grid.
+ */
 export function Banner({ meaning, children, onClose }: BannerProps) {
   const { strings } = useLanguage();
   return (
-    // On a phone it stays below the top bar and behind the open menu: the way on must not be covered. Wide screens have
-    // the menu beside the page, and on a phone held sideways it leaves little room. `--banner-top` makes way for a bar.
-    <div className="fixed inset-x-0 top-[calc(env(safe-area-inset-top)+var(--banner-top,4rem))] z-46 mx-auto w-fit max-w-[min(36rem,calc(100vw-1.5rem))] rounded-control shadow-float md:top-[max(var(--banner-top,0.75rem),env(safe-area-inset-top))] sideways:top-[max(var(--banner-top,0.75rem),env(safe-area-inset-top))] md:left-64 md:max-w-[min(36rem,calc(100vw-17.5rem))]">
+    <div className="sticky top-2 z-38 mx-auto mt-2 mb-3 w-fit max-w-[min(36rem,100%-1.5rem)] shrink-0 rounded-control shadow-float">
       <Notice
         meaning={meaning}
         icon={meaning === "almost" ? TriangleAlert : undefined}
+        className="enlarged:px-3 enlarged:py-2 enlarged:text-note enlarged:leading-tight enlarged:*:first:hidden"
         title={
           <span className="flex items-center gap-2">
             <span className="flex-1">{children}</span>
@@ -29,7 +31,7 @@ export function Banner({ meaning, children, onClose }: BannerProps) {
                 icon={X}
                 label={strings.close}
                 onClick={onClose}
-                className="-my-3 -mr-3 text-current"
+                className="-my-3 -mr-3 shrink-0 text-current"
               />
             )}
           </span>

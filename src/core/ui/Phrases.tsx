@@ -1,17 +1,20 @@
 import { Fragment, type ReactNode } from "react";
 
-const SHORT = 9;
+/** Up to this length, what stands between two commas is short enough to stay together. */
+const HEADLINE = 16;
+const CLAUSES = /[^！？。，]+[！？。，]*[”」』]*(?:"$)?/g;
+const SENTENCES = /[^！？。]+[！？。]*[”」』]*(?:"$)?/g;
 
 /**
- * A headline that breaks between its sentences before it breaks inside one, and never inside a word; Chinese would
- * otherwise break anywhere. Stands inside a heading or paragraph of the class `phrases`.
+ * A headline that breaks between its sentences, or at its commas, before it breaks inside one, and never inside a word;
+ * Chinese would otherwise break anywhere. Stands inside a heading or paragraph of the class `phrases`.
  */
 export function Phrases({ text }: { text: string }) {
-  const sentences = text.match(/[^！？。]+[！？。]*[”」』]*(?:"$)?/g) ?? [];
-  if (text.length < SHORT || sentences.length < 2) return breakBetweenWords(text);
-  return sentences.map((sentence, index) => (
+  const parts = text.match(text.length > HEADLINE ? SENTENCES : CLAUSES) ?? [];
+  if (parts.length < 2) return breakBetweenWords(text);
+  return parts.map((part, index) => (
     <span key={index} className="inline-block">
-      {breakBetweenWords(sentence)}
+      {breakBetweenWords(part)}
     </span>
   ));
 }

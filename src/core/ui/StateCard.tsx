@@ -24,12 +24,20 @@ export function StateCard({ state, title, children, action, icon, className }: S
     <Card
       role={state === "failed" || state === "offline" ? "alert" : "status"}
       aria-busy={loading || undefined}
-      className={classes("grid justify-items-center gap-3 py-7 text-center", className)}
+      className={classes(
+        "grid grid-cols-1 justify-items-center gap-3 py-7! text-center low:py-4!",
+        className,
+      )}
     >
       <Sign aria-hidden className={classes("size-11 text-brand", loading && "animate-spin")} />
       <p className={classes("text-balance", !loading && "font-bold")}>{title}</p>
       {children && <div className="text-muted">{children}</div>}
-      {action}
+      {action && (
+        // In sight, however much stands above it.
+        <div className="sticky bottom-0 -mb-7 grid w-full justify-items-center rounded-b-card bg-linear-to-b from-white/0 to-white to-20% pb-7 low:pb-4 low:-mb-4">
+          {action}
+        </div>
+      )}
     </Card>
   );
 }

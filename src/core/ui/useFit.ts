@@ -1,13 +1,16 @@
 import { type RefObject, useLayoutEffect } from "react";
 
-/** So much of something has to be seen, and as much of it hidden, before an edge tells anybody that more follows. */
-const CUT = 12;
+type Span = Pick<DOMRect, "top" | "bottom">;
+
+/**
+ * So much of something has to be seen, and as much of it hidden, before an edge tells anybody that more follows. Of small
+ * letters it is less.
+ */
+const getCut = ({ top, bottom }: Span) => Math.min(12, (bottom - top) * 0.4);
 /** Of a button or a line, so much may be hidden. */
 const SLACK = 4;
 /** So many lines of a text stay in view, or nobody can read on from one to the next. Very large letters leave room for fewer. */
 const LINES = { upTo: 20, usual: 4, enlarged: 2 };
-
-type Span = Pick<DOMRect, "top" | "bottom">;
 
 /** What scrolls the element, as far as it can be seen. */
 function findScroller(element: HTMLElement): HTMLElement {
@@ -27,8 +30,13 @@ function readLines(text: Element, without = "button"): DOMRect[] {
     const holder = words.currentNode.parentElement!;
     if (holder.closest(without) || getComputedStyle(holder).visibility === "hidden") continue;
     range.selectNodeContents(words.currentNode);
-    // Words for screen readers alone stand in a box of one pixel.
-    lines.push(...[...range.getClientRects()].filter(({ width }) => width > 1));
+    const letters = Number.parseFloat(getComputedStyle(holder).fontSize);
+    for (const { left, top, width, height } of range.getClientRects()) {
+      // A line's box is higher than its letters: an edge in what is blank cuts nothing.
+      const blank = Math.max(0, height - letters) / 2;
+      // Words for screen readers alone stand in a box of one pixel.
+      if (width > 1) lines.push(new DOMRect(left, top + blank, width, height - 2 * blank));
+    }
   }
   return lines;
 }
@@ -40,12 +48,13 @@ const joinLines = (parts: readonly Span[]): Span[] =>
     return !parts.slice(0, place).some((other) => other.top < middle && middle < other.bottom);
   });
 
-const isCutAt = (edge: number, { top, bottom }: Span) => top + CUT <= edge && edge <= bottom - CUT;
+const isCutAt = (edge: number, part: Span) =>
+  part.top + getCut(part) <= edge && edge <= part.bottom - getCut(part);
 
 /** The lowest place down to `edge` at which a frame's end cuts through one of the lines. */
 function findCut(lines: readonly Span[], edge: number): number {
   if (lines.some((line) => isCutAt(edge, line))) return edge;
-  const ends = lines.map(({ bottom }) => bottom - CUT).filter((end) => end < edge);
+  const ends = lines.map((line) => line.bottom - getCut(line)).filter((end) => end < edge);
   return ends.length > 0 ? Math.max(...ends) : edge;
 }
 
@@ -70,12 +79,12 @@ function shorten(text: HTMLElement, getExcess: () => number, findEdge: FindEdge)
   const box = text.getBoundingClientRect();
   const lines = joinLines(readLines(text));
   const letters = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
-  const last = lines[(letters > LINES.upTo ? LINES.enlarged : LINES.usual) - 1];
-  if (!last || last === lines.at(-1)) return;
+  const next = lines[letters > LINES.upTo ? LINES.enlarged : LINES.usual];
+  if (!next) return;
   const setEnd = (end: number) => {
     text.style.maxHeight = `${end - box.top}px`;
   };
-  let [least, most] = [last.bottom + CUT, box.bottom];
+  let [least, most] = [next.top + getCut(next), box.bottom];
   if (least >= most) return;
   text.dataset.scrolls = "";
   setEnd(least);
@@ -105,13 +114,11 @@ const readParts = (frame: HTMLElement): DOMRect[] => [
 
 /** How far things have to move down so that the edge of the screen cuts through one of them. */
 function findShift(frame: HTMLElement, findEdge: FindEdge): number {
-  const parts = readParts(frame)
-    .filter(({ height }) => height >= 2 * CUT)
-    .map((part) => ({ part, edge: findEdge(part) }));
+  const parts = readParts(frame).map((part) => ({ part, edge: findEdge(part) }));
   const isTold = parts.some(({ part, edge }) => isCutAt(edge, part));
-  const beyond = parts.map(({ part, edge }) => part.bottom - edge);
-  const above = beyond.filter((reach) => reach < CUT);
-  return isTold || above.length === 0 || above.length === beyond.length ? 0 : CUT - Math.max(...above);
+  const missing = parts.map(({ part, edge }) => getCut(part) - (part.bottom - edge));
+  const above = missing.filter((way) => way > 0);
+  return isTold || above.length === 0 || above.length === missing.length ? 0 : Math.min(...above);
 }
 
 function makeRoom(frame: HTMLElement, scroller: HTMLElement): void {

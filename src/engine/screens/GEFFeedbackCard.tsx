@@ -25,7 +25,7 @@ const HEADLINES: Record<Outcome, string> = {
   not_passed: "text-prompt text-muted",
   ended: "text-prompt",
   // The answer to a cry for help is long, and its number is to be seen at once.
-  none: "text-lead",
+  none: "text-lead enlarged:text-base",
 };
 
 type GEFFeedbackCardProps = {

@@ -106,9 +106,9 @@ export function TrainingHeader(props: TrainingHeaderProps) {
         <div
           id={panel}
           className={classes(
-            "training-panel absolute top-full left-0 flex max-h-[60dvh] w-full flex-col gap-3 overflow-y-auto rounded-b-card bg-white px-4 py-3 shadow-float md:flex-row md:items-center",
+            "training-panel absolute top-full right-(--beyond,0px) left-0 flex max-h-[60dvh] flex-col gap-3 overflow-y-auto rounded-b-card bg-white px-4 py-3 shadow-float md:flex-row md:items-center",
             // In very large letters it would hide the picture; from the foot of the screen it doesn't reach so far.
-            "max-[20rem]:fixed max-[20rem]:top-auto max-[20rem]:bottom-0 max-[20rem]:max-h-[42dvh] max-[20rem]:rounded-t-card max-[20rem]:rounded-b-none",
+            "max-[20rem]:fixed max-[20rem]:top-auto max-[20rem]:right-0 max-[20rem]:bottom-0 max-[20rem]:max-h-[42dvh] max-[20rem]:rounded-t-card max-[20rem]:rounded-b-none",
             !expanded && "invisible opacity-0 transition-[opacity,visibility] duration-300",
           )}
         >

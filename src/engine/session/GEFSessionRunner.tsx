@@ -101,6 +101,13 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
   useFit(stage);
 
   const { settle, className: settling } = useSettling();
+  // The notice moves what stands below it, perhaps under a finger.
+  const hasNotice = silence === "texts";
+  useEffect(() => {
+    if (!hasNotice) return;
+    settle();
+    return settle;
+  }, [hasNotice, settle]);
 
   return (
     <div className="guided-session mx-auto flex w-full max-w-5xl flex-1 flex-col">
@@ -161,6 +168,9 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
       )}
 
       <div ref={stage} tabIndex={-1} className={classes("flex flex-1 flex-col outline-none", settling)}>
+        {silence === "texts" && !isComplete && (
+          <NoSoundBanner isCantonese={isCantonese} onClose={closeNotice} />
+        )}
         {keepsAnswerView && itemContext && (
           <div
             key={state.answerViewId}
@@ -198,9 +208,6 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
           </div>
         )}
 
-        {silence === "texts" && !isComplete && (
-          <NoSoundBanner isCantonese={isCantonese} onClose={closeNotice} />
-        )}
         {isPaused && silence === "prompt" ? (
           <UnheardPrompt
             isCantonese={isCantonese}

@@ -11,6 +11,9 @@ const UNFINISHED = {
   cantonese: "你寫嘅詩詞仲未完成。\n而家離開，寫好嘅句子會冇咗。確定要離開？",
 };
 
+/** What was asked for comes below the button for it, and mustn't stay behind the way on. */
+const bringIntoView = (answer: HTMLElement | null) => answer?.scrollIntoView({ block: "nearest" });
+
 type CreationPanelProps = {
   /** `cry`: the whole text where it is a cry for help, which has no score. */
   onFinish: (word: string, startedAt: number, cry?: string) => void;
@@ -103,7 +106,7 @@ export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
         <div aria-live="polite" className="grid gap-4">
           {!isAnswered &&
             results.map(([title, text]) => (
-              <Card key={title}>
+              <Card key={`${title} ${text}`} ref={bringIntoView} className="scroll-mb-28">
                 <h2 className="text-lead">{title}</h2>
                 <p className="mt-1 whitespace-pre-line">{text}</p>
               </Card>

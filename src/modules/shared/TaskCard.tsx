@@ -18,9 +18,11 @@ type TaskCardProps = {
   picture?: ReactNode;
   /** Says in a few words what to do. */
   instruction?: string;
+  /** What the task is about. Where it is long it scrolls, and the task stays whole below it. */
+  passage?: string;
   /** What is asked, unless it is more than words. */
   task?: string;
-  /** There is little else on the screen. */
+  /** There is little else on the screen: a picture takes what is left of it. */
   hasRoom?: boolean;
   /** However short its words are, it may scroll, so that the place to write in is seen with it. */
   givesWay?: boolean;
@@ -34,17 +36,27 @@ export function TaskCard(props: TaskCardProps) {
     badge,
     picture,
     instruction,
+    passage,
     task = "",
     hasRoom = false,
     givesWay = false,
     children,
   } = props;
+  const isLong = !!passage || task.length > SHORT;
+  const growsPicture = hasRoom && !!picture;
+  const words = classes(
+    "phrases col-span-full font-bold",
+    !!speaker && !picture && "low:col-span-1 low:col-start-2 low:text-left",
+    SIZES[isLong ? "long" : hasRoom && !picture ? "alone" : "short"],
+  );
   return (
     <Card
-      data-asked={givesWay || task.length > SHORT ? "text" : ""}
+      data-asked={passage ? undefined : givesWay || isLong ? "text" : ""}
       className={classes(
-        "answer-glow grid w-full grid-cols-[auto_minmax(0,1fr)_auto] items-center gap-x-3 gap-y-2 text-center low:p-3 enlarged:flow-root",
-        hasRoom && "min-h-64 grid-rows-[auto_1fr] md:min-h-80 low:min-h-0",
+        "answer-glow grid w-full grid-cols-[auto_minmax(0,1fr)_auto] items-center gap-x-3 gap-y-2 text-center low:p-3",
+        !growsPicture && "enlarged:flow-root",
+        hasRoom && !picture && "min-h-64 grid-rows-[auto_1fr] md:min-h-80 low:min-h-0",
+        growsPicture && "max-h-140 flex-1 grid-rows-[auto_1fr] low:grid-rows-[1fr]",
       )}
     >
       {speaker && <div className="enlarged:float-left enlarged:mr-2">{speaker}</div>}
@@ -62,21 +74,21 @@ export function TaskCard(props: TaskCardProps) {
       {picture && (
         <div
           className={classes(
-            "col-span-full justify-self-center",
+            "col-span-full",
+            growsPicture ? "relative min-h-28 self-stretch low:min-h-16" : "justify-self-center",
             !!speaker && "low:col-span-1 low:col-start-2 low:row-start-1",
           )}
         >
           {picture}
         </div>
       )}
+      {passage && (
+        <p data-asked="text" className={classes(words, "enlarged:flow-root")}>
+          <Phrases text={passage} />
+        </p>
+      )}
       {task && (
-        <h2
-          className={classes(
-            "phrases col-span-full font-bold",
-            !!speaker && !picture && "low:col-span-1 low:text-left",
-            SIZES[task.length > SHORT ? "long" : hasRoom ? "alone" : "short"],
-          )}
-        >
+        <h2 data-asked={passage && ""} className={words}>
           <Phrases text={task} />
         </h2>
       )}

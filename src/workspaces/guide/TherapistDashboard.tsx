@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { askBeforeLeaving, openStep, useLanguage } from "@/core";
-import { Banner, classes, SiteFooter, useRetries } from "@/core/ui";
+import { Banner, SiteFooter, useRetries } from "@/core/ui";
 import { createTherapistDashboard } from "./dashboard";
 import { LearnerDetail } from "./LearnerDetail";
 import { LearnerList } from "./LearnerList";
@@ -29,14 +29,7 @@ export default function TherapistDashboard() {
   useRetries(!isLearnerOpen, dashboard.refreshLearners);
 
   return (
-    <div
-      lang="zh-CN"
-      className={classes(
-        "grid gap-6 px-4 pb-6 text-guide md:px-11 md:pb-10 print:p-0",
-        // A message stays until it is closed: it must not lie over the way back all the while.
-        error || success ? "pt-36 md:pt-28" : "pt-6 md:pt-10",
-      )}
-    >
+    <div lang="zh-CN" className="space-y-6 px-4 pt-6 pb-6 text-guide md:px-11 md:pt-10 md:pb-10 print:p-0">
       {error && (
         <Banner meaning="wrong" onClose={() => dashboard.set({ error: "" })}>
           {error}

@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { HISTORY_CHANGED_EVENT, useLanguage } from "@/core";
-import { Banner, Button, classes, useRetries, useUnsaved } from "@/core/ui";
+import { Banner, Button, useRetries, useUnsaved } from "@/core/ui";
 import { hasSignUpDetails } from "../signUp";
 import { inReadersWords } from "./accountMessages";
 import { centerText } from "./centerTexts";
@@ -34,15 +34,7 @@ export default function PersonalInfo() {
   }, [center]);
 
   return (
-    <div
-      ref={page}
-      tabIndex={-1}
-      className={classes(
-        "px-4 pb-6 outline-none md:px-11 md:pb-10",
-        // A message stays until it is closed: it must not lie over the tabs all the while.
-        error || success || warning ? "pt-36 md:pt-28" : "pt-6 md:pt-10",
-      )}
-    >
+    <div ref={page} tabIndex={-1} className="px-4 pt-6 pb-6 outline-none md:px-11 md:pt-10 md:pb-10">
       {error && (
         <Banner meaning="wrong" onClose={() => center.set({ error: "" })}>
           {inReadersWords(error)}

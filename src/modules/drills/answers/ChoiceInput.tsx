@@ -21,6 +21,7 @@ export function NewAphasiaSelectionInput({ sourceItem, ...answer }: NewAphasiaIn
   const { item, isCantonese } = answer;
   const { getTileProps } = useChoice(answer);
   const { options = [], instruction, stimulus } = item;
+  const passage = sourceItem.passage?.[isCantonese ? 1 : 0];
   const hasPictures = options.some(({ imageUrl }) => imageUrl);
   const tiles = options.map((option) => {
     const tile = getTileProps(option);
@@ -56,7 +57,8 @@ export function NewAphasiaSelectionInput({ sourceItem, ...answer }: NewAphasiaIn
           <TaskCard
             speaker={<SpeakButton text={stimulus.content} lang={isCantonese ? "zh-HK" : "zh-CN"} />}
             instruction={instruction}
-            task={stimulus.content}
+            passage={passage}
+            task={stimulus.content.slice(passage?.length)}
           />
         )
       }

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { type CSSProperties, useState } from "react";
 import { SafeImage } from "@/core/ui";
 import { spellTelephoneNumbers } from "@/language";
 import { QuietSpeaker, SpokenAnswerDock, TaskCard } from "@/modules/shared";
@@ -43,11 +43,7 @@ function SpokenTask({ sourceItem, isSilent, ...answer }: NewAphasiaInputProps & 
     <CountingObjectGrid stimulus={countingStimulus} isCantonese={isCantonese} />
   ) : (
     item.stimulus.imageUrl && (
-      <PromptImage
-        item={item}
-        fallbackText={fallbackText}
-        className="size-[min(13rem,24dvh)] low:size-28 enlarged:size-16 sideways:size-26"
-      />
+      <PromptImage item={item} fallbackText={fallbackText} className="absolute! inset-0" />
     )
   );
   return (
@@ -64,7 +60,7 @@ function SpokenTask({ sourceItem, isSilent, ...answer }: NewAphasiaInputProps & 
       picture={picture}
       instruction={item.instruction}
       task={item.stimulus.content}
-      hasRoom={!picture}
+      hasRoom
     >
       {module === "expression_phrase_practice" && item.target.text && (
         <p className="phrases col-span-full text-lead font-bold text-help">
@@ -82,7 +78,10 @@ function CountingObjectGrid({ stimulus, isCantonese }: CountingObjectGridProps) 
   const { count, objectImageUrl, objectLabel, objectLabelHant } = stimulus;
   const label = isCantonese ? objectLabelHant : objectLabel;
   return (
-    <div className="flex max-w-md flex-wrap justify-center gap-2 *:size-[min(5.5rem,10dvh)] low:gap-1 low:*:size-12">
+    <div
+      className="absolute inset-0 mx-auto grid max-w-xl auto-rows-fr grid-cols-[repeat(var(--columns),minmax(0,1fr))] gap-2 low:gap-1"
+      style={{ "--columns": Math.ceil(Math.sqrt(count)) } as CSSProperties}
+    >
       {Array.from({ length: count }, (_, place) => (
         <SafeImage key={place} src={objectImageUrl} alt={label} fallbackText={label} />
       ))}

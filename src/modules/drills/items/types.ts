@@ -46,6 +46,8 @@ export interface NewAphasiaContentItem {
   subtype: string;
   prompt: string;
   promptHant: string;
+  /** The beginning of the prompt, where its question is about a text. In simplified Mandarin and traditional Cantonese. */
+  passage?: readonly [string, string];
   answer: string;
   answerHant: string;
   acceptableAnswers: readonly string[];

@@ -21,14 +21,16 @@ const SENTENCE_PRACTICE_BANK: readonly { subtype: string; rows: readonly Sentenc
 export const buildSentencePracticeItem: NewAphasiaItemBuilder = (module, level, index) => {
   const { subtype, rows } = SENTENCE_PRACTICE_BANK[level - 1]!;
   const { sentence, question, answers } = pickFromNewAphasiaPool(rows, index);
-  const prompt = `“${sentence[0]}”${question[0]}`;
+  const passage = [`“${sentence[0]}”`, `「${sentence[1]}」`] as const;
+  const prompt = passage[0] + question[0];
   const options = readAnswers(answers);
   return makeNewAphasiaItem({
     module,
     level,
     index,
     subtype,
-    ...askQuestion([prompt, `「${sentence[1]}」${question[1]}`], options),
+    ...askQuestion([prompt, passage[1] + question[1]], options),
+    passage,
     instruction: "阅读句子，完成理解判断。",
     instructionHant: "閱讀句子，完成理解判斷。",
     // The Cantonese hints are found by these texts: the whole prompt, and the answer's first character.

@@ -60,6 +60,11 @@ export function MITPanel({ onBack, ...options }: MITPanelProps) {
             language={language}
             instruction={phrase ? describePhrase(phrase) : texts.choose}
           />
+          {state.lacksScore && (
+            <Banner meaning="almost" onClose={session.closeNotice}>
+              {texts.lacksScore}
+            </Banner>
+          )}
           {phrase ? (
             <MITStepScreen key={stepIndex} {...{ session, state, phrase, ...options }} />
           ) : (
@@ -70,11 +75,6 @@ export function MITPanel({ onBack, ...options }: MITPanelProps) {
             />
           )}
           {view === "closed" && <LineComplete {...{ state, language }} onEnd={session.saveMITSession} />}
-          {state.lacksScore && (
-            <Banner meaning="almost" onClose={session.closeNotice}>
-              {texts.lacksScore}
-            </Banner>
-          )}
         </>
       )}
     </div>

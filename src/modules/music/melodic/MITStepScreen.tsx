@@ -34,11 +34,12 @@ export function MITStepScreen({ session, state, phrase, language, sound, bpm }: 
         <div
           className={classes(
             "grid justify-items-center gap-x-6 gap-y-3 px-4 pt-4 sideways:gap-y-1 sideways:pt-2",
-            moves && "sideways:grid-cols-2 sideways:items-center",
+            // The button to hear it stands beside the figure.
+            moves && "low:grid-cols-[1fr_auto] low:items-center sideways:grid-cols-2",
           )}
         >
           {moves && (
-            <figure className="w-full max-w-2xl text-center text-muted">
+            <figure className="w-full max-w-2xl text-center text-muted low:col-start-1 low:row-start-1 enlarged:hidden">
               <RhythmAnimation
                 // A new one starts together with the first note.
                 key={syllable === null ? `${isDemoPlaying} ${isRecording}` : "melody"}
@@ -46,19 +47,28 @@ export function MITStepScreen({ session, state, phrase, language, sound, bpm }: 
                 isPlaying={isDemoPlaying || isRecording}
                 tempo={bpm / 30}
                 // What is to be sung, and the button to hear it, should stay above the dock.
-                className={
+                className={classes(
+                  "sideways:h-26",
                   text.length < 8
-                    ? "h-[clamp(5.5rem,100dvh_-_41rem,12rem)] sideways:h-26"
-                    : "h-[clamp(5.5rem,100dvh_-_45rem,12rem)] sideways:h-26"
-                }
+                    ? "h-[clamp(5.5rem,100dvh_-_41rem,12rem)]"
+                    : "h-[clamp(5.5rem,100dvh_-_45rem,12rem)]",
+                )}
               />
-              <figcaption lang="zh-CN" className="mt-1 sideways:hidden">
+              <figcaption lang="zh-CN" className="mt-1 low:hidden">
                 律动引导
               </figcaption>
             </figure>
           )}
-          <PhraseTiles text={text} sounding={syllable} />
-          <p lang="zh-CN" className="text-center text-lead sideways:text-base">
+          <div data-asked className={moves ? "low:col-span-full sideways:col-span-1" : undefined}>
+            <PhraseTiles text={text} sounding={syllable} />
+          </div>
+          <p
+            lang="zh-CN"
+            className={classes(
+              "text-center text-lead low:text-base low:leading-snug",
+              moves && "low:col-span-full sideways:col-span-1",
+            )}
+          >
             {step.description}
           </p>
           <Button
@@ -68,7 +78,8 @@ export function MITStepScreen({ session, state, phrase, language, sound, bpm }: 
             disabled={phase === "opening"}
             className={classes(
               "sideways:min-h-touch sideways:py-1",
-              moves && "sideways:col-start-1 sideways:row-start-2",
+              moves &&
+                "low:col-start-2 low:row-start-1 enlarged:col-span-full enlarged:row-start-auto sideways:col-start-1 sideways:row-start-2",
             )}
             onClick={session.playMITStepDemo}
           >

@@ -21,7 +21,7 @@ export function PhraseTiles({ text, sounding }: { text: string; sounding: number
               className={classes(
                 "grid place-items-center leading-none font-bold transition-colors duration-150",
                 isShort
-                  ? "size-18 rounded-control text-[3rem]"
+                  ? "size-18 rounded-control text-[calc(--spacing(12))]"
                   : "size-10.5 rounded-chip text-title md:size-13 md:text-word sideways:size-10.5 sideways:text-title",
                 place % 2 === 0 ? "mt-6" : "mb-6",
                 place === sounding ? "bg-deep-indigo text-white" : "bg-tint-indigo text-deep-indigo",

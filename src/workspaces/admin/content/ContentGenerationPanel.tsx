@@ -15,7 +15,7 @@ export function ContentGenerationPanel({ panel }: { panel: ContentPanel }) {
   const { stats, changeFault } = useSyncExternalStore(panel.subscribe, panel.getState);
   useEffect(() => void panel.open(), [panel]);
   return (
-    <div className="grid gap-6">
+    <div className="space-y-6">
       {changeFault && (
         // The list is long, and its head may be out of sight.
         <Banner meaning="wrong" onClose={panel.closeFault}>
