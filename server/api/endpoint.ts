@@ -18,6 +18,8 @@ type Call = ApiContext & {
   path: string;
   /** null for a guest. */
   callerId: string | null;
+  /** Whom to hold to account for it, guests, too. */
+  caller: string;
   /** The body as it came. */
   sent: Buffer;
   /** Aborted when the caller leaves before there is an answer. */

@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
+import { callerOf } from "../caller";
 import type { Operator } from "../operator";
 import {
   bearerToken,
@@ -40,7 +41,8 @@ export async function answerApi(
     if (!response.writableFinished) left.abort();
   });
   const sent = method === "GET" ? Buffer.alloc(0) : await readBody(request, limitOf(endpoint, callerId));
-  const call = { ...context, path, callerId, sent, signal: left.signal };
+  const caller = callerOf(request, callerId);
+  const call = { ...context, path, callerId, caller, sent, signal: left.signal };
   const answer = endpoint.takesRecordings
     ? await endpoint.run(call)
     : await endpoint.run({ ...call, body: method === "GET" ? {} : parseObject(sent) });

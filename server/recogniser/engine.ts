@@ -10,7 +10,14 @@ const REST_MS = 10 * 60_000;
 /** Without a text, the request held no recording that can be played. */
 export type Heard = { text?: string };
 
-type Job = { sent: Buffer; resolve(heard: Heard | null): void; reject(error: Error): void };
+type Job = {
+  sent: Buffer;
+  caller: string;
+  /** How many of the same caller were waiting before it. */
+  turn: number;
+  resolve(heard: Heard | null): void;
+  reject(error: Error): void;
+};
 
 export type Engine = ReturnType<typeof createEngine>;
 
@@ -92,12 +99,13 @@ export function createEngine(modelFiles: readonly string[]) {
   }
 
   /** null for whoever has left before it was their turn. */
-  const hear = (sent: Buffer, signal?: AbortSignal) =>
+  const hear = (sent: Buffer, caller: string, signal?: AbortSignal) =>
     new Promise<Heard | null>((resolve, reject) => {
       if (signal?.aborted) return resolve(null);
-      const job = { sent, resolve, reject };
-      // A story told for minutes keeps no single word waiting.
-      const place = waiting.findIndex((other) => other.sent.length > sent.length);
+      const turn = waiting.filter((other) => other.caller === caller).length;
+      const job = { sent, caller, turn, resolve, reject };
+      // Everybody's first recording comes before anybody's second: whoever sends hundreds waits for themselves.
+      const place = waiting.findIndex((other) => other.turn > turn);
       waiting.splice(place < 0 ? waiting.length : place, 0, job);
       signal?.addEventListener("abort", () => {
         const index = waiting.indexOf(job);
@@ -110,7 +118,7 @@ export function createEngine(modelFiles: readonly string[]) {
   return {
     hear,
     /** Opens the model; fails where that can't be done. */
-    open: () => hear(Buffer.alloc(0)),
+    open: () => hear(Buffer.alloc(0), ""),
     close,
   };
 }
