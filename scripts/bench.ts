@@ -3,6 +3,7 @@ import type { BenchLine } from "./bench/line";
 import { benchPage } from "./bench/page";
 import { benchRoom } from "./bench/room";
 import { benchServer } from "./bench/server";
+import { benchSpeaking } from "./bench/speaking";
 
 const print = (lines: BenchLine[]) => {
   for (const { name, value, goal } of lines) {
@@ -12,6 +13,7 @@ const print = (lines: BenchLine[]) => {
 
 print(await benchPage());
 print(await benchServer());
+print(await benchSpeaking());
 print(await benchRoom());
 const { benchJudging } = await import("./bench/judging");
 print(benchJudging());

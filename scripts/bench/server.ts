@@ -17,7 +17,7 @@ const freePort = () =>
   });
 
 /** `npm start` of a built project, until its first answer. */
-async function startInFolder(folder: string) {
+export async function startInFolder(folder: string) {
   const started = performance.now();
   const port = String(await freePort());
   const origin = `http://127.0.0.1:${port}`;

@@ -7,7 +7,7 @@ const PATIENCE_MS = 8000;
 
 /** What was said: by the operator's recogniser, or by this machine's own where there is none or it fails. */
 export async function listen(call: RecordingCall): Promise<Answer> {
-  const { servicesOrigin, recogniser, sent, signal } = call;
+  const { servicesOrigin, recogniser, sent, caller, signal } = call;
   const hearsItself = recogniser.state().speech === "ready";
   if (servicesOrigin) {
     const asked = passOn(call, servicesOrigin);
@@ -17,7 +17,7 @@ export async function listen(call: RecordingCall): Promise<Answer> {
     if (answer && answer.status < 300) return answer;
   }
   if (!hearsItself) throw new Refusal(503, "语音识别还没有准备好，请稍后再试");
-  const heard = await recogniser.hear(sent, signal);
+  const heard = await recogniser.hear(sent, caller, signal);
   if (heard && heard.text === undefined) throw new Refusal(400, "录音无法播放，请重新录音");
   return { body: { text: heard?.text ?? "" } };
 }

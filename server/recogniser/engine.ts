@@ -10,9 +10,14 @@ const REST_MS = 10 * 60_000;
 /** Without a text, the request held no recording that can be played. */
 export type Heard = { text?: string };
 
-type Job = { sent: Buffer | null; resolve(heard: Heard | null): void; reject(error: Error): void };
-
-const sizeOf = ({ sent }: Pick<Job, "sent">) => sent?.length ?? 0;
+type Job = {
+  sent: Buffer;
+  caller: string;
+  /** How many of the same caller were waiting before it. */
+  turn: number;
+  resolve(heard: Heard | null): void;
+  reject(error: Error): void;
+};
 
 export type Engine = ReturnType<typeof createEngine>;
 
@@ -26,13 +31,14 @@ export function createEngine(modelFiles: readonly string[]) {
   function open(): ChildProcess {
     const opened = fork(SCRIPT, modelFiles, {
       execArgv: [],
-      serialization: "advanced",
-      stdio: ["ignore", "ignore", "ignore", "ipc"],
+      stdio: ["pipe", "ignore", "ignore", "ipc"],
     });
     const end = () => {
       if (running === opened) running = null;
     };
     opened.on("exit", end).on("error", end);
+    // Whoever waits for an answer hears of the end by "exit".
+    opened.stdin!.on("error", () => {});
     // It doesn't keep this process alive.
     opened.unref();
     opened.channel?.unref();
@@ -45,8 +51,8 @@ export function createEngine(modelFiles: readonly string[]) {
     running = null;
   }
 
-  /** Without a request it only opens the model. */
-  function ask(sent: Buffer | null): Promise<Heard> {
+  /** An empty request only opens the model. */
+  function ask(sent: Buffer): Promise<Heard> {
     running ??= open();
     const asked = running;
     return new Promise((resolve, reject) => {
@@ -68,8 +74,11 @@ export function createEngine(modelFiles: readonly string[]) {
         onHeard({});
       }, LIMIT_MS);
       asked.on("message", onHeard).on("exit", onEnd).on("error", onEnd);
-      // Where nothing can be sent any more, the end is about to be told.
-      asked.send({ sent }, () => {});
+      // Not as a message: to pack megabytes into one would hold everybody up.
+      const head = Buffer.alloc(4);
+      head.writeUInt32LE(sent.length);
+      asked.stdin!.write(head);
+      asked.stdin!.write(sent);
     });
   }
 
@@ -90,12 +99,13 @@ export function createEngine(modelFiles: readonly string[]) {
   }
 
   /** null for whoever has left before it was their turn. */
-  const hear = (sent: Buffer | null, signal?: AbortSignal) =>
+  const hear = (sent: Buffer, caller: string, signal?: AbortSignal) =>
     new Promise<Heard | null>((resolve, reject) => {
       if (signal?.aborted) return resolve(null);
-      const job = { sent, resolve, reject };
-      // A story told for minutes keeps no single word waiting.
-      const place = waiting.findIndex((other) => sizeOf(other) > sizeOf(job));
+      const turn = waiting.filter((other) => other.caller === caller).length;
+      const job = { sent, caller, turn, resolve, reject };
+      // Everybody's first recording comes before anybody's second: whoever sends hundreds waits for themselves.
+      const place = waiting.findIndex((other) => other.turn > turn);
       waiting.splice(place < 0 ? waiting.length : place, 0, job);
       signal?.addEventListener("abort", () => {
         const index = waiting.indexOf(job);
@@ -108,7 +118,7 @@ export function createEngine(modelFiles: readonly string[]) {
   return {
     hear,
     /** Opens the model; fails where that can't be done. */
-    open: () => hear(null),
+    open: () => hear(Buffer.alloc(0), ""),
     close,
   };
 }

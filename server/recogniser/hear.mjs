@@ -1,20 +1,20 @@
 // Answers each request of a page, as it was sent, with what was said in its recording.
 // A process of its own: a broken model ends it, and parts of what decodes recordings are free software under the GPL.
 import { existsSync } from "node:fs";
-import { setPriority } from "node:os";
+import { getPriority, setPriority } from "node:os";
 import sherpa from "sherpa-onnx-node";
 import { asHongKongWrites } from "./hongKong.mjs";
 import { cutAtPauses } from "./pauses.mjs";
 import { readSound } from "./sound.mjs";
 
 const [model, tokens] = process.argv.slice(2);
-/** More of them gain little for a clip of seconds. */
-const THREADS = 4;
+/** Each further one gains less, and takes more from everybody else. */
+const THREADS = 2;
 /** Of less sound the engine makes an error. */
 const LEAST_SECONDS = 0.05;
 
 // Pages, prompts and records go first.
-setPriority(10);
+setPriority(Math.min(19, getPriority() + 5));
 
 const recognisers = {};
 
@@ -44,7 +44,7 @@ async function answer(sent) {
   let recording;
   let lang;
   try {
-    const request = JSON.parse(Buffer.from(sent).toString());
+    const request = JSON.parse(sent.toString());
     lang = request.lang;
     recording = await readSound(Buffer.from(request.audioBase64, "base64"));
   } catch {
@@ -58,9 +58,22 @@ async function answer(sent) {
   return { text: isCantonese ? asHongKongWrites(text) : text };
 }
 
-process.on("message", async ({ sent }) => {
-  if (sent) return process.send(await answer(sent));
+const HEAD = 4;
+let arrived = [];
+let size = 0;
+let whole = Infinity;
+
+// Requests come one at a time, each after four bytes that tell its length.
+process.stdin.on("data", async (part) => {
+  arrived.push(part);
+  size += part.length;
+  if (whole === Infinity && size >= HEAD) whole = HEAD + Buffer.concat(arrived).readUInt32LE();
+  if (size < whole) return;
+  const sent = Buffer.concat(arrived).subarray(HEAD);
+  [arrived, size, whole] = [[], 0, Infinity];
+  if (sent.length > 0) return process.send(await answer(sent));
   // Nobody has said anything: it shows that it runs here, and opens its model where that is there.
   if (existsSync(model)) recogniserOf("zh");
   process.send({});
 });
+process.on("disconnect", () => process.exit());

@@ -14,7 +14,7 @@ export type Recogniser = {
    * What was said in the recording of a page's request, which comes as it was sent. Without a text, there is no
    * recording in it that can be played; null for whoever has left meanwhile.
    */
-  hear(sent: Buffer, signal: AbortSignal): Promise<Heard | null>;
+  hear(sent: Buffer, caller: string, signal: AbortSignal): Promise<Heard | null>;
   /** Makes ready what is needed, in the background. */
   start(options: { fetches: boolean; tell: Tell }): Promise<void>;
   stop(): void;
@@ -48,7 +48,7 @@ export function createRecogniser(folder: string, source = SOURCE): Recogniser {
         if (signal.aborted) return;
         state = { speech: "none" };
         const reason = isWhole()
-          ? `the model in ${folder} can't be opened. Delete it, and the next start fetches it anew`
+          ? `the model in ${folder} can't be opened. Where 1 GB of memory is free, it is damaged: delete it, and the next start fetches it anew`
           : "the program for it doesn't run on this machine";
         return tell(`Speech is not understood here: ${reason}.`);
       }

@@ -28,11 +28,17 @@ afterAll(async () => {
   await rm(folder, { recursive: true, force: true });
 });
 
-const ask = (recording: Buffer | string, lang = "mandarin", signal = new AbortController().signal) =>
+const ask = (
+  recording: Buffer | string,
+  lang = "mandarin",
+  signal = new AbortController().signal,
+  caller = "learner",
+) =>
   recogniser.hear(
     Buffer.from(
       JSON.stringify({ audioBase64: Buffer.from(recording).toString("base64"), mimeType: "audio/wav", lang }),
     ),
+    caller,
     signal,
   );
 
@@ -73,4 +79,16 @@ test("whoever leaves before it is their turn isn't recognised", async () => {
   left.abort();
   expect(await second).toBeNull();
   expect(await first).toEqual({ text: "茶".repeat(40) });
+});
+
+test("whoever sends many waits for themselves", async () => {
+  const order: string[] = [];
+  const say = async (word: string, caller: string) => {
+    await ask(await sayInTones([word]), "mandarin", undefined, caller);
+    order.push(caller);
+  };
+  const flood = Array.from({ length: 20 }, () => say("茶", "flood"));
+  await flood[0];
+  await Promise.all([say("水", "learner"), ...flood]);
+  expect(order.indexOf("learner")).toBeLessThan(5);
 });
