@@ -1,8 +1,10 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import type { TrainingLanguage } from "../src/core";
+import { newcomer, openDevice } from "./devices/device";
 import { DESKTOP } from "./support/browser";
 import { button, openFromMenu, press, visit } from "./support/journey";
+import { findLayoutFaults } from "./support/layoutFaults";
 import { provideApplication } from "./support/provideApplication";
 
 const application = provideApplication();
@@ -18,27 +20,37 @@ async function readItem(page: Page, place: number) {
   return [question, ...(await Promise.all(pictures.map((picture) => picture.getAttribute("src"))))];
 }
 
-/** Opens a room, with both in it. */
+/** Opens a room for a new learner, with both in it. */
 async function meet(lang: TrainingLanguage) {
-  const { accounts, sql } = application.server;
-  // An earlier test may have left one open.
-  await sql("update cloud_rooms set status = 'ended'", []);
-  const learner = await visit(application, { as: accounts.learner, lang });
-  const guide = await visit(application, { as: accounts.guide, viewport: DESKTOP });
+  const { server } = application;
+  const { guide: account } = server.accounts;
+  const as = newcomer("learner");
+  const choice = { therapistUserId: account.id };
+  const { id } = (await openDevice(server).registerUser(as, undefined, choice)).user!;
+  const learner = await visit(application, { as, lang });
+  const guide = await visit(application, { as: account, viewport: DESKTOP });
   // The learner comes first, and the room appears in the open lobby.
   await openFromMenu(learner, "CLOUD_TRAINING_ROOM");
   await learner.getByText("暂无可加入云训练室").waitFor({ state: "attached" });
   await openFromMenu(guide, "CLOUD_TRAINING_ROOM");
+  await guide.getByLabel("选择练习者").selectOption(id);
   await press(button(guide, "创建云训练室"));
   await press(button(learner, "加入云训练室"));
   await guide.getByText("练习者在线").waitFor();
   const leave = () => Promise.all([learner.context().close(), guide.context().close()]);
-  return { learner, guide, leave };
+  const readHistory = () =>
+    server.sql(
+      `select module, total_score::int as score, details->>'trainingMode' as mode,
+         details->'metadata'->>'sessionComment' as comment
+       from aphasia_training_history where user_id = $1`,
+      [id],
+    );
+  return { learner, guide, as, id, readHistory, leave };
 }
 
 test("a guide and a learner meet in a room and go through a training together", async () => {
-  const { accounts, sql } = application.server;
-  const { learner, guide, leave } = await meet("cantonese");
+  const { sql } = application.server;
+  const { learner, guide, id, readHistory, leave } = await meet("cantonese");
   await guide.getByLabel("训练项目").selectOption({ label: "词汇理解" });
   await press(button(guide, "打开训练"));
   const first = await readItem(guide, 1);
@@ -76,8 +88,8 @@ test("a guide and a learner meet in a room and go through a training together", 
   expect(heard).toBeGreaterThan(0.5);
   const recorded = await sql(
     `select item_id = current_session->'itemIds'->>1 as "isSecond"
-     from cloud_audio_index join cloud_rooms on cloud_rooms.id = room_id`,
-    [],
+     from cloud_audio_index join cloud_rooms on cloud_rooms.id = room_id where cloud_rooms.patient_id = $1`,
+    [id],
   );
   expect(recorded).toEqual([{ isSecond: true }]);
 
@@ -90,18 +102,11 @@ test("a guide and a learner meet in a room and go through a training together", 
   await press(button(guide, "保存并完成训练"));
   await learner.getByText("本组练习已完成，请等待指导者下一步操作。").waitFor();
 
-  const readHistory = () =>
-    sql(
-      `select total_score::int as score, details->>'trainingMode' as mode,
-         details->'metadata'->>'sessionComment' as comment
-       from aphasia_training_history where user_id = $1`,
-      [accounts.learner.id],
-    );
-  const record = { score: 80, mode: "cloud_room", comment: "今天听得很仔细" };
+  const record = { module: "词汇理解", score: 80, mode: "cloud_room", comment: "今天听得很仔细" };
   await expect.poll(readHistory).toEqual([record]);
 
   // Its guide is still there, so the room is offered; it can also be entered by its id. That adds nothing to the history.
-  const [room] = (await sql("select id from cloud_rooms", [])) as { id: string }[];
+  const [room] = (await sql("select id from cloud_rooms where patient_id = $1", [id])) as { id: string }[];
   await press(button(learner, "返回").first());
   await learner.locator("option", { hasText: "待加入" }).waitFor({ state: "attached" });
   await press(learner.getByText("手动加入备用入口"));
@@ -120,8 +125,7 @@ test("a guide and a learner meet in a room and go through a training together", 
 });
 
 test("what the guide scores after the learner has gone is in the history at the next start, on any device", async () => {
-  const { accounts, sql } = application.server;
-  const { learner, guide, leave } = await meet("mandarin");
+  const { learner, guide, as, readHistory, leave } = await meet("mandarin");
   await press(button(guide, "打开训练"));
   await learner.getByText("1/5", { exact: true }).waitFor();
   await learner.context().close();
@@ -133,11 +137,53 @@ test("what the guide scores after the learner has gone is in the history at the 
   await press(button(guide, "返回").first());
   await press(button(guide, "创建云训练室"));
 
-  const tablet = await visit(application, { as: accounts.learner });
-  const readScores = () => sql("select module from aphasia_training_history where total_score = 60", []);
-  await expect.poll(readScores).toHaveLength(1);
+  const tablet = await visit(application, { as });
+  await expect.poll(readHistory).toMatchObject([{ score: 60 }]);
   await openFromMenu(tablet, "PERSONAL_INFO");
   await tablet.getByRole("heading", { name: "声音辨析" }).waitFor();
+  await tablet.context().close();
+  await leave();
+});
+
+test("a guide whose browser is gone goes on at another device, and each group counts once", async () => {
+  const { guide: account } = application.server.accounts;
+  const { learner, guide, as, readHistory, leave } = await meet("mandarin");
+  await guide.getByLabel("训练项目").selectOption({ label: "词汇理解" });
+  await press(button(guide, "打开训练"));
+  const first = await readItem(learner, 1);
+  await press(button(guide, "再练一组"));
+  await press(button(guide, "80"));
+  await press(button(guide, "保存并再练一组"));
+  await expect.poll(readHistory).toMatchObject([{ module: "词汇理解", score: 80 }]);
+  await expect.poll(() => readItem(learner, 1)).not.toEqual(first);
+  await guide.context().close();
+
+  const tablet = await visit(application, { as: account, viewport: DESKTOP });
+  const secondTab = await tablet.context().newPage();
+  await secondTab.goto(application.server.origin);
+  for (const tab of [tablet, secondTab]) {
+    await openFromMenu(tab, "CLOUD_TRAINING_ROOM");
+    const room = tab.getByLabel("可加入的云训练室").locator("option", { hasText: `${as.name} · 词汇理解` });
+    await room.first().waitFor({ state: "attached" });
+    await press(button(tab, "加入云训练室"));
+    expect(await readItem(tab, 1)).toEqual(await readItem(learner, 1));
+  }
+  await tablet.getByText("检测到多开设备").waitFor();
+  await press(button(tablet, "下一题"));
+  const second = await readItem(learner, 2);
+  for (const tab of [tablet, secondTab]) expect(await readItem(tab, 2)).toEqual(second);
+  await press(button(secondTab, "完成训练"));
+  await press(button(secondTab, "60"));
+  await press(button(secondTab, "保存并完成训练"));
+  await learner.getByText("本组练习已完成，请等待指导者下一步操作。").waitFor();
+  await expect.poll(readHistory).toMatchObject([{ score: 70 }]);
+  await learner.waitForTimeout(2000);
+  expect(await readHistory()).toHaveLength(1);
+
+  // The learner, who drops out now, isn't told that there is no room.
+  await press(button(learner, "返回").first());
+  await learner.getByText("暂无可加入云训练室").waitFor({ state: "detached" });
+  await learner.locator("option", { hasText: "待加入" }).waitFor({ state: "attached" });
   await tablet.context().close();
   await leave();
 });
@@ -172,17 +218,6 @@ const readTraining = (page: Page) =>
     return [copy.replace(/\s+/g, " "), ...pictures].join("\n");
   });
 
-/** On a phone the folded messages stand in the corner where an exercise has its wide buttons, and words beside them. */
-const isCoveredByMessages = (page: Page) =>
-  page.getByLabel("互动消息").evaluate((messages) => {
-    const { left, top } = messages.getBoundingClientRect();
-    const isCovered = (selector: string, from: number) =>
-      [...document.querySelectorAll(`[data-dock] ${selector}`)]
-        .map((part) => part.getBoundingClientRect())
-        .some(({ right, bottom }) => right > left && bottom > from);
-    return isCovered("button.w-full", 0) || isCovered("button > span:last-child", top);
-  });
-
 test("every training runs in a room, with the same exercises on both sides", async () => {
   const { learner, guide, leave } = await meet("mandarin");
   const picker = guide.getByLabel("训练项目");
@@ -201,11 +236,11 @@ test("every training runs in a room, with the same exercises on both sides", asy
         .poll(async () => (await readTraining(learner)) === (await readTraining(guide)), { message: module })
         .toBe(true);
       expect(await button(learner, /^L\d$/).count(), module).toBe(0);
-      expect(await isCoveredByMessages(learner), module).toBe(false);
+      expect(await learner.evaluate(findLayoutFaults), module).toEqual([]);
       if (module === "NamingTraining" && place === 2) {
         await press(button(learner, "点击录音"));
         await button(learner, "录音中，点击停止").waitFor();
-        expect(await isCoveredByMessages(learner), "while recording").toBe(false);
+        expect(await learner.evaluate(findLayoutFaults), "while recording").toEqual([]);
       }
       if (place === 1) await press(button(guide, "下一题"));
     }

@@ -165,6 +165,10 @@ const cloudRoom: Workspace = {
     await page.getByLabel("训练项目").selectOption("NamingTraining");
     await press(open);
     await page.getByText(/^1\/\d$/).waitFor();
+    await look("room with an exercise", learner);
+    await press(button(learner, /^互动消息/));
+    await look("room with open messages", learner);
+    await press(button(learner, /^互动消息/));
     await press(button(page, /^互动消息/));
     await page.getByLabel("给练习者发文字提示").fill("先看看图片");
     await press(button(page, "发送"));
@@ -173,6 +177,10 @@ const cloudRoom: Workspace = {
     await press(button(page, "请求录音"));
     await learner.getByText("指导者请求你在本机录音。").waitFor();
     await look("room with a request", learner);
+    await press(button(learner, "开始录音"));
+    await press(button(learner, "停止录音"));
+    await button(learner, "上传给指导者").waitFor();
+    await look("room with a recording", learner);
     await look("room of a guide");
     await press(button(page, "完成训练"));
     await look("room score");

@@ -43,18 +43,25 @@ export function CloudRecordingPanel(props: CloudRecordingPanelProps) {
     <section
       hidden={hidden}
       className={classes(
-        "mt-2 min-w-0 shrink-0 rounded-control border-3 p-2",
+        "flex min-w-0 shrink-0 flex-wrap items-center gap-x-3 gap-y-1.5 rounded-control border-3 p-2",
+        // Beside each other where both fit.
+        "*:first:flex-[1_1_6rem] [&>button]:grow",
         requested ? "border-help-mark bg-help-soft" : "border-line",
       )}
     >
-      <div className="flex items-center justify-between gap-2 pb-1.5">
+      <div>
         <p role="status" className={classes("leading-snug", requested && "font-bold text-help")}>
           {requested ? "指导者请求你在本机录音。" : "等待指导者请求录音"}
         </p>
         {isRecording && <RecordingWaveIndicator />}
+        {clip && (
+          <p role="status" className="text-note leading-snug text-muted">
+            已录制 {Math.round(durationMs / 1000)} 秒 · {clip.type || "unknown"}
+          </p>
+        )}
       </div>
       <Button
-        wide
+        size="compact"
         icon={icon}
         look={requested || clip || isRecording ? "primary" : "quiet"}
         busy={isBusy || phase === "opening"}
@@ -63,13 +70,8 @@ export function CloudRecordingPanel(props: CloudRecordingPanelProps) {
       >
         {label}
       </Button>
-      {clip && (
-        <p role="status" className="pt-1.5 text-note text-muted">
-          已录制 {Math.round(durationMs / 1000)} 秒 · {clip.type || "unknown"}
-        </p>
-      )}
       {error && (
-        <p role="alert" className="pt-1.5 leading-snug font-bold text-wrong">
+        <p role="alert" className="basis-full leading-snug font-bold text-wrong">
           {error}
         </p>
       )}

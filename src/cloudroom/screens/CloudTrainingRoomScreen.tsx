@@ -14,6 +14,14 @@ import { RoomBar } from "./RoomBar";
 import { ScoreDialog } from "./ScoreDialog";
 import { useCoverWindow } from "./useCoverWindow";
 
+/** The guide waits for the room's own recording: the exercise's record button leaves the height to the picture. */
+const SMALL_DOCK =
+  "max-[499px]:[&_[data-dock]_button]:grid-cols-[auto_auto] max-[499px]:[&_[data-dock]_button]:items-center max-[499px]:[&_[data-dock]_button]:gap-4";
+
+/** On a phone held sideways there is no width for a second and a third way back. */
+const ONE_WAY_BACK =
+  "sideways:[&_.training-header_[aria-label=返回]]:hidden sideways:[&_.session-bar_[aria-label=返回]]:hidden";
+
 type CloudTrainingRoomScreenProps = {
   roomId: string;
   role: CloudRole;
@@ -60,11 +68,22 @@ export function CloudTrainingRoomScreen({
     >
       <RoomBar room={room} state={state} role={role} onBack={leave} />
       {nextRoom && <NextRoomNotice onGo={() => onNextRoom(nextRoom)} />}
-      <div className="relative flex min-h-0 flex-1 upright:flex-col enlarged:flex-col">
+      <div
+        className={classes(
+          "relative flex min-h-0 flex-1 flex-col",
+          state.isPanelOpen && "sideways:flex-row lg:flex-row",
+        )}
+      >
         <section
           aria-label="共享训练"
-          // On a phone the folded panel stands in the corner where words of encouragement would end.
-          className="relative min-h-0 min-w-0 flex-1 overflow-y-auto phone:[--foot-taken:--spacing(30)] phone:sideways:[--foot-taken:0px]"
+          className={classes(
+            "relative min-h-0 min-w-0 flex-1 overflow-y-auto",
+            // The room's own lines take their height from the record button, not from the picture.
+            "phone:low:[--spacing-record:--spacing(16)]",
+            state.isRecordingRequested && SMALL_DOCK,
+            ONE_WAY_BACK,
+            role === "patient" && state.isPanelOpen && !state.isPanelBrief && "low:max-[499px]:hidden",
+          )}
         >
           <CloudRoomProvider
             roomId={roomId}

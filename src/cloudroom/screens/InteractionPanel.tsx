@@ -8,25 +8,27 @@ import { usePressDown } from "./usePressDown";
 
 const SHOWN_EVENTS = 2;
 
-/** Over the lower part of the training; beside it on a phone held sideways, which is too low for both. */
-const OPEN =
-  "max-h-[min(26rem,54%)] w-[min(22.5rem,calc(100%-1rem))] overflow-y-auto p-3 sideways:static sideways:max-h-none sideways:w-[min(20rem,38vw)] sideways:shrink-0 sideways:rounded-none";
+/** Below the training, or beside it where the screen is wide. Nothing of an exercise may ever lie behind it. */
+const LOOKS = {
+  folded: "justify-end border-t border-line px-2",
+  open: [
+    "flex-col max-h-[min(26rem,54%)] border-t border-line p-3 sideways:w-[min(20rem,38vw)] lg:w-90",
+    "low:max-[499px]:[&_li+li]:hidden",
+  ].join(" "),
+  brief: [
+    "max-h-1/2 flex-row-reverse flex-wrap items-center gap-2 border-t border-line p-2 [&>section]:flex-1",
+    "enlarged:[&_:is(button,p,strong)]:text-[min(1.25rem,24px)] [&_time]:hidden",
+    "sideways:w-[min(18rem,38vw)] sideways:flex-col sideways:flex-nowrap sideways:items-stretch",
+    "lg:w-72 lg:flex-col lg:flex-nowrap lg:items-stretch",
+    "sideways:[&>section]:flex-none lg:[&>section]:flex-none",
+  ].join(" "),
+};
 
-/**
- * What the guide has just said or asked for stands beside the training, on a phone held upright below it: nothing of the
- * exercise is covered.
- */
-const BRIEF = [
-  "w-[min(18rem,38vw)] shrink-0 overflow-y-auto p-3",
-  "upright:max-h-1/3 upright:w-full upright:p-2 upright:flex-row-reverse upright:items-center upright:gap-2",
-  "upright:[&>button]:w-24 upright:[&>section]:mt-0 upright:[&>section]:flex-1",
-  "enlarged:max-h-1/2 enlarged:w-full enlarged:p-2",
-].join(" ");
-
-/** On a phone held sideways the learner's bar has room for a few words. */
-const HINT = [
-  "sideways:absolute sideways:-top-13 sideways:right-14 sideways:max-h-12 sideways:w-[44vw] sideways:p-0",
-  "sideways:flex-row-reverse sideways:shadow-none sideways:[&>button>span]:sr-only",
+/** On a phone held sideways the learner's bar has room for the switch and a few words. */
+const IN_BAR =
+  "sideways:absolute sideways:right-14 sideways:bottom-full sideways:h-12 sideways:items-center sideways:border-0 sideways:p-0";
+const HINT_IN_BAR = [
+  "sideways:w-[44vw] sideways:flex-row-reverse sideways:[&>div]:min-h-0",
   "sideways:[&_li]:py-0 sideways:[&_li>div]:hidden sideways:[&_ul]:text-guide sideways:[&_ul]:leading-tight",
 ].join(" ");
 
@@ -45,24 +47,22 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
   const showsMessages = isPanelOpen && !isPanelBrief;
   const isBrief = isPanelOpen && isPanelBrief;
   const hint = isBrief ? state.hint : null;
+  const look = isBrief ? "brief" : isPanelOpen ? "open" : "folded";
   return (
     <aside
       lang="zh-CN"
       aria-label="互动消息"
       className={classes(
-        "z-20 flex flex-col bg-white shadow-float",
-        isBrief ? BRIEF : "absolute right-2 bottom-3 rounded-card md:right-3",
-        hint && (showsRecorder ? "upright:flex-wrap upright:[&>section]:basis-full" : HINT),
-        showsMessages && OPEN,
-        !isPanelOpen && "p-3 phone:w-28 phone:p-2 phone:sideways:w-auto",
-        // There the learner's bar has room for it, and nothing of the exercise is covered.
-        !isPanelOpen &&
-          role === "patient" &&
-          "sideways:-top-12.5 sideways:right-14 sideways:bottom-auto sideways:p-0 sideways:shadow-none phone:sideways:p-0",
+        "z-20 flex shrink-0 overflow-y-auto bg-white sideways:max-h-none lg:max-h-none",
+        LOOKS[look],
+        role === "patient" && look === "folded" && IN_BAR,
+        // A small phone has room for one of the two.
+        role === "patient" && look === "open" && "low:max-[499px]:max-h-none low:max-[499px]:flex-1",
+        hint && !showsRecorder && `${IN_BAR} ${HINT_IN_BAR}`,
         role === "therapist" ? "text-note" : "text-base",
       )}
     >
-      <PanelSwitch count={count} isOpen={showsMessages} onPress={room.togglePanel} />
+      <PanelSwitch count={count} look={look} onPress={room.togglePanel} />
       <div
         hidden={!showsMessages && !hint}
         className="grid min-h-16 min-w-0 flex-1 content-start gap-2 overflow-y-auto"
@@ -91,28 +91,26 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
   );
 }
 
-function PanelSwitch({ count, isOpen, onPress }: { count: number; isOpen: boolean; onPress: () => void }) {
+type PanelSwitchProps = { count: number; look: keyof typeof LOOKS; onPress: () => void };
+
+function PanelSwitch({ count, look, onPress }: PanelSwitchProps) {
+  const isOpen = look === "open";
   const Mark = isOpen ? ChevronDown : ChevronUp;
-  // On a phone the folded panel must leave the record button beside it free. Held sideways, the bar has one line.
-  const stacked =
-    !isOpen &&
-    "phone:flex-wrap phone:justify-center phone:gap-x-1.5 phone:gap-y-0 phone:sideways:flex-nowrap";
   return (
     <button
       type="button"
       aria-expanded={isOpen}
       onClick={onPress}
-      className={classes(
-        "flex min-h-11 shrink-0 items-center gap-2 rounded-chip px-1 text-base leading-tight font-bold",
-        stacked,
-      )}
+      className="flex min-h-11 shrink-0 items-center gap-2 rounded-chip px-1 text-base leading-tight font-bold"
     >
       <MessageCircle aria-hidden className="size-6 shrink-0 text-brand" />
-      <span className={classes("whitespace-nowrap", stacked && "phone:order-last phone:sideways:order-none")}>
-        互动消息
-      </span>
+      {/* What the guide says or asks for needs the width more. */}
+      <span className={classes("whitespace-nowrap", look === "brief" && "max-lg:sr-only")}>互动消息</span>
       {count > 0 && <Badge plain>{count}</Badge>}
-      <Mark aria-hidden className={classes("size-6 shrink-0", isOpen && "ml-auto")} />
+      <Mark
+        aria-hidden
+        className={classes("size-6 shrink-0", isOpen && "ml-auto", look === "brief" && "phone:hidden")}
+      />
     </button>
   );
 }

@@ -22,7 +22,7 @@ export function RoomBar({ room, state, role, onBack }: RoomBarProps) {
       <div
         data-strip
         // A tablet has the height for a second line, where a phone's line is pushed along.
-        className="flex min-h-14 items-center gap-2 overflow-x-auto overscroll-x-contain px-2 py-1.5 whitespace-nowrap md:flex-wrap sideways:flex-nowrap"
+        className="flex min-h-14 items-center gap-2 overflow-x-auto overscroll-x-contain px-2 py-1.5 whitespace-nowrap phone:low:min-h-12 phone:low:py-0.5 md:flex-wrap sideways:flex-nowrap"
       >
         <button
           type="button"

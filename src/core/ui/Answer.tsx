@@ -9,8 +9,6 @@ export function AnswerDock({ children, className }: { children: ReactNode; class
       data-dock
       className={classes(
         "sticky bottom-[var(--dock-foot,0px)] z-10 mt-auto grid grid-cols-1 justify-items-center gap-2 bg-linear-to-b from-paper/0 to-paper to-[8px] px-4 pt-3 enlarged:pt-1 pb-[var(--dock-end,max(0.875rem,env(safe-area-inset-bottom)))]",
-        // In a cloud room messages take the corner.
-        "phone:[&_button.w-full]:mr-[var(--foot-taken,0px)] phone:[&_button.w-full]:w-[calc(100%-var(--foot-taken,0px))]",
         className,
       )}
     >
@@ -62,8 +60,7 @@ export function RecordButton({
           )}
         />
       </span>
-      {/* Centred, it keeps as far from one corner as from the other. */}
-      <span className="max-w-[calc(100vw-2*var(--foot-taken,0px))]">{label}</span>
+      <span>{label}</span>
     </button>
   );
 }

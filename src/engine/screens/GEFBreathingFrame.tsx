@@ -70,7 +70,7 @@ export function GEFBreathingFrame({ timerState, ambientMode, children }: GEFBrea
       <div
         data-foot
         role="status"
-        className="sticky bottom-0 z-10 grid h-8 shrink-0 place-items-center bg-paper pr-[var(--foot-taken,0px)]"
+        className="sticky bottom-0 z-10 grid h-8 shrink-0 place-items-center bg-paper"
       >
         {timerState.companionText && (
           <p

@@ -52,8 +52,8 @@ export function GuideDock({ score, isLast, onJudge, onConfirm }: GuideDockProps)
 
 export function LearnerNote() {
   return (
-    // On a phone the room's folded panel would lie over a dock's words.
-    <AnswerDock className="phone:static phone:pb-28">
+    // On a phone so many words would hide the scene.
+    <AnswerDock className="phone:static">
       <div lang="zh-CN" className="w-full max-w-2xl">
         <Notice meaning="info">
           请按照指导者提示描述图片。语音沟通可继续使用电话、微信或腾讯会议；需要留存语音时，请使用右下角云练习室录音面板上传。

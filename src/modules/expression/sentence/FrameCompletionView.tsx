@@ -15,6 +15,7 @@ import { SENTENCE_TEXTS } from "./texts";
 type FrameCompletionViewProps = {
   answer: GEFAwaitingInputProps;
   meta: Extract<StructureItemMeta, { form: "frame_completion" }>;
+  inCloudRoom: boolean;
 };
 
 /** For each blank the place of its word among the options. */
@@ -27,7 +28,7 @@ const putInto = (filled: Filling, blank: number, option: number | null): Filling
 const MARKS = /^[，。、；：！？…]+/;
 
 /** A sentence with blanks, and words to fill them. */
-export function FrameCompletionView({ answer, meta }: FrameCompletionViewProps) {
+export function FrameCompletionView({ answer, meta, inCloudRoom }: FrameCompletionViewProps) {
   const { lang, registerInteraction, submitInput } = answer;
   const { structureItem: item, options } = meta;
   const texts = SENTENCE_TEXTS[lang];
@@ -114,6 +115,7 @@ export function FrameCompletionView({ answer, meta }: FrameCompletionViewProps) 
         <ArrangementDock
           verdict={verdict}
           wrong={texts.wrongWord}
+          inCloudRoom={inCloudRoom}
           reset={texts.reset}
           onReset={() => setFilled(allEmpty)}
         />

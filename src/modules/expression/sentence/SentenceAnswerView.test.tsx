@@ -68,7 +68,7 @@ test("the right words in the wrong blanks are handed in, and nothing can be chan
   expect(submitInput.mock.calls).toEqual([
     [expect.objectContaining({ type: "selection", value: "水|杯", source: "杯|水", confidence: 0 })],
   ]);
-  expect(screen.getByText("唔啱，再試吓")).toBeTruthy();
+  expect(screen.getByText("唔啱")).toBeTruthy();
   expect(screen.queryByRole("button", { name: "重置" })).toBeNull();
 });
 
@@ -80,7 +80,7 @@ test("words start again in the same order on every device of a room", () => {
   expect(buttons()).toEqual(atFirst);
   press("衣服", "把", "她", "晾起来");
   expect(submitInput).toHaveBeenCalledWith(expect.objectContaining({ value: "衣服 把 她 晾起来" }));
-  expect(screen.getByText("顺序好像不对，再试一次")).toBeTruthy();
+  expect(screen.getByText("顺序好像不对")).toBeTruthy();
 });
 
 test("keywords are spoken, and both of them make a sentence", () => {

@@ -15,14 +15,14 @@ type SentenceAnswerViewProps = {
 export function SentenceAnswerView({ answer, meta, inCloudRoom }: SentenceAnswerViewProps) {
   switch (meta.form) {
     case "frame_completion":
-      return <FrameCompletionView answer={answer} meta={meta} />;
+      return <FrameCompletionView answer={answer} meta={meta} inCloudRoom={inCloudRoom} />;
     case "element_organization":
-      return <WordOrderView answer={answer} meta={meta} preserveOptionOrder={inCloudRoom} />;
+      return <WordOrderView answer={answer} meta={meta} inCloudRoom={inCloudRoom} />;
     case "intent_realization":
       return meta.structureItem.level === 5 ? (
         <FreeExpressionView answer={answer} meta={meta} />
       ) : (
-        <WordBankView answer={answer} meta={meta} preserveOptionOrder={inCloudRoom} />
+        <WordBankView answer={answer} meta={meta} inCloudRoom={inCloudRoom} />
       );
   }
 }

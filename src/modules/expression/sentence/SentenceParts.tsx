@@ -117,18 +117,20 @@ export function LabelledBox({ label, children, speech }: LabelledBoxProps) {
 
 type ArrangementDockProps = {
   verdict?: Verdict;
-  /** Says that the arrangement is wrong. */
+  /** Says that the arrangement is wrong, and then what to do. */
   wrong: string;
+  inCloudRoom: boolean;
   reset: string;
   onReset: () => void;
   children?: ReactNode;
 };
 
 /** After a verdict there is nothing left to change: the session moves on, in a cloud room when its guide does. */
-export function ArrangementDock({ verdict, wrong, reset, onReset, children }: ArrangementDockProps) {
+export function ArrangementDock(props: ArrangementDockProps) {
+  const { verdict, wrong, inCloudRoom, reset, onReset, children } = props;
   return (
     <AnswerDock className="low:pt-1 sideways:px-0">
-      {verdict === "wrong" && <Notice meaning="wrong" title={wrong} />}
+      {verdict === "wrong" && <Notice meaning="wrong" title={inCloudRoom ? wrong.split("，")[0] : wrong} />}
       {!verdict && (
         <div className="flex w-full max-w-md flex-wrap justify-center gap-3 *:whitespace-nowrap enlarged:*:grow sideways:*:grow low:*:min-h-touch low:*:py-1">
           <Button look="quiet" icon={RotateCcw} onClick={onReset}>

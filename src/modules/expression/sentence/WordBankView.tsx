@@ -19,11 +19,11 @@ type WordBankViewProps = {
   answer: GEFAwaitingInputProps;
   meta: Extract<StructureItemMeta, { form: "intent_realization" }>;
   /** In a cloud room the words lie in the same order on every device. */
-  preserveOptionOrder: boolean;
+  inCloudRoom: boolean;
 };
 
 /** Keywords, and a bank of words to build a sentence around them. */
-export function WordBankView({ answer, meta, preserveOptionOrder }: WordBankViewProps) {
+export function WordBankView({ answer, meta, inCloudRoom }: WordBankViewProps) {
   const { item, lang, isCantonese, registerInteraction, submitInput } = answer;
   const { structureItem, shuffledWordBank } = meta;
   const texts = SENTENCE_TEXTS[lang];
@@ -93,11 +93,12 @@ export function WordBankView({ answer, meta, preserveOptionOrder }: WordBankView
         <ArrangementDock
           verdict={verdict}
           wrong={texts.wrongSentence}
+          inCloudRoom={inCloudRoom}
           reset={texts.reset}
           onReset={() =>
             setWords({
               chosen: [],
-              remaining: preserveOptionOrder ? shuffledWordBank : randomShuffle(shuffledWordBank),
+              remaining: inCloudRoom ? shuffledWordBank : randomShuffle(shuffledWordBank),
             })
           }
         >

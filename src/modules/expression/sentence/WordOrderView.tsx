@@ -13,11 +13,11 @@ type WordOrderViewProps = {
   answer: GEFAwaitingInputProps;
   meta: Extract<StructureItemMeta, { form: "element_organization" }>;
   /** In a cloud room the words lie in the same order on every device. */
-  preserveOptionOrder: boolean;
+  inCloudRoom: boolean;
 };
 
 /** The words of a sentence, to be put in order. */
-export function WordOrderView({ answer, meta, preserveOptionOrder }: WordOrderViewProps) {
+export function WordOrderView({ answer, meta, inCloudRoom }: WordOrderViewProps) {
   const { item, lang, registerInteraction, submitInput } = answer;
   const { scrambledWords } = meta;
   const texts = SENTENCE_TEXTS[lang];
@@ -63,11 +63,12 @@ export function WordOrderView({ answer, meta, preserveOptionOrder }: WordOrderVi
         <ArrangementDock
           verdict={verdict}
           wrong={texts.wrongOrder}
+          inCloudRoom={inCloudRoom}
           reset={texts.reset}
           onReset={() =>
             setWords({
               chosen: [],
-              remaining: preserveOptionOrder ? scrambledWords : randomShuffle(scrambledWords),
+              remaining: inCloudRoom ? scrambledWords : randomShuffle(scrambledWords),
             })
           }
         />
