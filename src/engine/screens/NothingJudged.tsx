@@ -3,7 +3,7 @@ import { StateCard } from "@/core/ui";
 import type { Despair } from "@/language";
 import { getKindWords } from "@/speech";
 import { EndButtons } from "./EndButtons";
-import { UNHEARD_SPEECH, useListener } from "./UnheardSpeech";
+import { UNHEARD_SPEECH, useServices } from "./UnheardSpeech";
 
 type NothingJudgedProps = {
   isCantonese: boolean;
@@ -25,7 +25,7 @@ const LATER = {
 /** Ends a session in which no answer could be judged: a score of 0 would blame the learner for the service. */
 export function NothingJudged({ isCantonese, despair, onBack, onRestart }: NothingJudgedProps) {
   const lang = isCantonese ? "cantonese" : "mandarin";
-  const speech = useListener();
+  const { speech } = useServices();
   return (
     <StateCard
       state="empty"

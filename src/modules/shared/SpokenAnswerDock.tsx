@@ -1,7 +1,7 @@
 import { ArrowRight, Play, RotateCcw, Send, Volume2 } from "lucide-react";
 import { useState } from "react";
 import { AnswerDock, Button, classes, Notice, RecordButton, useFocusOnward } from "@/core/ui";
-import { type GEFAwaitingInputProps, UnheardSpeechNotice, useListener, useOwnSpeech } from "@/engine";
+import { type GEFAwaitingInputProps, UnheardSpeechNotice, useOwnSpeech, useServices } from "@/engine";
 import { playBlobAudio, stopBlobAudio } from "@/speech";
 import { MicrophoneFailure } from "./MicrophoneFailure";
 import { RecordingWaveIndicator } from "./RecordingWaveIndicator";
@@ -89,7 +89,7 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     },
   });
 
-  const speech = useListener();
+  const { speech } = useServices();
   /** Only where nobody could judge what is said. */
   const goOn = speech !== "ready" && answer.leaveUnjudged;
   const voice = useOwnSpeech();
@@ -136,7 +136,10 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
       {clip ? (
         <div
           ref={controls}
-          className="grid w-full max-w-md grid-cols-2 gap-3 low:gap-2 enlarged:*:px-2! sideways:*:px-2! sideways:[&_svg]:hidden"
+          className={classes(
+            "grid w-full max-w-md grid-cols-2 gap-3 low:gap-2 enlarged:*:px-2! sideways:*:px-2! sideways:[&_svg]:hidden",
+            goOn && "max-[22rem]:*:px-2! max-[22rem]:[&_svg]:hidden",
+          )}
         >
           <Button look="quiet" icon={Play} onClick={playOwn}>
             {texts.play}
@@ -171,7 +174,7 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
             <RecordingWaveIndicator className="absolute right-full bottom-0 enlarged:hidden sideways:hidden" />
           )}
           {goOn && phase === "idle" && (
-            <Button look="quiet" size="compact" icon={ArrowRight} onClick={goOn}>
+            <Button look="quiet" size="compact" className="whitespace-nowrap" onClick={goOn}>
               {texts.next}
             </Button>
           )}

@@ -9,7 +9,7 @@ import {
 import type { Level } from "@/core/ui";
 import { type Despair, findWorst } from "@/language";
 import { createRecording, type RecordingState } from "@/modules/shared";
-import { createAudioRecorder, playBlobAudio, stopBlobAudio, stopSpeech } from "@/speech";
+import { createAudioRecorder, getServices, playBlobAudio, stopBlobAudio, stopSpeech } from "@/speech";
 import { buildMusicRecord } from "../record";
 import type { DemoKind } from "../sound/melody";
 import type { MusicSound } from "../sound/musicSound";
@@ -75,6 +75,7 @@ const SERVICES = {
   getUser: (): TrainingOwner | null => getCurrentUser(),
   openRecorder: createAudioRecorder,
   judge: judgeMITStep,
+  isHeard: () => getServices().speech === "ready",
   begin: beginTraining,
 };
 
@@ -90,7 +91,7 @@ export function createMITSession(
   { language, sessionId, bpm, sound }: MITOptions,
   given: Partial<typeof SERVICES> = {},
 ) {
-  const { now, getUser, openRecorder, judge, begin } = { ...SERVICES, ...given };
+  const { now, getUser, openRecorder, judge, isHeard, begin } = { ...SERVICES, ...given };
   const running = begin();
   const { subscribe, tellListeners } = createListeners();
   let startedAt = now();
@@ -270,6 +271,7 @@ export function createMITSession(
     /** On to the next step, with the offered score if there is one; after the last step the phrase is done. */
     advanceMITStep(): void {
       const stepScores = getScores();
+      if (!isHeard()) update({ wasUnjudged: true });
       if (state.stepIndex < MIT_PROTOCOLS.length - 1) {
         goTo({ stepScores, stepIndex: state.stepIndex + 1 });
       } else {
