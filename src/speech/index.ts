@@ -77,6 +77,7 @@ export {
   type AudioRecorder,
   AudioRecorderCompatError,
   createAudioRecorder,
+  encodeWav,
   getRecorderErrorMessage,
   type RecorderCallbacks,
 } from "./recorder";
@@ -107,6 +108,7 @@ export {
   syncPendingRecords,
   uploadAssessmentToOSS,
 } from "./samples";
+export type { ServiceState } from "./serviceState";
 export { getServices, knowServices, watchServices } from "./services";
 export {
   AI_GOVERNANCE_PROMPT,
