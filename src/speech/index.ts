@@ -71,6 +71,7 @@ export {
   type SpeechRecognitionResult,
   scorePronunciation,
   toPronunciationLanguage,
+  UNPLAYABLE,
   wasAnswered,
 } from "./recognition";
 export {

@@ -21,6 +21,7 @@ const TEXTS = {
     noMicrophone: "录音没有开始",
     too_short: "录音时间太短，请再试一次",
     too_quiet: "没有检测到声音，请靠近麦克风再试",
+    unplayable: "这段录音没有录好，请再说一次",
     not_sent: "提交失败，请重试",
   },
   cantonese: {
@@ -34,6 +35,7 @@ const TEXTS = {
     noMicrophone: "開始唔到錄音",
     too_short: "錄音時間太短，請再試一次",
     too_quiet: "沒有檢測到聲音，請靠近麥克風再試",
+    unplayable: "段錄音錄得唔好，請再講一次",
     not_sent: "提交失敗，請重試",
   },
 };
@@ -103,7 +105,7 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     setSubmitting(true);
     setProblem(null);
     const found = await submitSpokenAnswer(clip, submitInput, { logTag, checksQuality });
-    if (!found) recording.discard();
+    if (!found || found === "unplayable") recording.discard();
     // What was sent, the engine counts itself.
     else if (found !== "not_sent") registerLostAnswer();
     setProblem(found);
