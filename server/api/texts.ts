@@ -58,8 +58,12 @@ export async function writeText(call: ApiCall) {
   if (status !== 200) {
     const isPassedOn = ABOUT_THE_REQUEST.includes(status);
     // What it says beside the status may repeat the key.
-    if (!isPassedOn) report(status === 401 || status === 403 ? "refuses CHAT_KEY" : `answers ${status}`);
-    throw new Refusal(isPassedOn ? status : 502, "AI 文本服务没有接受请求，请稍后重试");
+    const isKeyRefused = status === 401 || status === 403;
+    if (!isPassedOn) report(isKeyRefused ? "refuses CHAT_KEY" : `answers ${status}`);
+    throw new Refusal(
+      isPassedOn ? status : 502,
+      isKeyRefused ? "AI 文本服务不接受设置的密钥（CHAT_KEY）" : "AI 文本服务没有接受请求，请稍后重试",
+    );
   }
   const content = readContent(text);
   if (content === undefined) {

@@ -31,10 +31,11 @@ export {
   SummaryTile,
   TrainingHeader,
   TrainingWelcomeModal,
+  UNHEARD_SPEECH,
   UnheardPrompt,
   UnheardSpeechNotice,
-  useListener,
   useOwnSpeech,
+  useServices,
 } from "./screens";
 export {
   type CloudRole,

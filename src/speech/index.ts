@@ -66,12 +66,14 @@ export {
   type SpeechRecognitionResult,
   scorePronunciation,
   toPronunciationLanguage,
+  UNPLAYABLE,
   wasAnswered,
 } from "./recognition";
 export {
   type AudioRecorder,
   AudioRecorderCompatError,
   createAudioRecorder,
+  encodeWav,
   getRecorderErrorMessage,
   type RecorderCallbacks,
 } from "./recorder";
@@ -102,6 +104,7 @@ export {
   syncPendingRecords,
   uploadAssessmentToOSS,
 } from "./samples";
+export type { ServiceState } from "./serviceState";
 export { getServices, knowServices, watchServices } from "./services";
 export {
   AI_GOVERNANCE_PROMPT,

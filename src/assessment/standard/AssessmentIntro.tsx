@@ -2,7 +2,7 @@ import { Ear, Image, type LucideIcon, MessageCircle, Play, Repeat2 } from "lucid
 import { useEffect } from "react";
 import type { TrainingLanguage } from "@/core";
 import { AnswerDock, Button, Card, Notice } from "@/core/ui";
-import { SpeakButton } from "@/engine";
+import { SpeakButton, UNHEARD_SPEECH, useServices } from "@/engine";
 import { ASSESSMENT_PROTOCOL_ITEMS } from "./protocol.bank";
 import type { AssessmentSession } from "./session";
 import { ASSESSMENT_SUBTEST_LABELS } from "./subtestLabels";
@@ -41,6 +41,7 @@ type AssessmentIntroProps = { session: AssessmentSession; language: TrainingLang
 /** What awaits the learner, before anything counts. */
 export function AssessmentIntro({ session, language }: AssessmentIntroProps) {
   const texts = ASSESSMENT_TEXTS[language];
+  const { speech } = useServices();
   useSpokenIntroduction(session);
   return (
     <div className="mx-auto flex w-full max-w-3xl flex-1 flex-col pt-4">
@@ -75,9 +76,16 @@ export function AssessmentIntro({ session, language }: AssessmentIntroProps) {
         </Notice>
       </Card>
       <AnswerDock>
-        <Button wide icon={Play} className="max-w-xl" onClick={session.start}>
-          {texts.start}
-        </Button>
+        {speech !== "ready" && (
+          <Notice meaning="info" className="w-full max-w-xl">
+            {UNHEARD_SPEECH[speech][language] + texts.unheard[speech]}
+          </Notice>
+        )}
+        {speech !== "coming" && (
+          <Button wide icon={Play} className="max-w-xl" onClick={session.start}>
+            {texts.start}
+          </Button>
+        )}
       </AnswerDock>
     </div>
   );

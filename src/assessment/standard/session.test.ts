@@ -24,10 +24,14 @@ interface Device {
   /** False: no voice works. */
   isHeard?: boolean;
   openMicrophone?: () => Promise<void>;
+  /** False: the server understands no speech. */
+  isUnderstood?: boolean;
 }
 
 /** An assessment that has just begun. A text takes two seconds to say. */
-function begin({ judge = async () => right, isHeard = true, openMicrophone = async () => {} }: Device = {}) {
+function begin(device: Device = {}) {
+  const { judge = async () => right, isHeard = true, isUnderstood = true } = device;
+  const { openMicrophone = async () => {} } = device;
   const said: string[] = [];
   const finished: FinishedAssessment[] = [];
   const ensureConsent = vi.fn(() => true);
@@ -62,6 +66,7 @@ function begin({ judge = async () => right, isHeard = true, openMicrophone = asy
     ensureConsent,
     createRecording: (getEvents) => createRecording(getEvents, openRecorder),
     judge,
+    isHeard: () => isUnderstood,
     finish: (assessment) => void finished.push(assessment),
   });
   session.start();
@@ -361,4 +366,14 @@ test("a closed assessment goes no further, whatever still arrives", async () => 
   await wait(60 * SECOND);
   expect(session.getState()).toMatchObject({ index: 0, step: "judging" });
   expect([finished, said.length]).toEqual([[], before]);
+});
+
+test("nobody speaks to a server that can't understand it, and that costs no points", async () => {
+  const { finish, countRecorders } = begin({ isUnderstood: false });
+  const results = await finish();
+  expect(results.map(({ protocolItemId }) => protocolItemId)).toEqual(ids);
+  expect(results.map(({ maxScore }) => maxScore > 0)).toEqual(
+    ASSESSMENT_PROTOCOL_ITEMS.map(({ options }) => options !== undefined),
+  );
+  expect(countRecorders()).toBe(0);
 });

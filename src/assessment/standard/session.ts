@@ -8,12 +8,18 @@ import {
 } from "@/core";
 import { createGEFSessionId, logGEFEvent } from "@/engine";
 import { createRecording } from "@/modules/shared";
+import { getServices } from "@/speech";
 import { createCountdown } from "./countdown";
 import { createEarlyStop } from "./earlyStop";
 import { finishAssessment } from "./finishAssessment";
 import { createItemSpeech, type ItemSpeech, pause } from "./itemSpeech";
 import { type AssessmentAnswer, judgeSpokenAnswer } from "./judging";
-import { ASSESSMENT_PROTOCOL_VERSION, type AssessmentOption, getItemTexts } from "./protocol";
+import {
+  ASSESSMENT_PROTOCOL_VERSION,
+  type AssessmentOption,
+  type AssessmentProtocolItem,
+  getItemTexts,
+} from "./protocol";
 import { ASSESSMENT_PROTOCOL_ITEMS } from "./protocol.bank";
 import { scoreAnswer } from "./scoreAnswer";
 import { ASSESSMENT_TEXTS } from "./texts";
@@ -55,12 +61,13 @@ const SERVICES = {
   createVoice: createAssessmentVoice,
   createRecording,
   judge: judgeSpokenAnswer,
+  isHeard: () => getServices().speech === "ready",
   finish: finishAssessment,
 };
 
 /** One assessment, from the opening of its page to its result. Each item gets one result, whatever arrives when. */
 export function createAssessmentSession(language: TrainingLanguage, given: Partial<typeof SERVICES> = {}) {
-  const { clock, confirm, ensureConsent, getUser, createVoice, judge, finish, ...services } = {
+  const { clock, confirm, ensureConsent, getUser, createVoice, judge, isHeard, finish, ...services } = {
     ...SERVICES,
     ...given,
   };
@@ -228,10 +235,12 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     else leaveUnjudged(responseTimeMs);
   }
 
-  function leaveUnjudged(responseTimeMs: number): void {
-    const { errorType, ...result } = scoreAnswer(getItem(), SILENCE, responseTimeMs, isCantonese);
-    addResult({ ...result, maxScore: 0 });
+  function toUnjudged(responseTimeMs: number, item = getItem()): AssessmentItemResult {
+    const { errorType, ...result } = scoreAnswer(item, SILENCE, responseTimeMs, isCantonese);
+    return { ...result, maxScore: 0 };
   }
+
+  const leaveUnjudged = (responseTimeMs: number) => addResult(toUnjudged(responseTimeMs));
 
   function recordAnswer(answer: AssessmentAnswer, responseTimeMs: number): void {
     earlyStop.addAnswer(getItem(), answer.responseStatus);
@@ -243,15 +252,24 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     itemResults.push(cries.length > 0 ? { ...result, cries } : result);
     cries = [];
     update({ step: "answered" });
-    void pause(ANSWERED_MS, visit.signal).then(advance);
+    void pause(ANSWERED_MS, visit.signal).then(() => advance());
   }
 
-  function advance(): void {
+  /** The result of an item that isn't worth showing any more. */
+  function skip(item: AssessmentProtocolItem): AssessmentItemResult | undefined {
+    if (item.subtest === getItem().subtest && earlyStop.stopped.has(item.subtest)) {
+      return { ...scoreAnswer(item, SILENCE, 0, isCantonese), skippedByRule: true };
+    }
+    // Nobody should speak to a server that can't understand it.
+    return item.options || isHeard() ? undefined : toUnjudged(0, item);
+  }
+
+  /** On to the next item, from this place on. */
+  function advance(index = state.index + 1): void {
     const { subtest } = getItem();
-    let index = state.index + 1;
     let next = ASSESSMENT_PROTOCOL_ITEMS[index];
-    while (next?.subtest === subtest && earlyStop.stopped.has(subtest)) {
-      itemResults.push({ ...scoreAnswer(next, SILENCE, 0, isCantonese), skippedByRule: true });
+    for (let skipped = next && skip(next); skipped; skipped = next && skip(next)) {
+      itemResults.push(skipped);
       next = ASSESSMENT_PROTOCOL_ITEMS[++index];
     }
     if (next) {
@@ -292,7 +310,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
       const protocolVersion = ASSESSMENT_PROTOCOL_VERSION;
       logGEFEvent(sessionId, "session_start", { module: "assessment", protocolVersion });
       update({ phase: "testing" });
-      startItem(0);
+      advance(0);
     },
 
     /**

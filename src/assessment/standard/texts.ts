@@ -42,6 +42,8 @@ interface AssessmentTexts {
   spokenIntro: string;
   /** Said before the first item of a part. */
   partIntros: Partial<Record<AssessmentSubtest, string>>;
+  /** What becomes of the assessment where nobody understands speech. */
+  unheard: Record<"coming" | "none", string>;
   start: string;
   listenAgain: string;
   record: string;
@@ -80,6 +82,7 @@ export const ASSESSMENT_TEXTS: Readonly<Record<TrainingLanguage, AssessmentTexts
       repetition: "现在是复述部分。先听语音，你再说一遍。",
       comprehension: "现在是听觉理解部分。听完之后，请选择正确的图片。",
     },
+    unheard: { coming: "到时候就可以开始评估。", none: "今天只做听觉理解部分。" },
     start: "开始评估",
     listenAgain: "再听一次",
     record: "按此开始录音",
@@ -116,6 +119,7 @@ export const ASSESSMENT_TEXTS: Readonly<Record<TrainingLanguage, AssessmentTexts
       repetition: "依家係複述部分。先聽語音，你再講一遍。",
       comprehension: "依家係聽覺理解部分。聽完之後，請揀正確嘅圖片。",
     },
+    unheard: { coming: "到時就可以開始評估。", none: "今日淨係做聽覺理解部分。" },
     start: "開始評估",
     listenAgain: "再聽一次",
     record: "按此開始錄音",

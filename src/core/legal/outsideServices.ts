@@ -12,8 +12,11 @@ export type OutsideService = Step & {
   policyUrl: string;
 };
 
-/** One row for each step in which data goes to a service behind the application; the key names its settings. */
-const STEPS: readonly (Step & { key: string })[] = [
+/**
+ * One row for each step in which data goes to a service behind the application; the key names its settings. `alone`: how
+ * the operator's own server does it where nobody else is named.
+ */
+const STEPS: readonly (Step & { key: string; alone?: string })[] = [
   {
     key: "TEXT_AI",
     title: "文字 AI",
@@ -34,6 +37,7 @@ const STEPS: readonly (Step & { key: string })[] = [
     when: "你录完一次回答后",
     data: "这段录音",
     purpose: "用来把说的话变成文字",
+    alone: "你录完一次回答后，这段录音会在运营者自己的服务器上变成文字，不会交给别人。",
   },
   {
     key: "PRONUNCIATION",
@@ -65,10 +69,16 @@ const STEPS: readonly (Step & { key: string })[] = [
   },
 ];
 
-export const readOutsideServices = (
-  env: Readonly<Record<string, string | undefined>>,
-): readonly OutsideService[] =>
-  STEPS.map(({ key, ...step }) => ({
+type Environment = Readonly<Record<string, string | undefined>>;
+
+/** What the operator's own server does, and tells nobody. */
+export const describeOwnServices = (env: Environment): string[] =>
+  STEPS.flatMap(({ key, title, alone }) =>
+    alone && !env[`VITE_SERVICE_${key}`] ? [`${title}：${alone}`] : [],
+  );
+
+export const readOutsideServices = (env: Environment): readonly OutsideService[] =>
+  STEPS.filter(({ key, alone }) => !alone || env[`VITE_SERVICE_${key}`]).map(({ key, alone, ...step }) => ({
     ...step,
     name: env[`VITE_SERVICE_${key}`] ?? "",
     policyUrl: env[`VITE_SERVICE_${key}_POLICY`] ?? "",

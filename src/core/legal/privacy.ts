@@ -14,6 +14,7 @@ export const privacySections = ({
   operator,
   product,
   outsideServices,
+  ownServices,
 }: LegalSettings): LegalDocumentSection[] => [
   {
     heading: "一、谁在处理你的信息",
@@ -39,11 +40,11 @@ export const privacySections = ({
       "健康背景、评估记录和语音属于敏感个人信息。我们会请你单独同意后再处理。你可以不同意，也可以之后撤回；撤回不影响之前已经完成的处理。",
     ],
   },
-  { heading: "四、信息怎样经过各项服务", body: outsideServices.map(describe) },
+  { heading: "四、信息怎样经过各项服务", body: [...ownServices, ...outsideServices.map(describe)] },
   {
     heading: "五、委托处理、外部服务与组件",
     body: [
-      "上面各项服务由我们委托的处理方提供。我们只把完成这一步所需要的信息交给他们，并要求他们只按我们的委托处理、保密和保护信息。",
+      "上面写明处理方的各项服务，由我们委托他们提供。我们只把完成这一步所需要的信息交给他们，并要求他们只按我们的委托处理、保密和保护信息。",
       "手机版还带有录音、语音播放和应用更新等组件。它们在你的设备上运行，清单和用途见《权限、SDK、安装与更新说明》。",
       "除了委托处理、你要求分享、得到你的单独同意或法律要求的情形，我们不会把你的个人信息提供给别人，也不会出售。",
     ],

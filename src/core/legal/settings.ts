@@ -1,5 +1,5 @@
 import { type OperatorInfo, readOperatorInfo } from "./operator";
-import { type OutsideService, readOutsideServices } from "./outsideServices";
+import { describeOwnServices, type OutsideService, readOutsideServices } from "./outsideServices";
 
 type ProductInfo = {
   /** The name under which people know the application. */
@@ -16,6 +16,7 @@ export type LegalSettings = {
   operator: OperatorInfo;
   product: ProductInfo;
   outsideServices: readonly OutsideService[];
+  ownServices: readonly string[];
 };
 
 const NOT_STATED = "（运营者尚未填写）";
@@ -38,6 +39,7 @@ export function readLegalSettings(env: Readonly<Record<string, string | undefine
       }),
       filingRegister: env.VITE_APP_FILING_REGISTER ?? "",
     },
+    ownServices: describeOwnServices(env),
     outsideServices: readOutsideServices(env).map((service) => ({
       ...service,
       name: service.name || NOT_STATED,

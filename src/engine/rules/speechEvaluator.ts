@@ -133,6 +133,7 @@ export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
 function nobodyCouldJudge({ tierErrors }: SpeechRecognitionResult): Error {
   return new Error(
     `No service could judge the spoken answer: ${tierErrors?.iflytek ?? "recognition is resting"}`,
+    { cause: tierErrors?.iflytek },
   );
 }
 

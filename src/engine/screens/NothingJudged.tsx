@@ -2,7 +2,7 @@ import { CloudOff, HeartHandshake } from "lucide-react";
 import { StateCard } from "@/core/ui";
 import { getCareNotice } from "@/speech";
 import { EndButtons } from "./EndButtons";
-import { UNHEARD_SPEECH, useListener } from "./UnheardSpeech";
+import { UNHEARD_SPEECH, useServices } from "./UnheardSpeech";
 
 type NothingJudgedProps = {
   isCantonese: boolean;
@@ -24,7 +24,7 @@ const LATER = {
 /** Ends a session in which no answer could be judged: a score of 0 would blame the learner for the service. */
 export function NothingJudged({ isCantonese, needsCare = false, onBack, onRestart }: NothingJudgedProps) {
   const lang = isCantonese ? "cantonese" : "mandarin";
-  const speech = useListener();
+  const { speech } = useServices();
   return (
     <StateCard
       state="empty"

@@ -8,13 +8,14 @@ export const UNHEARD_SPEECH = {
   none: { mandarin: "这里没法给您说的话评分。", cantonese: "你講嘅嘢，呢度評唔到分。" },
 } as const;
 
-/** Whether the server understands speech: "ready", or why not. It may change in the middle of an exercise. */
-export const useListener = () => useSyncExternalStore(watchServices, () => getServices().speech);
+/** What the server can do. It may change in the middle of an exercise. */
+export const useServices = () => useSyncExternalStore(watchServices, getServices);
 
 type UnheardSpeechNoticeProps = { speech: keyof typeof UNHEARD_SPEECH; isCantonese: boolean };
 
+/** Nobody has failed. */
 export const UnheardSpeechNotice = ({ speech, isCantonese }: UnheardSpeechNoticeProps) => (
-  <Notice meaning="info" className="px-3! py-1!">
+  <Notice meaning="info" className="px-3! py-1! low:text-note">
     {UNHEARD_SPEECH[speech][isCantonese ? "cantonese" : "mandarin"]}
   </Notice>
 );

@@ -16,6 +16,6 @@ export { getErrorLabel, getVerdict } from "./summaryTexts";
 export { TrainingHeader } from "./TrainingHeader";
 export { TrainingWelcomeModal } from "./TrainingWelcomeModal";
 export { getToneAudioContext, playToneSound, TONE_SOUNDS } from "./toneSounds";
-export { UnheardSpeechNotice, useListener } from "./UnheardSpeech";
+export { UNHEARD_SPEECH, UnheardSpeechNotice, useServices } from "./UnheardSpeech";
 export { useOwnSpeech } from "./useOwnSpeech";
 export { useSettling } from "./useSettling";

@@ -1,7 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { getLanguagePreference } from "@/core";
-import { Button, classes, Dialog, useFocusOnward } from "@/core/ui";
-import { TrainingHeader, TrainingWelcomeModal } from "@/engine";
+import { Button, classes, Dialog, StateCard, useFocusOnward } from "@/core/ui";
+import { TrainingHeader, TrainingWelcomeModal, useServices } from "@/engine";
 import { MicrophoneFailure, type TrainingPageProps } from "@/modules/shared";
 import {
   createDialogueSession,
@@ -22,11 +22,29 @@ export default function ScenarioDialogue({ onBack }: Pick<TrainingPageProps, "on
   const texts = DIALOGUE_TEXTS[language];
   const isCantonese = language === "cantonese";
   const { isLive, outcome, startFailure, microphoneFailure } = state;
+  const hasPartner = useServices().texts;
 
   const isTalk = outcome.step === "none" || outcome.step === "tooShort";
   const stage = useFocusOnward(isTalk ? "talk" : outcome.step);
   useEffect(() => session.attach(), [session]);
 
+  if (!hasPartner) {
+    return (
+      <div className="flex min-h-full flex-col">
+        <TrainingHeader title={texts.title} onBack={onBack} language={language} instruction="" />
+        <StateCard
+          state="empty"
+          title={texts.noPartner}
+          className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
+          action={
+            <Button wide onClick={onBack} className="mt-3">
+              {texts.otherPractice}
+            </Button>
+          }
+        />
+      </div>
+    );
+  }
   return (
     <div className="relative flex h-full min-h-fit flex-col">
       <TrainingHeader

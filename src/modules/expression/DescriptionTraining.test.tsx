@@ -2,7 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from "@testing-library/react"
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { RunningTraining } from "@/core";
 import type { CloudRole, CloudRoomEvent, CloudRoomEventType } from "@/engine";
-import { createAudioRecorder, evaluateSpeechDetailed, speakText } from "@/speech";
+import { createAudioRecorder, evaluateSpeechDetailed, getServices, speakText } from "@/speech";
 import PictureDescription from "./DescriptionTraining";
 import { PICTURE_SCENE_BANK } from "./description";
 
@@ -18,6 +18,8 @@ vi.mock("@/speech", async (original) => ({
   stopSpeech: vi.fn(),
   createAudioRecorder: vi.fn(),
   evaluateSpeechDetailed: vi.fn(),
+  getServices: vi.fn(),
+  watchServices: () => () => {},
 }));
 
 const titleOf = (id: string) => PICTURE_SCENE_BANK.find((scene) => String(scene.id) === id)!.title;
@@ -26,6 +28,7 @@ const sees = (text: string | RegExp) => screen.queryByText(text) !== null;
 /** Lets everything happen that waits for nothing but its turn. */
 const settle = () => act(() => vi.advanceTimersByTimeAsync(0));
 
+const READY = { speech: "ready", scores: true, texts: true } as const;
 const recorder = { stop: vi.fn(), closed: false };
 
 beforeEach(() => {
@@ -41,6 +44,7 @@ beforeEach(() => {
       ReturnType<typeof createAudioRecorder>
     >;
   });
+  vi.mocked(getServices).mockReturnValue(READY);
   vi.mocked(evaluateSpeechDetailed).mockResolvedValue({
     ...{ accuracy: 90, fluency: 90, completeness: 90 },
     feedback: "说得清楚",
@@ -93,6 +97,23 @@ describe("alone", () => {
     }
     expect(sees("这次的回答暂时没法判断，不影响你的成绩。")).toBe(true);
     unmount();
+    expect(running.save).not.toHaveBeenCalled();
+  });
+
+  test("where nothing understands speech, one describes, compares and goes on", async () => {
+    const nothing = { speech: "none", scores: false, texts: false } as const;
+    vi.mocked(getServices).mockReturnValue(nothing);
+    render(<PictureDescription onBack={() => {}} />);
+    press("开始训练");
+    press("下一题");
+    await record();
+    press("点击停止");
+    await settle();
+    expect(screen.queryByRole("button", { name: "提交评分" })).toBeNull();
+    press("听示范");
+    expect(vi.mocked(speakText)).toHaveBeenCalled();
+    for (const name of ["下一题", "下一题", "下一题", "查看成绩"]) press(name);
+    expect(sees("这次的回答暂时没法判断，不影响你的成绩。")).toBe(true);
     expect(running.save).not.toHaveBeenCalled();
   });
 

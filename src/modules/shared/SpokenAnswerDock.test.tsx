@@ -10,10 +10,11 @@ import {
 } from "@/speech";
 import { SpokenAnswerDock } from "./SpokenAnswerDock";
 
+const { READY } = vi.hoisted(() => ({ READY: { speech: "ready", scores: false, texts: false } as const }));
 vi.mock("@/speech", async (original) => ({
   ...(await original<object>()),
   createAudioRecorder: vi.fn(),
-  getServices: vi.fn(() => ({ speech: "ready" })),
+  getServices: vi.fn(() => READY),
   watchServices: vi.fn(() => () => {}),
 }));
 afterEach(cleanup);
@@ -100,7 +101,7 @@ test("until speech is understood one goes on at will, and nothing counts; then j
 
   for (const name of ["点击录音", "录音中，点击停止"]) await press(name);
   expect(screen.queryByRole("button", { name: "提交" })).toBeNull();
-  vi.mocked(getServices).mockReturnValue({ speech: "ready", scores: false, texts: false });
+  vi.mocked(getServices).mockReturnValue(READY);
   act(() => tell());
   expect(screen.getByRole("button", { name: "提交" })).toBeTruthy();
   expect(screen.queryByRole("button", { name: "下一题" })).toBeNull();

@@ -1,7 +1,7 @@
 import { ArrowRight, Play, RotateCcw, Send, Volume2 } from "lucide-react";
 import { useState } from "react";
 import { AnswerDock, Button, classes, Notice, RecordButton, useFocusOnward } from "@/core/ui";
-import { type GEFAwaitingInputProps, UnheardSpeechNotice, useListener, useOwnSpeech } from "@/engine";
+import { type GEFAwaitingInputProps, UnheardSpeechNotice, useOwnSpeech, useServices } from "@/engine";
 import { playBlobAudio, stopBlobAudio } from "@/speech";
 import { MicrophoneFailure } from "./MicrophoneFailure";
 import { RecordingWaveIndicator } from "./RecordingWaveIndicator";
@@ -21,6 +21,7 @@ const TEXTS = {
     noMicrophone: "录音没有开始",
     too_short: "录音时间太短，请再试一次",
     too_quiet: "没有检测到声音，请靠近麦克风再试",
+    unplayable: "这段录音没有录好，请再说一次",
     not_sent: "提交失败，请重试",
   },
   cantonese: {
@@ -34,6 +35,7 @@ const TEXTS = {
     noMicrophone: "開始唔到錄音",
     too_short: "錄音時間太短，請再試一次",
     too_quiet: "沒有檢測到聲音，請靠近麥克風再試",
+    unplayable: "段錄音錄得唔好，請再講一次",
     not_sent: "提交失敗，請重試",
   },
 };
@@ -89,7 +91,7 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     },
   });
 
-  const speech = useListener();
+  const { speech } = useServices();
   /** Only where nobody could judge what is said. */
   const goOn = speech !== "ready" && answer.leaveUnjudged;
   const voice = useOwnSpeech();
@@ -103,7 +105,7 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     setSubmitting(true);
     setProblem(null);
     const found = await submitSpokenAnswer(clip, submitInput, { logTag, checksQuality });
-    if (!found) recording.discard();
+    if (!found || found === "unplayable") recording.discard();
     // What was sent, the engine counts itself.
     else if (found !== "not_sent") registerLostAnswer();
     setProblem(found);
@@ -136,7 +138,10 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
       {clip ? (
         <div
           ref={controls}
-          className="grid w-full max-w-md grid-cols-2 gap-3 low:gap-2 enlarged:*:px-2! sideways:*:px-2! sideways:[&_svg]:hidden"
+          className={classes(
+            "grid w-full max-w-md grid-cols-2 gap-3 low:gap-2 enlarged:*:px-2! sideways:*:px-2! sideways:[&_svg]:hidden",
+            goOn && "max-[22rem]:*:px-2! max-[22rem]:[&_svg]:hidden",
+          )}
         >
           <Button look="quiet" icon={Play} onClick={playOwn}>
             {texts.play}
@@ -171,7 +176,7 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
             <RecordingWaveIndicator className="absolute right-full bottom-0 enlarged:hidden sideways:hidden" />
           )}
           {goOn && phase === "idle" && (
-            <Button look="quiet" size="compact" icon={ArrowRight} onClick={goOn}>
+            <Button look="quiet" size="compact" className="whitespace-nowrap" onClick={goOn}>
               {texts.next}
             </Button>
           )}

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { UNPLAYABLE } from "@/speech";
 import { submitSpokenAnswer } from "./spokenAnswer";
 
 const clip = new Blob(["word"], { type: "audio/mp4" });
@@ -41,7 +42,8 @@ test.each([
     problem: "not_sent",
   },
   { name: "nobody could judge", clip, checkQuality: good, problem: "not_sent" },
-])("the learner hears why when $name", async ({ clip, checkQuality, problem }) => {
-  const submitInput = () => Promise.reject(new Error("503"));
+  { name: "nobody could play it", clip, checkQuality: good, cause: UNPLAYABLE, problem: "unplayable" },
+])("the learner hears why when $name", async ({ clip, checkQuality, cause, problem }) => {
+  const submitInput = () => Promise.reject(new Error("503", { cause }));
   expect(await submitSpokenAnswer(clip, submitInput, { checkQuality })).toBe(problem);
 });

@@ -1,11 +1,11 @@
 import { checkAudioQuality, type GEFInput } from "@/engine";
-import { handInRecording } from "@/speech";
+import { handInRecording, UNPLAYABLE } from "@/speech";
 
-export type SpokenAnswerProblem = "too_short" | "too_quiet" | "not_sent";
+export type SpokenAnswerProblem = "too_short" | "too_quiet" | "unplayable" | "not_sent";
 
 /**
  * Hands a recording to the engine for judging. Resolves with what kept it from being judged: the recording then
- * still stands, and nothing has been counted.
+ * still stands, unless it is of no use, and nothing has been counted.
  */
 export async function submitSpokenAnswer(
   clip: Blob,
@@ -29,6 +29,6 @@ export async function submitSpokenAnswer(
     return null;
   } catch (error) {
     console.error(`${logTag} Submit error:`, error);
-    return "not_sent";
+    return error instanceof Error && error.cause === UNPLAYABLE ? "unplayable" : "not_sent";
   }
 }

@@ -2,7 +2,7 @@ import { Mic, Play, Square, Star, Trash2, Volume2 } from "lucide-react";
 import { useEffect, useState } from "react";
 import type { TrainingLanguage } from "@/core";
 import { Button, classes, Notice, useFocusOnward } from "@/core/ui";
-import { NoSoundBanner, useOwnSpeech } from "@/engine";
+import { NoSoundBanner, useOwnSpeech, useServices } from "@/engine";
 import { MicrophoneFailure, RecordingWaveIndicator, useRecording } from "@/modules/shared";
 import { getCareNotice, playBlobAudio, stopBlobAudio, watchSpeech } from "@/speech";
 import type { StorySentence } from "./sentences";
@@ -32,6 +32,7 @@ export function SentencePractice({ sentence, language, isStoryDone, onScore }: S
   const practice = useShown<HTMLDivElement>(sentence.judging);
   const isRecording = phase === "recording";
   const isJudging = sentence.judging === "running";
+  const { speech } = useServices();
   const [judged, setJudged] = useState<Blob | null>(null);
   const wantsScore = !isStoryDone && (clip !== judged || sentence.judging === "failed");
 
@@ -85,18 +86,20 @@ export function SentencePractice({ sentence, language, isStoryDone, onScore }: S
             >
               {texts.remove}
             </Button>
-            <Button
-              data-next
-              look={wantsScore ? "primary" : "quiet"}
-              icon={Star}
-              busy={isJudging}
-              onClick={() => {
-                setJudged(clip);
-                onScore(clip);
-              }}
-            >
-              {texts.score}
-            </Button>
+            {speech === "ready" && (
+              <Button
+                data-next
+                look={wantsScore ? "primary" : "quiet"}
+                icon={Star}
+                busy={isJudging}
+                onClick={() => {
+                  setJudged(clip);
+                  onScore(clip);
+                }}
+              >
+                {texts.score}
+              </Button>
+            )}
           </>
         ) : (
           <Button

@@ -2,7 +2,7 @@ import { RefreshCw } from "lucide-react";
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { getLanguagePreference } from "@/core";
 import { AnswerDock, Button, StateCard, useFocusOnward } from "@/core/ui";
-import { TrainingHeader } from "@/engine";
+import { TrainingHeader, UNHEARD_SPEECH, useServices } from "@/engine";
 import type { TrainingPageProps } from "@/modules/shared";
 import { StorySentenceCard } from "./StorySentenceCard";
 import { StorySummary } from "./StorySummary";
@@ -18,6 +18,7 @@ export default function StoryView({ onBack }: Pick<TrainingPageProps, "onBack">)
   const { step, sentences, failure, openId } = state;
   const texts = STORY_TEXTS[language];
   const isDone = sentences.every(isScored);
+  const { speech, texts: hasStories } = useServices();
 
   useEffect(() => session.attach(), [session]);
   useEffect(() => {
@@ -49,7 +50,7 @@ export default function StoryView({ onBack }: Pick<TrainingPageProps, "onBack">)
         title={texts.title}
         onBack={onBack}
         language={language}
-        instruction={step === "finished" ? "" : texts.instruction}
+        instruction={step === "finished" || !hasStories ? "" : texts.instruction}
       />
       {step === "finished" ? (
         <StorySummary {...{ state, language, onBack }} onAnother={session.loadStoryFable} />
@@ -60,6 +61,16 @@ export default function StoryView({ onBack }: Pick<TrainingPageProps, "onBack">)
               {changeButton}
               <StateCard state="loading" title={texts.loading} />
             </>
+          ) : sentences.length === 0 && !hasStories ? (
+            <StateCard
+              state="empty"
+              title={texts.noStories}
+              action={
+                <Button wide onClick={onBack} className="mt-3">
+                  {texts.otherPractice}
+                </Button>
+              }
+            />
           ) : sentences.length === 0 ? (
             <StateCard
               state="failed"
@@ -73,7 +84,10 @@ export default function StoryView({ onBack }: Pick<TrainingPageProps, "onBack">)
           ) : (
             <>
               {changeButton}
-              <p className="leading-snug text-muted">{texts.hint}</p>
+              <p className="leading-snug text-muted">
+                {texts.hint}
+                {speech === "ready" ? texts.willScore : UNHEARD_SPEECH[speech][language]}
+              </p>
               <ol className="grid gap-2.5">
                 {sentences.map((sentence) => (
                   <StorySentenceCard

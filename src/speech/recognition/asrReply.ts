@@ -60,17 +60,21 @@ const ASR_RETRYABLE_STATUSES = [408, 429, 500, 502, 503, 504];
 export class AsrBffError extends Error {
   override readonly name = "AsrBffError";
   readonly retryable: boolean;
+  /** The service works, and says that the recording is at fault. */
+  readonly isUnplayable: boolean;
 
   constructor(
     readonly stage: AsrStage,
     readonly status: number,
     reply: AsrResponse,
   ) {
-    const reason = toText(reply.message) || toText(reply.error) || `ASR BFF returned ${status}`;
+    const told = toText(reply.message) || toText(reply.error);
+    const reason = told || `ASR BFF returned ${status}`;
     const { message, error, code } = toObject(reply.details);
     const details =
       [reply.details, message, error, code].map(toText).find(Boolean) ?? toText(reply.raw).slice(0, 160);
     super(`${stage}: ${reason}${details && ` (${details})`}`);
+    this.isUnplayable = status === 400 && stage === "ASR submit" && told !== "";
     this.retryable = ASR_RETRYABLE_STATUSES.includes(status);
   }
 }

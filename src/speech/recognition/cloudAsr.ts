@@ -10,7 +10,7 @@ import {
   readAsrReply,
   speaksOfItself,
 } from "./asrReply";
-import { NOTHING_SAID } from "./wasAnswered";
+import { NOTHING_SAID, UNPLAYABLE } from "./wasAnswered";
 
 const ASR_POLL_INTERVAL_MS = 1500;
 export const ASR_DEFAULT_TIMEOUT_MS = 20_000;
@@ -131,6 +131,7 @@ export function createCloudAsr({ fetch, getHeaders }: ServiceAccess) {
       endCooldown();
       return finish(text, NOTHING_SAID);
     } catch (error) {
+      if (error instanceof AsrBffError && error.isUnplayable) return finish("", UNPLAYABLE);
       const message = error instanceof Error ? error.message : String(error);
       startAsrCooldown(message);
       return finish("", message);

@@ -10,7 +10,7 @@ export { ASR_COOLDOWN_MS } from "./cloudAsr";
 export { convertAudioToPcm16k, decodeRecording, pcmToBase64 } from "./pcm";
 export { toPronunciationLanguage } from "./pronunciation";
 export type * from "./types";
-export { wasAnswered } from "./wasAnswered";
+export { UNPLAYABLE, wasAnswered } from "./wasAnswered";
 
 const reach = (isThere: (services: ServiceState) => boolean): ServiceAccess => ({
   fetch: fetchWhere(isThere),

@@ -180,6 +180,13 @@ describe("a failure is named, and the service then left alone", () => {
     expect(isAsrAvailable()).toBe(true);
   });
 
+  test("nor is a recording that nobody can play", async () => {
+    const { recognize, isAsrAvailable, sent } = setUp({ status: 400, body: { error: "录音无法播放" } });
+    expect((await recognize()).tierErrors.iflytek).toBe("unplayable recording");
+    expect(isAsrAvailable()).toBe(true);
+    expect(sent).toHaveLength(1);
+  });
+
   test("unless a recording is handed in again", async () => {
     const { recognizeSpeech, recognize, sent, endCooldown, isAsrAvailable } = setUp(
       { status: 400 },

@@ -1,6 +1,7 @@
 import { LoaderCircle, type LucideIcon, Phone, PhoneOff, Send, Trash2 } from "lucide-react";
 import { type ComponentProps, useState, useSyncExternalStore } from "react";
 import { Button, classes, IconButton, Notice, Phrases, useFocusOnward } from "@/core/ui";
+import { useServices } from "@/engine";
 import { NOTICES } from "./messages";
 import type { DialogueSession, DialogueState } from "./session";
 import { TalkButton } from "./TalkButton";
@@ -40,6 +41,7 @@ export function DialogueControls({ session, state, texts }: DialogueControlsProp
 function LiveControls({ session, state, texts }: DialogueControlsProps) {
   const [typed, setTyped] = useState("");
   const { isStarting } = state;
+  const { speech } = useServices();
   const { phase } = useSyncExternalStore(session.recording.subscribe, session.recording.getState);
 
   const sendTypedMessage = () => {
@@ -55,12 +57,16 @@ function LiveControls({ session, state, texts }: DialogueControlsProps) {
         <SideButton icon={Trash2} title="清空对话" onClick={session.clearDialogue} className="bg-sunk">
           {texts.clear}
         </SideButton>
-        <TalkButton
-          button={session.talkButton}
-          isRecording={phase === "recording"}
-          disabled={isStarting}
-          texts={texts}
-        />
+        {speech === "ready" ? (
+          <TalkButton
+            button={session.talkButton}
+            isRecording={phase === "recording"}
+            disabled={isStarting}
+            texts={texts}
+          />
+        ) : (
+          <span />
+        )}
         <SideButton
           icon={PhoneOff}
           title="挂断并获取评分"
@@ -94,6 +100,7 @@ function LiveControls({ session, state, texts }: DialogueControlsProps) {
 
 function StatusLine({ state, texts }: Pick<DialogueControlsProps, "state" | "texts">) {
   const { status, recognizing } = state;
+  const { speech } = useServices();
   const waiting = recognizing > 0 ? NOTICES.recognizing : status === "connecting" && NOTICES.starting;
   return (
     <p
@@ -101,7 +108,7 @@ function StatusLine({ state, texts }: Pick<DialogueControlsProps, "state" | "tex
       className={classes(
         "flex items-center justify-center gap-2 leading-snug text-muted",
         // The buttons say as much, and the talk needs the room.
-        !waiting && "max-[20rem]:sr-only",
+        !waiting && speech === "ready" && "max-[20rem]:sr-only",
       )}
     >
       {waiting ? (
@@ -109,8 +116,10 @@ function StatusLine({ state, texts }: Pick<DialogueControlsProps, "state" | "tex
           <LoaderCircle aria-hidden className="size-6 animate-spin text-brand" />
           <span lang="zh-CN">{waiting}</span>
         </>
-      ) : (
+      ) : speech === "ready" ? (
         texts.running
+      ) : (
+        texts.typeInstead[speech]
       )}
     </p>
   );

@@ -1,9 +1,10 @@
-import { ArrowRight, Play, RotateCcw, Send } from "lucide-react";
+import { ArrowRight, Play, RotateCcw, Send, Volume2 } from "lucide-react";
 import { useEffect, useRef, useState } from "react";
 import { formatCountdown, type TrainingLanguage } from "@/core";
 import { AnswerDock, Button, classes, type Level, Notice, RecordButton, useFocusOnward } from "@/core/ui";
+import { UnheardSpeechNotice, useServices } from "@/engine";
 import { MicrophoneFailure, RecordingWaveIndicator, useRecording } from "@/modules/shared";
-import { getCareNotice, playBlobAudio, stopSpeech } from "@/speech";
+import { getCareNotice, playBlobAudio, stopBlobAudio, stopSpeech } from "@/speech";
 import { pickEncouragement } from "./encouragements";
 import { type DescriptionEvaluation, evaluateDescription } from "./evaluation";
 import { DESCRIPTION_LEVELS } from "./levels";
@@ -18,6 +19,7 @@ const TEXTS = {
     play: "试听",
     redo: "重录",
     submit: "提交评分",
+    model: "听示范",
     score: "得分",
     next: "下一题",
     finish: "查看成绩",
@@ -32,6 +34,7 @@ const TEXTS = {
     play: "試聽",
     redo: "重錄",
     submit: "提交評分",
+    model: "聽示範",
     score: "得分",
     next: "下一題",
     finish: "查看成績",
@@ -75,6 +78,8 @@ export function DescriptionDock(props: DescriptionDockProps) {
     onEnd: () => onRecordingChange(false),
     onFailure: setFailure,
   });
+  const { speech } = useServices();
+  const isUnheard = speech !== "ready";
   const isRecording = phase === "recording";
   const seconds = useSeconds(isRecording);
   useEffect(() => {
@@ -121,14 +126,21 @@ export function DescriptionDock(props: DescriptionDockProps) {
     }
   };
 
+  const playModel = () => {
+    stopBlobAudio();
+    props.onSay(target);
+  };
+
+  /** All that can be done with this recording is done. */
+  const isDone = !!clip && (!!evaluation || isUnheard);
   /** With a recording that nobody has scored the next step is to submit it again. */
-  const isSmallStep = !!clip && !evaluation;
-  const onward = (evaluation || notScored) && (
+  const isSmallStep = !!clip && !isDone;
+  const onward = (evaluation || notScored || isUnheard) && (
     // Without a recording and its score the next step is to get them; the way on stays open all the same.
     <Button
-      data-next={evaluation ? true : undefined}
+      data-next={evaluation || isDone ? true : undefined}
       wide={!isSmallStep}
-      look={clip && evaluation ? "primary" : "quiet"}
+      look={isDone ? "primary" : "quiet"}
       size={isSmallStep ? "compact" : "learner"}
       icon={isSmallStep ? undefined : ArrowRight}
       className={isSmallStep ? TIGHT : undefined}
@@ -141,7 +153,8 @@ export function DescriptionDock(props: DescriptionDockProps) {
   return (
     <AnswerDock>
       <div ref={controls} className="grid w-full max-w-md justify-items-center gap-2.5">
-        {notScored === "failed" && clip && (
+        {isUnheard && <UnheardSpeechNotice speech={speech} isCantonese={language === "cantonese"} />}
+        {notScored === "failed" && clip && !isUnheard && (
           <Notice meaning="wrong" title={texts.notScored} className="w-full" />
         )}
         {notScored === "care" && (
@@ -173,18 +186,24 @@ export function DescriptionDock(props: DescriptionDockProps) {
             >
               {texts.redo}
             </Button>
-            {!evaluation && onward}
-            <Button
-              data-next={evaluation ? undefined : true}
-              look={evaluation ? "quiet" : "primary"}
-              size={evaluation ? "compact" : "learner"}
-              icon={evaluation ? undefined : Send}
-              busy={isEvaluating}
-              className={evaluation ? TIGHT : "w-full"}
-              onClick={submit}
-            >
-              {texts.submit}
-            </Button>
+            {isSmallStep && onward}
+            {isUnheard ? (
+              <Button look="quiet" size="compact" icon={Volume2} className={TIGHT} onClick={playModel}>
+                {texts.model}
+              </Button>
+            ) : (
+              <Button
+                data-next={evaluation ? undefined : true}
+                look={evaluation ? "quiet" : "primary"}
+                size={evaluation ? "compact" : "learner"}
+                icon={evaluation ? undefined : Send}
+                busy={isEvaluating}
+                className={evaluation ? TIGHT : "w-full"}
+                onClick={submit}
+              >
+                {texts.submit}
+              </Button>
+            )}
           </div>
         ) : (
           <>
@@ -219,7 +238,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
             </div>
           </>
         )}
-        {clip && evaluation && onward}
+        {isDone && onward}
       </div>
       {failure !== null && (
         <MicrophoneFailure

@@ -1,6 +1,7 @@
 import { ArrowRight, Play, RotateCcw, Sparkles } from "lucide-react";
 import { useLanguage } from "@/core";
-import { AnswerDock, Button, Dialog, Notice, RecordButton, useFocusOnward } from "@/core/ui";
+import { AnswerDock, Button, classes, Dialog, Notice, RecordButton, useFocusOnward } from "@/core/ui";
+import { UnheardSpeechNotice, useServices } from "@/engine";
 import { MicrophoneFailure } from "@/modules/shared";
 import { getCareNotice } from "@/speech";
 import type { MITSession, MITState } from "./session";
@@ -27,6 +28,8 @@ export function MITDock({ session, state, isDemoPlaying, isCantonese }: MITDockP
   const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
   const { recording, isScoring, isUnjudged, isCare, offered, microphoneFailure } = state;
   const { phase, clip } = recording;
+  const { speech } = useServices();
+  const isHeard = speech === "ready";
   const controls = useFocusOnward(clip);
   return (
     <AnswerDock className="grid-cols-1">
@@ -35,6 +38,7 @@ export function MITDock({ session, state, isDemoPlaying, isCantonese }: MITDockP
           {isCare ? getCareNotice(isCantonese) : texts.unjudged}
         </Notice>
       )}
+      {!isHeard && <UnheardSpeechNotice {...{ speech, isCantonese }} />}
       {clip ? (
         <div
           ref={controls}
@@ -46,10 +50,24 @@ export function MITDock({ session, state, isDemoPlaying, isCantonese }: MITDockP
           <Button look="quiet" icon={RotateCcw} className={TIGHT} onClick={session.retryRecording}>
             {strings.retryRecording}
           </Button>
-          <Button data-next icon={Sparkles} className={TIGHT} busy={isScoring} onClick={session.scoreMITStep}>
-            {strings.aiScore}
-          </Button>
-          <Button look="quiet" className={TIGHT} disabled={isScoring} onClick={session.advanceMITStep}>
+          {isHeard && (
+            <Button
+              data-next
+              icon={Sparkles}
+              className={TIGHT}
+              busy={isScoring}
+              onClick={session.scoreMITStep}
+            >
+              {strings.aiScore}
+            </Button>
+          )}
+          <Button
+            data-next={!isHeard || undefined}
+            look={isHeard ? "quiet" : "primary"}
+            className={classes(TIGHT, !isHeard && "col-span-full")}
+            disabled={isScoring}
+            onClick={session.advanceMITStep}
+          >
             {strings.directNextStep}
           </Button>
         </div>

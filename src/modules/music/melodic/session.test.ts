@@ -41,7 +41,7 @@ const attempt = (score: number, errors = 0): MITAttempt => ({
 });
 
 /** Somebody on the page who has chosen the first phrase. `judge` answers when the test says so. */
-function openPhrase() {
+function openPhrase({ isHeard = true } = {}) {
   const saved: TrainingRecordInput[] = [];
   /** What the device would still have if the page were killed; null once that was given up. */
   const kept: (Parameters<RunningTraining["keep"]>[0] | null)[] = [];
@@ -69,6 +69,7 @@ function openPhrase() {
         return { state: "recording", mimeType: "audio/webm", start() {}, stop };
       },
       judge: () => new Promise((resolve) => judgements.push(resolve)),
+      isHeard: () => isHeard,
       begin: () => ({
         keep: (work) => void kept.push(work),
         save: (record) => void saved.push(record),
@@ -177,6 +178,18 @@ test("whoever goes back to the phrases begins the next one afresh, and nothing o
   await settle();
   expect(microphones.at(-1)!.signal!.aborted).toBe(true);
   expect(session.getState().recording.phase).toBe("idle");
+});
+
+test("where nothing understands speech, nobody is blamed for a phrase without a score", async () => {
+  const { session, saved, sing } = openPhrase({ isHeard: false });
+  for (let step = 1; step <= 5; step++) {
+    await sing();
+    session.advanceMITStep();
+  }
+  expect(session.getState()).toMatchObject({ view: "closed", line: null, wasUnjudged: true });
+  session.saveMITSession();
+  expect(session.getState()).toMatchObject({ phrase: null, lacksScore: false });
+  expect(saved).toEqual([]);
 });
 
 test("what no service could judge has no score and leaves no record, but may be judged again", async () => {

@@ -8,7 +8,7 @@ import {
 } from "@/core";
 import type { Level } from "@/core/ui";
 import { createRecording, type RecordingState } from "@/modules/shared";
-import { createAudioRecorder, playBlobAudio, stopBlobAudio, stopSpeech } from "@/speech";
+import { createAudioRecorder, getServices, playBlobAudio, stopBlobAudio, stopSpeech } from "@/speech";
 import { buildMusicRecord, type MusicScores } from "../record";
 import type { DemoKind } from "../sound/melody";
 import type { MusicSound } from "../sound/musicSound";
@@ -86,6 +86,7 @@ const SERVICES = {
   getUser: (): TrainingOwner | null => getCurrentUser(),
   openRecorder: createAudioRecorder,
   judge: judgeMITStep,
+  isHeard: () => getServices().speech === "ready",
   begin: beginTraining,
 };
 
@@ -101,7 +102,7 @@ export function createMITSession(
   { language, sessionId, bpm, sound }: MITOptions,
   given: Partial<typeof SERVICES> = {},
 ) {
-  const { now, getUser, openRecorder, judge, begin } = { ...SERVICES, ...given };
+  const { now, getUser, openRecorder, judge, isHeard, begin } = { ...SERVICES, ...given };
   const running = begin();
   const { subscribe, tellListeners } = createListeners();
   let startedAt = now();
@@ -272,6 +273,7 @@ export function createMITSession(
     /** On to the next step, with the offered score if there is one; after the last step the phrase is done. */
     advanceMITStep(): void {
       const stepScores = getScores();
+      if (!isHeard()) update({ wasUnjudged: true });
       if (state.stepIndex < MIT_PROTOCOLS.length - 1) {
         goTo({ stepScores, stepIndex: state.stepIndex + 1 });
       } else {

@@ -1,5 +1,6 @@
 import { toPlanRow, type WeeklyPlan } from "@/assessment";
 import { type BackendClient, type DeviceStore, errorMessage } from "@/core";
+import type { AskApi } from "./serviceSteps";
 
 export type CheckDeps = {
   client: Pick<BackendClient, "auth" | "from">;
@@ -8,6 +9,7 @@ export type CheckDeps = {
   fetch: typeof fetch;
   now: () => number;
   createId: () => string;
+  askApi: AskApi;
 };
 
 export const DIVIDER = "---";

@@ -23,12 +23,15 @@ function check({
   answers = {},
   device = {},
   isOnline = true,
+  api = {} as Record<string, () => Response>,
   expiresAt = 4_000_000_000 as number | undefined,
 }: {
   userId?: string;
   answers?: Answers;
   device?: Record<string, unknown>;
   isOnline?: boolean;
+  /** What the operator's endpoints answer; any other one doesn't exist. */
+  api?: Record<string, () => Response>;
   expiresAt?: number;
 }) {
   const store = createMemoryStore();
@@ -74,6 +77,7 @@ function check({
     },
     now: () => Date.parse("2027-03-03T00:00:00Z"),
     createId: () => "test-row",
+    askApi: async (path: string) => api[path]?.() ?? new Response("", { status: 404 }),
   } as unknown as CheckDeps;
   let shown: readonly string[] = [];
   const finished = runDataSyncCheck((lines) => {
@@ -168,4 +172,25 @@ test.each([
   });
   expect(text).toContain(line);
   expect(done.filter((step) => step.startsWith("upsert"))).toHaveLength(sent);
+});
+
+test.each([
+  {
+    name: "a new server",
+    state: { speech: "coming", percent: 40, scores: false, texts: false },
+    lines: "[语音识别] 正在下载语音模型 (40%)\n[发音评分] 没有，只按说出的字词判断\n[AI文本] 没有",
+  },
+  {
+    name: "a wrong key",
+    state: { speech: "ready", scores: false, texts: true },
+    lines: "[语音识别] 可用 (0ms)\n[发音评分] 没有，只按说出的字词判断\n[AI文本] 失败! 502 CHAT_KEY",
+  },
+  { name: "a backend that doesn't tell", lines: "[语音识别] 可用 (0ms)\n[AI文本] 失败! 502 CHAT_KEY" },
+])("the services of $name", async ({ state, lines }) => {
+  const api = {
+    ...(state && { "/api/ai/state": () => Response.json(state) }),
+    "/api/ai/asr": () => Response.json({ text: "" }),
+    "/api/ai/text": () => Response.json({ error: "CHAT_KEY" }, { status: 502 }),
+  };
+  expect((await check({ api })).text).toContain(`---\n${lines}\n---`);
 });

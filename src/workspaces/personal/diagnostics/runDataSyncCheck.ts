@@ -11,6 +11,7 @@ import {
   type UserProfile,
 } from "@/core";
 import { type CheckDeps, checkBackend, DIVIDER, formatTime } from "./backendSteps";
+import { askApi, checkServices } from "./serviceSteps";
 
 const yesNo = (is: boolean, yes: string, no: string) => (is ? yes : no);
 
@@ -88,6 +89,7 @@ const defaultDeps = (): CheckDeps => ({
   fetch: (...request) => fetch(...request),
   now: Date.now,
   createId,
+  askApi,
 });
 
 /**
@@ -109,6 +111,7 @@ export async function runDataSyncCheck(
     const isCloudAccount = isUuid(userId);
     const backend = await checkBackend(deps, isCloudAccount ? { userId, plan: device.plans[0] } : null);
     lines.push(...backend.lines, DIVIDER);
+    lines.push(...(await checkServices(deps.askApi, deps.now)), DIVIDER);
     lines.push(
       ...conclude({
         isCloudAccount,
