@@ -1,6 +1,6 @@
 import { createServer, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { type Caller, clientOf, postJson, signIn, signUp, tokenOf } from "./testClients";
 import { startTestServer, type TestServer } from "./testing";
 
@@ -118,6 +118,9 @@ test("a signed address takes one file of the signed type", async () => {
     (await fetch(url, { method: "PUT", headers: { "Content-Type": type }, body: "sound" })).status;
   expect(await put(signedUrl, "audio/ogg")).toBe(403);
   expect(await put(signedUrl.replace("speech", "metadata"), "audio/webm")).toBe(403);
+  const clock = vi.spyOn(Date, "now").mockReturnValue(Date.now() + 16 * 60_000);
+  expect(await put(signedUrl, "audio/webm")).toBe(403);
+  clock.mockRestore();
   expect(await put(signedUrl, "audio/webm")).toBe(200);
   expect(await put(signedUrl, "audio/webm")).toBe(409);
   expect((await fetch(`${host}/${objectKey}`)).status).toBe(403);

@@ -17,7 +17,7 @@ import { PROJECT_ROOT, readSettings, type Settings } from "./settings";
 export async function main(args: string[]) {
   // From the first moment on: the first process of a container ignores every signal that it doesn't handle.
   let server: RunningServer | undefined;
-  stopOnSignal(async () => server?.stop());
+  stopWhenTold(async () => server?.stop());
   try {
     const settings = readSettings(process.env);
     if (args.includes("--reset")) return await reset(settings);
@@ -75,18 +75,27 @@ function announce(server: RunningServer, { seedPasswords }: Settings) {
   console.log("");
 }
 
-function stopOnSignal(stop: () => Promise<void>) {
+const LOOK_MS = 500;
+
+function stopWhenTold(stop: () => Promise<void>) {
   let isStopping = false;
-  for (const signal of ["SIGINT", "SIGTERM"] as const) {
-    process.on(signal, () => {
-      if (isStopping) process.exit(1);
-      isStopping = true;
-      stop().then(
-        () => process.exit(0),
-        () => process.exit(1),
-      );
-    });
-  }
+  const end = () => {
+    if (isStopping) process.exit(1);
+    isStopping = true;
+    stop().then(
+      () => process.exit(0),
+      () => process.exit(1),
+    );
+  };
+  for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, end);
+  if (!process.env.npm_lifecycle_event) return;
+  // npm runs this in a shell, which ends on a signal without passing it on.
+  const { ppid } = process;
+  const watching = setInterval(() => {
+    if (process.ppid === ppid) return;
+    clearInterval(watching);
+    if (!isStopping) end();
+  }, LOOK_MS).unref();
 }
 
 async function reset({ dataDir }: Settings) {

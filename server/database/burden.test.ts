@@ -17,7 +17,7 @@ beforeAll(async () => {
     migrationsDir: join(folder, "migrations"),
     tokenSecret: "only-for-this-test-0123456789abcdef",
     secretKey: "sb_secret_only_for_this_test",
-    patienceMs: 3000,
+    patienceMs: 2000,
   };
   await mkdir(options.migrationsDir);
   // The last line is work of the server's own that takes longer than any request may.
@@ -34,7 +34,7 @@ beforeAll(async () => {
       while clock_timestamp() < started + seconds * interval '1 second' loop end loop;
       return true;
     end $$;
-    select compute(4);`;
+    select compute(3);`;
   await writeFile(join(options.migrationsDir, "1_trainings.sql"), schema);
 });
 afterEach(() => void vi.restoreAllMocks());
@@ -105,7 +105,7 @@ test("whoever keeps the database from the others is stopped twice, then refused;
 test("in memory: no request is stopped; who has gone is not read to, but what they sent is stored", async () => {
   const database = await openDatabase({ ...options, folder: null });
   const mei = await signUp(database, "mei");
-  expect((await compute(database, 4, mei)).status).toBe(200);
+  expect((await compute(database, 3, mei)).status).toBe(200);
   const headers = {
     apikey: PUBLIC_KEY,
     Authorization: `Bearer ${mei.access_token}`,
@@ -163,11 +163,11 @@ test.each([
 });
 
 test.each([
-  { name: "a crowd's quick requests", requests: Array(10_000).fill(work(0.002)), rests: 0 },
+  { name: "a crowd's quick requests", requests: Array(10_000).fill(work(0.09)), rests: 0 },
   { name: "what a guide's busiest page asks", requests: Array(10).fill(work(1.5)), rests: 0 },
   { name: "one slow request: as long as it took", requests: [work(3)], rests: 3 },
-  { name: "slow ones without an end: twenty times as long", requests: Array(9).fill(work(3)), rests: 60 },
-  { name: "many just short of slow: as well", requests: Array(26).fill(work(1)), rests: 40 },
+  { name: "slow ones without an end: twenty times as long", requests: Array(6).fill(work(3)), rests: 40 },
+  { name: "many just short of slow: as well", requests: Array(18).fill(work(1)), rests: 40 },
 ])("$name: how long do they wait for the others?", ({ requests, rests }) => {
   vi.useFakeTimers({ toFake: ["Date"] });
   const ledger = createLedger();

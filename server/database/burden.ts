@@ -7,6 +7,8 @@ const HOUR_MS = 3_600_000;
 
 /** Shares of the time that a request may take. */
 const SHARES = {
+  /** A tenth of a second holds nobody up, however many ask for one. */
+  moment: 1 / 80,
   /** No honest request computes for so long. On a busy machine each takes longer, without computing more. */
   honest: 1 / 4,
   /** What a request computes beyond this is held against its caller, on old machines, too: three times an honest one. */
@@ -14,7 +16,7 @@ const SHARES = {
   /** So much of it in an hour, as two requests make that were stopped, and the caller is refused. */
   allowance: 1,
   /** After so much computing a caller has to rest, */
-  credit: 3,
+  credit: 2,
 };
 /** and then gets one second in so many. */
 const REST = 20;
@@ -60,6 +62,7 @@ export function createLedger(limitMs = LIMIT_MS) {
   const allowanceMs = limitMs * SHARES.allowance;
   return {
     charge(caller: string, burden: Burden) {
+      if (burden.computedMs < limitMs * SHARES.moment && !isTooMuch(burden, limitMs)) return;
       const now = Date.now();
       for (const [name, { until, restedAt }] of callers) {
         if (Math.max(until, restedAt) <= now) callers.delete(name);
