@@ -441,7 +441,11 @@ export interface GEFAdapter {
     ) => Promise<GEFEvaluationResult>;
   };
   hinting?: { renderHint: (item: GEFItem, hintLevel: GEFHintLevel) => ReactNode };
-  reporting?: { renderSummaryExtension: (rollup: GEFSessionRollup) => ReactNode };
+  reporting?: {
+    /** What the summary calls an item that isn't known by its answer. */
+    nameItem?: (item: GEFItem) => string;
+    renderSummaryExtension?: (rollup: GEFSessionRollup) => ReactNode;
+  };
 }
 
 export interface GEFSessionConfig {

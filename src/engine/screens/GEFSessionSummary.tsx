@@ -25,6 +25,15 @@ type GEFSessionSummaryProps = {
   extensionRender?: (rollup: GEFSessionRollup) => ReactNode;
 };
 
+/** Each result with the name by which the learner knows its item. */
+function nameItems({ items, adapter }: GEFSessionConfig, results: readonly GEFItemResult[]) {
+  const nameItem = adapter?.reporting?.nameItem;
+  return results.map((result) => {
+    const item = nameItem && items.find(({ id }) => id === result.itemId);
+    return item ? { ...result, target: nameItem(item) } : result;
+  });
+}
+
 /** How the session went: for the learner first, the figures for the guide folded away. */
 export function GEFSessionSummary(props: GEFSessionSummaryProps) {
   const { config, completedItems, needsCare, rollup, onBack, onRestart, extensionRender } = props;
@@ -32,7 +41,7 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
   const isCantonese = config.lang === "cantonese";
   const score = rollup?.adaptiveScore ?? 0;
   const passed = completedItems.filter((result) => result.passed).length;
-  const results = nameErrors(config.module, completedItems);
+  const results = nameErrors(config.module, nameItems(config, completedItems));
   const errors = countErrors(results);
   const topError = errors[0]?.type;
   const key = getGuidanceKey(topError, rollup?.errorDimensions ?? NO_SLIPS);
@@ -68,7 +77,7 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
       )}
       <h2 className="text-lead">{strings.detailList}</h2>
       <SummaryList>
-        {completedItems.map(({ target, passed, firstAttemptPass, attempts }, index) => (
+        {results.map(({ target, passed, firstAttemptPass, attempts }, index) => (
           <SummaryTile
             key={index}
             text={getShownTarget(target)}
