@@ -444,6 +444,8 @@ export interface GEFAdapter {
   reporting?: {
     /** What the summary calls an item that isn't known by its answer. */
     nameItem?: (item: GEFItem) => string;
+    /** A part of the module whose errors ask for other advice. */
+    practice?: "articulation_tone" | "articulation_vowel";
     renderSummaryExtension?: (rollup: GEFSessionRollup) => ReactNode;
   };
 }

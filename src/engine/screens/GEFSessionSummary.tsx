@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useLanguage } from "@/core";
 import { Card } from "@/core/ui";
-import { nameError, nameErrors } from "../rules/errorNames";
+import { getPractice, nameError, nameErrors } from "../rules/errorNames";
 import { TRAINING_GUIDANCE } from "../rules/guidance";
 import { getShownTarget } from "../rules/phrases";
 import type { GEFItemResult, GEFSessionConfig, GEFSessionRollup } from "../types";
@@ -41,11 +41,12 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
   const isCantonese = config.lang === "cantonese";
   const score = rollup?.adaptiveScore ?? 0;
   const passed = completedItems.filter((result) => result.passed).length;
-  const results = nameErrors(config.module, nameItems(config, completedItems));
+  const practice = getPractice(config);
+  const results = nameErrors(practice, nameItems(config, completedItems));
   const errors = countErrors(results);
   const topError = errors[0]?.type;
   const key = getGuidanceKey(topError, rollup?.errorDimensions ?? NO_SLIPS);
-  const guidance = key && TRAINING_GUIDANCE[nameError(config.module, key)]?.[isCantonese ? "zhHant" : "zh"];
+  const guidance = key && TRAINING_GUIDANCE[nameError(practice, key)]?.[isCantonese ? "zhHant" : "zh"];
   return (
     <SummaryFrame
       score={score}
