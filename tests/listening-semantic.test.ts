@@ -22,6 +22,7 @@ test.concurrent("five words heard in Cantonese, answered by taps alone", async (
   await openTraining(page, "LISTENING_SEMANTIC");
 
   const meanings: string[] = [];
+  const words: string[] = [];
   let heard = "";
   for (let place = 1; place <= 5; place++) {
     await page.getByText(`${place}/5`).waitFor();
@@ -38,8 +39,10 @@ test.concurrent("five words heard in Cantonese, answered by taps alone", async (
     }
     await press(button(page, right!));
     meanings.push(right!);
+    words.push(heard);
   }
   await page.getByText("完成 5/5").waitFor();
+  for (const word of words) await page.getByRole("listitem").getByText(word, { exact: true }).waitFor();
   await press(button(page, "再練一組"));
   await page.getByText("L4", { exact: true }).filter({ visible: true }).waitFor();
 

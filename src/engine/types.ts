@@ -441,7 +441,13 @@ export interface GEFAdapter {
     ) => Promise<GEFEvaluationResult>;
   };
   hinting?: { renderHint: (item: GEFItem, hintLevel: GEFHintLevel) => ReactNode };
-  reporting?: { renderSummaryExtension: (rollup: GEFSessionRollup) => ReactNode };
+  reporting?: {
+    /** What the summary calls an item that isn't known by its answer. */
+    nameItem?: (item: GEFItem) => string;
+    /** A part of the module whose errors ask for other advice. */
+    practice?: "articulation_tone" | "articulation_vowel";
+    renderSummaryExtension?: (rollup: GEFSessionRollup) => ReactNode;
+  };
 }
 
 export interface GEFSessionConfig {

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useLanguage } from "@/core";
 import { Card } from "@/core/ui";
-import { nameError, nameErrors } from "../rules/errorNames";
+import { getPractice, nameError, nameErrors } from "../rules/errorNames";
 import { TRAINING_GUIDANCE } from "../rules/guidance";
 import { getShownTarget } from "../rules/phrases";
 import type { GEFItemResult, GEFSessionConfig, GEFSessionRollup } from "../types";
@@ -25,6 +25,15 @@ type GEFSessionSummaryProps = {
   extensionRender?: (rollup: GEFSessionRollup) => ReactNode;
 };
 
+/** Each result with the name by which the learner knows its item. */
+function nameItems({ items, adapter }: GEFSessionConfig, results: readonly GEFItemResult[]) {
+  const nameItem = adapter?.reporting?.nameItem;
+  return results.map((result) => {
+    const item = nameItem && items.find(({ id }) => id === result.itemId);
+    return item ? { ...result, target: nameItem(item) } : result;
+  });
+}
+
 /** How the session went: for the learner first, the figures for the guide folded away. */
 export function GEFSessionSummary(props: GEFSessionSummaryProps) {
   const { config, completedItems, needsCare, rollup, onBack, onRestart, extensionRender } = props;
@@ -32,11 +41,12 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
   const isCantonese = config.lang === "cantonese";
   const score = rollup?.adaptiveScore ?? 0;
   const passed = completedItems.filter((result) => result.passed).length;
-  const results = nameErrors(config.module, completedItems);
+  const practice = getPractice(config);
+  const results = nameErrors(practice, nameItems(config, completedItems));
   const errors = countErrors(results);
   const topError = errors[0]?.type;
   const key = getGuidanceKey(topError, rollup?.errorDimensions ?? NO_SLIPS);
-  const guidance = key && TRAINING_GUIDANCE[nameError(config.module, key)]?.[isCantonese ? "zhHant" : "zh"];
+  const guidance = key && TRAINING_GUIDANCE[nameError(practice, key)]?.[isCantonese ? "zhHant" : "zh"];
   return (
     <SummaryFrame
       score={score}
@@ -68,7 +78,7 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
       )}
       <h2 className="text-lead">{strings.detailList}</h2>
       <SummaryList>
-        {completedItems.map(({ target, passed, firstAttemptPass, attempts }, index) => (
+        {results.map(({ target, passed, firstAttemptPass, attempts }, index) => (
           <SummaryTile
             key={index}
             text={getShownTarget(target)}

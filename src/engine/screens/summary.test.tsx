@@ -97,6 +97,13 @@ it.each([
   ["reading_functional", "semantic", "用手指着上面的字和图"],
   ["reading_functional", "unclassified", "用手指着数字"],
   ["expression_number_practice", "unclassified", "用手指着数字"],
+  ["articulation_tone", "phonemic", "用手跟着比划音的高低"],
+  ["articulation_vowel", "semantic", "嘴唇圆不圆"],
+  ["articulation", "semantic", "先听一遍标准发音"],
+  ["reading_word_form", "semantic", "看看偏旁和笔画哪里不同"],
+  ["writing_category_copy", "unclassified", "写完一个词就和上面的对一对"],
+  ["writing_cloze", "semantic", "把想好的词放进句子里"],
+  ["special_poem_reading", "unclassified", "先把示范从头听到尾"],
 ])("in %s the advice for %s says: %s", (module, errorType, advice) => {
   render(
     <GEFSessionSummary

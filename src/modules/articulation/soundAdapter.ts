@@ -7,10 +7,14 @@ import { recognizeSpeech } from "@/speech";
 export type SoundJudge = NonNullable<GEFAdapter["evaluation"]>["evaluate"];
 
 /** For sounds to say after a model: help comes while the learner tries, but no item ends over its time. */
-export const createSoundAdapter = (evaluate: SoundJudge): GEFAdapter => ({
+export const createSoundAdapter = (
+  evaluate: SoundJudge,
+  practice?: NonNullable<GEFAdapter["reporting"]>["practice"],
+): GEFAdapter => ({
   taskType: "speech",
   timing: { getTimeoutMs: () => 0, onTimeout: () => "hint_escalate", ambientMode: "breathing_glow" },
   evaluation: { evaluate },
+  ...(practice && { reporting: { practice } }),
 });
 
 /**

@@ -1,3 +1,4 @@
+import type { GEFItem } from "@/engine";
 import {
   GuidedTraining,
   getItemTimeoutMs,
@@ -25,7 +26,11 @@ export default function SemanticDistinction(page: TrainingPageProps) {
     }),
     itemTimeoutMs: getItemTimeoutMs(level),
     welcomeConfig: { title: texts.title, instruction: texts.welcome },
-    adapter: { taskType: "selection" as const },
+    adapter: {
+      taskType: "selection" as const,
+      // "For opening doors" tells nobody which word was heard.
+      reporting: { nameItem: ({ stimulus }: GEFItem) => stimulus.content },
+    },
   }));
 
   return (

@@ -35,8 +35,8 @@ export interface SpeechEvaluation extends ErrorDimensions {
 export interface HybridSpeechEvaluation extends SpeechEvaluation {
   errorAnalysis: ErrorClassification;
   evaluationSource: "hybrid";
-  /** Only then anything can be said of the learner's pronunciation. */
-  isPronunciationScored?: true;
+  /** A service has listened to the pronunciation and found it good: only then it may be praised. */
+  isWellPronounced?: true;
 }
 
 export interface ProsodyEvaluation extends HybridSpeechEvaluation {
@@ -50,6 +50,8 @@ export interface SpeechEvaluationDeps {
   scorePronunciation: typeof scorePronunciation;
   convertAudioToPcm16k: typeof convertAudioToPcm16k;
 }
+
+const GOOD_PRONUNCIATION = 75;
 
 type Outcome = "matched" | "attempted" | "unanswered" | "silent";
 
@@ -101,7 +103,7 @@ const OUTCOMES: Readonly<Record<Outcome, OutcomeRow>> = {
       mandarin: "没有识别到清晰语音，请靠近麦克风再试。",
       cantonese: "聽唔到清楚嘅聲音，請靠近咪高峰再試。",
     },
-    accuracy: (_, score) => (score && score.totalScore >= 75 ? 55 : 5),
+    accuracy: (_, score) => (score && score.totalScore >= GOOD_PRONUNCIATION ? 55 : 5),
   },
 };
 
@@ -177,7 +179,7 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
         errorDimensions: { ...outcome.errors },
       },
       evaluationSource: "hybrid",
-      ...(pronunciation && { isPronunciationScored: true }),
+      ...(pronunciation && pronunciation.totalScore >= GOOD_PRONUNCIATION && { isWellPronounced: true }),
       ...(!wasAnswered(heard) && { isUnjudged: true }),
       ...(isCry && { isUnjudged: true, cry: heard.text }),
     };
@@ -189,8 +191,12 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
     mimeType: string,
     lang: TrainingLanguage,
   ): Promise<SpeechEvaluation> {
-    const { errorAnalysis, evaluationSource, isPronunciationScored, ...evaluation } =
-      await evaluateSpeechHybrid(targetText, audioBase64, mimeType, { lang });
+    const { errorAnalysis, evaluationSource, isWellPronounced, ...evaluation } = await evaluateSpeechHybrid(
+      targetText,
+      audioBase64,
+      mimeType,
+      { lang },
+    );
     return evaluation;
   }
 

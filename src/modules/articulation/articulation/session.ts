@@ -24,13 +24,15 @@ export function createArticulationSession(
   level: Level,
 ): TrainingSession {
   const { title, welcome } = ARTICULATION_TEXTS[lang];
+  const isVowel = category === "VOWEL";
   return {
     module: "articulation",
     items: buildArticulationItems(category, lang, level),
     itemTimeoutMs: 0,
     welcomeConfig: { title, instruction: welcome },
     adapter: createSoundAdapter(
-      createSoundJudge(lang, ({ instruction }) => instruction, category === "VOWEL" ? "vowel" : "word"),
+      createSoundJudge(lang, ({ instruction }) => instruction, isVowel ? "vowel" : "word"),
+      isVowel ? "articulation_vowel" : undefined,
     ),
   };
 }

@@ -29,6 +29,6 @@ export function createToneSession(
     entries: new Map(items.map(({ id }, place) => [id, drawn[place]!])),
     itemTimeoutMs: 0,
     welcomeConfig: WELCOME[lang],
-    adapter: createSoundAdapter(createToneJudge(lang)),
+    adapter: createSoundAdapter(createToneJudge(lang), "articulation_tone"),
   };
 }

@@ -52,6 +52,8 @@ type DescriptionDockProps = {
   sceneId: number;
   target: string;
   evaluation?: DescriptionEvaluation;
+  /** Of the scene's last recording that has one. */
+  lastScore?: number;
   isLast: boolean;
   onRecordingChange: (isRecording: boolean) => void;
   onEvaluation: (evaluation: DescriptionEvaluation) => void;
@@ -117,7 +119,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
         return;
       }
       props.onEvaluation(found);
-      props.onSay(pickEncouragement(found, language));
+      props.onSay(pickEncouragement(found, language, props.lastScore));
     } catch (error) {
       console.error("[PictureDescription] Scoring failed:", error);
       setNotScored("failed");

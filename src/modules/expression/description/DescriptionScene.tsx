@@ -163,6 +163,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
           {...{ language, level, sessionId, evaluation, isLast }}
           sceneId={scene.id}
           target={description}
+          lastScore={score?.evaluation.score}
           onRecordingChange={changeRecording}
           onEvaluation={(found) => onScore({ evaluation: found, attempts })}
           onCry={onCry}

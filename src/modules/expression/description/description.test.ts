@@ -151,13 +151,20 @@ const ATTEMPTED = {
   ...{ pronunciationErrors: 1, lexicalErrors: 1, attentionErrors: 0 },
 };
 test.each([
-  { name: "all in own words", said: "老太太跟人讲电话呢", score: 88, errors: 0, feedback: /主要的都说到了/ },
-  { name: "a part", said: "电话，手机", score: 64, errors: 1, feedback: /多说一点/ },
-  { name: "the weather", said: "今天天气真不错", score: 52, errors: 1, feedback: /多说一点/ },
-  { name: "the stored sentence", primaryType: "correct", said: "奶奶打电话", score: 52, errors: 1 },
-  { name: "nothing", primaryType: "no_response", said: "", score: 52, errors: 1 },
-  { name: "no answer", primaryType: "no_response", said: "我不知道", score: 52, errors: 1 },
-])("$name: $score", async ({ said, primaryType = "phonemic", score, errors, feedback = /^heard$/ }) => {
+  {
+    name: "all in own words",
+    said: "老太太跟人讲电话呢",
+    score: 88,
+    errors: [0, 0, 0],
+    feedback: /主要的都说到了/,
+  },
+  { name: "a part", said: "电话，手机", score: 64, errors: [0, 0, 1], feedback: /多说一点/ },
+  { name: "the weather", said: "今天天气真不错", score: 21, errors: [0, 0, 1], feedback: /图里有谁/ },
+  { name: "the stored sentence", primaryType: "correct", said: "奶奶打电话", score: 52 },
+  { name: "nothing", primaryType: "no_response", said: "", score: 52 },
+  { name: "no answer", primaryType: "no_response", said: "我不知道", score: 52 },
+])("$name: $score", async (answer) => {
+  const { said, primaryType = "phonemic", score, errors = [1, 1, 0], feedback = /^heard$/ } = answer;
   const evaluation = await evaluateDescription(
     {
       recording: new Blob(["voice"]),
@@ -180,17 +187,35 @@ test.each([
       getCurrentUser: () => null,
     },
   );
-  expect(evaluation).toMatchObject({ score, pronunciationErrors: errors, lexicalErrors: errors });
+  const [pronunciationErrors, lexicalErrors, attentionErrors] = errors;
+  expect(evaluation).toMatchObject({ score, pronunciationErrors, lexicalErrors, attentionErrors });
   expect(evaluation).toHaveProperty("feedback", expect.stringMatching(feedback));
 });
 
-test("a pronunciation is praised only where it was scored", () => {
-  const praises = (isPronunciationScored?: true) =>
-    (["mandarin", "cantonese"] as const).flatMap((lang) =>
-      [0, 0.2, 0.4, 0.6, 0.8].map((place) =>
-        pickEncouragement({ score: 90, isPronunciationScored }, lang, () => place),
-      ),
-    );
-  expect(praises(true).filter((phrase) => /发音|發音/.test(phrase))).toHaveLength(2);
-  expect(praises().filter((phrase) => /发音|發音/.test(phrase))).toEqual([]);
+test.each<{ name: string; told: Partial<DescriptionEvaluation>; before?: number; said: RegExp; not: RegExp }>(
+  [
+    {
+      name: "a good pronunciation",
+      told: { isWellPronounced: true },
+      said: /发音|標準/,
+      not: /完整|进步|進步/,
+    },
+    { name: "a whole account", told: { isWhole: true }, said: /非常完整/, not: /发音|標準|进步|進步/ },
+    { name: "a better try than before", told: {}, before: 60, said: /进步|進步/, not: /发音|標準|完整/ },
+    {
+      name: "one that is as good as before",
+      told: {},
+      before: 88,
+      said: /出色/,
+      not: /标准|標準|完整|进步|進步/,
+    },
+  ],
+)("$name is praised for that alone", ({ told, before, said, not }) => {
+  const praises = (["mandarin", "cantonese"] as const).flatMap((lang) =>
+    [0, 0.2, 0.4, 0.6, 0.8].map((place) =>
+      pickEncouragement(scored({ score: 90, ...told }), lang, before, () => place),
+    ),
+  );
+  expect(praises.join()).toMatch(said);
+  expect(praises.join()).not.toMatch(not);
 });

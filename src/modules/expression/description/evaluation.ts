@@ -2,6 +2,7 @@ import { getCurrentUser, type TrainingLanguage, type TrainingRecordItem } from "
 import { isResearchMode } from "@/engine";
 import {
   evaluateSpeechDetailed,
+  getErrorDimensions,
   type HybridSpeechEvaluation,
   handInRecording,
   saveStandaloneRecording,
@@ -18,7 +19,9 @@ export interface DescriptionEvaluation extends SubScores {
   lexicalErrors?: number;
   attentionErrors?: number;
   feedback: string;
-  isPronunciationScored?: true;
+  /** Everything that matters in the picture was told. */
+  isWhole?: true;
+  isWellPronounced?: true;
 }
 
 /** One finished scene; `word` is its title. */
@@ -49,28 +52,42 @@ export interface SpokenDescription {
 const WHOLE = 0.8;
 
 const OWN_WORDS_FEEDBACK = {
-  mandarin: { whole: "图里主要的都说到了，继续保持。", part: "已经听到你的尝试。再看看图，多说一点。" },
-  cantonese: { whole: "幅圖主要嘅都講到喇，繼續保持。", part: "聽到你講喇。再睇下幅圖，講多啲。" },
+  mandarin: {
+    whole: "图里主要的都说到了，继续保持。",
+    part: "已经听到你的尝试。再看看图，多说一点。",
+    none: "已经听到你的尝试。再看看图，说说图里有谁、在做什么。",
+  },
+  cantonese: {
+    whole: "幅圖主要嘅都講到喇，繼續保持。",
+    part: "聽到你講喇。再睇下幅圖，講多啲。",
+    none: "聽到你講喇。再睇下幅圖，講下入面有邊個、做緊咩。",
+  },
 };
 
-/** The author's sentence is only one way to put it: whoever says it otherwise is judged by how much is told. */
+/**
+ * The author's sentence is only one way to put it: whoever says it otherwise is judged by how much is told. How it was
+ * pronounced then, nobody knows: the services compare with that sentence.
+ */
 function judgeOwnWords(
   heard: HybridSpeechEvaluation,
   sceneId: number,
   language: TrainingLanguage,
-): HybridSpeechEvaluation {
+): HybridSpeechEvaluation & Pick<DescriptionEvaluation, "isWhole"> {
   const { primaryType, actualOutput = "" } = heard.errorAnalysis ?? {};
-  if (primaryType === "correct" || !actualOutput.trim()) return heard;
+  if (primaryType === "correct") return { ...heard, isWhole: true };
+  if (!actualOutput.trim()) return heard;
   const told = getShareTold(SCENE_IDEAS[sceneId]!, actualOutput, language);
   // "I don't know" tells nothing, in whatever words.
   if (primaryType === "no_response" && told === 0) return heard;
   const isWhole = told >= WHOLE;
+  const { isWellPronounced: _ofOtherWords, ...others } = heard;
   return {
-    ...heard,
-    accuracy: Math.round(45 + 55 * told),
-    completeness: Math.round(40 + 45 * told),
-    ...(isWhole && { pronunciationErrors: 0, lexicalErrors: 0 }),
-    feedback: OWN_WORDS_FEEDBACK[language][isWhole ? "whole" : "part"],
+    ...others,
+    accuracy: told && Math.round(45 + 55 * told),
+    completeness: told && Math.round(40 + 45 * told),
+    ...getErrorDimensions(isWhole ? "correct" : "partial_response"),
+    feedback: OWN_WORDS_FEEDBACK[language][isWhole ? "whole" : told ? "part" : "none"],
+    ...(isWhole && { isWhole }),
   };
 }
 
@@ -111,7 +128,8 @@ export async function evaluateDescription(
     ...{ accuracy, fluency, completeness },
     ...{ pronunciationErrors, lexicalErrors, attentionErrors },
     feedback,
-    ...(judged.isPronunciationScored && { isPronunciationScored: true }),
+    ...(judged.isWhole && { isWhole: true }),
+    ...(judged.isWellPronounced && { isWellPronounced: true }),
   };
 }
 
