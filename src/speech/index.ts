@@ -55,7 +55,6 @@ export {
   watchSpeech,
 } from "./output";
 export {
-  ASR_COOLDOWN_MS,
   convertAudioToPcm16k,
   decodeRecording,
   handInRecording,

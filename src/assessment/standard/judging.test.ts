@@ -122,14 +122,3 @@ test("a silent learner is no deaf service", async () => {
   expect((await answer("description")).extras?.descriptionKIU?.score).toBe(0);
   await expect(open({ recognizeSpeech: async () => deaf }).answer("description")).rejects.toThrow("503");
 });
-
-test("after a failure the next answer waits until recognition takes one again", async () => {
-  const evaluateSpeechResponse = vi.fn(async () => judged).mockRejectedValueOnce(new Error("503"));
-  const { answer } = open({ evaluateSpeechResponse });
-  await expect(answer("naming_01")).rejects.toThrow();
-  const second = answer("naming_01");
-  await vi.advanceTimersByTimeAsync(4900);
-  expect(evaluateSpeechResponse).toHaveBeenCalledTimes(1);
-  await vi.advanceTimersByTimeAsync(200);
-  expect((await second).transcript).toBe("背囊");
-});

@@ -1,9 +1,8 @@
-import { createId, type TrainingLanguage, wait } from "@/core";
+import { createId, type TrainingLanguage } from "@/core";
 import { evaluateSpeechResponse, type GEFErrorType, type GEFEvaluationResult } from "@/engine";
 import { saysNotKnown, speaksOfDespair } from "@/language";
 import { retypeError } from "@/modules/shared";
 import {
-  ASR_COOLDOWN_MS,
   completeSpeechRecording,
   handInRecording,
   recognizeSpeech,
@@ -216,25 +215,14 @@ export function createAssessmentJudge(given: Partial<AssessmentJudgeServices> = 
     return recordId;
   }
 
-  /** After a failure recognition refuses everything for a moment: a second chance would be none. */
-  let resting: Promise<unknown> = Promise.resolve();
-
-  async function judge(answer: SoundingAnswer): Promise<Judged> {
-    await resting;
-    try {
-      return await (answer.item.subtest === "description" ? judgeDescription : judgeWords)(answer);
-    } catch (error) {
-      resting = wait(ASR_COOLDOWN_MS);
-      throw error;
-    }
-  }
-
   return async function judgeSpokenAnswer(answer: RecordedAnswer): Promise<AssessmentAnswer> {
     const { clip, responseTimeMs } = answer;
     const audio = await handInRecording(clip);
     const sounding = { ...answer, audio, mimeType: clip.type || "audio/webm" };
     const recordId = saveSample(sounding);
-    const { sample, ...judged } = await judge(sounding);
+    const { sample, ...judged } = await (answer.item.subtest === "description"
+      ? judgeDescription
+      : judgeWords)(sounding);
     const { transcript, errorType } = judged;
     services
       .completeSpeechRecording(recordId, {

@@ -5,7 +5,8 @@ import { createRecording } from "./recording";
 const clip = new Blob(["word"], { type: "audio/webm" });
 
 /** A microphone that opens when the test says so. */
-function setUp() {
+function setUp(secondsSaid = 2) {
+  let clock = 0;
   const log: string[] = [];
   const quiet: boolean[] = [];
   let callbacks!: RecorderCallbacks;
@@ -34,6 +35,7 @@ function setUp() {
         },
       };
     },
+    () => (clock += secondsSaid * 1000),
   );
   return {
     recording,
@@ -89,6 +91,15 @@ test("a pause keeps what was said, and only that", async () => {
   recording.pause();
   expect(state().clip).toBe(clip);
   expect(log).toEqual(["start", "end"]);
+});
+
+test("one that was stopped at once holds nothing", async () => {
+  const { recording, permit, state, deliver } = setUp(0.1);
+  void recording.start();
+  permit();
+  await settle();
+  deliver();
+  expect(state().clip).toMatchObject({ size: 0, type: clip.type });
 });
 
 test("a second press before it has started changes nothing", async () => {

@@ -35,6 +35,9 @@ interface Attempt {
   recorder?: AudioRecorder;
 }
 
+/** Stopped sooner, a recorder may not have written down a single sound, and what it hands over can't be played. */
+const SHORTEST_MS = 250;
+
 /** Two would take down the same words: the one that starts ends the other, which keeps what was said. */
 let lastStarted: Recording | undefined;
 
@@ -45,6 +48,7 @@ let lastStarted: Recording | undefined;
 export function createRecording(
   getEvents: () => RecordingEvents,
   openRecorder: typeof createAudioRecorder = createAudioRecorder,
+  now = () => performance.now(),
 ): Recording {
   const { subscribe, tellListeners } = createListeners();
   let state: RecordingState = { phase: "idle", clip: null };
@@ -72,6 +76,7 @@ export function createRecording(
     const abort = new AbortController();
     const { signal } = abort;
     const attempt: Attempt = { abort };
+    let startedAt = 0;
     current = attempt;
     update({ phase: "opening", clip: null });
     const fail = (error: unknown) => {
@@ -82,11 +87,13 @@ export function createRecording(
     try {
       attempt.recorder = await openRecorder({
         signal,
-        onStop: (clip) => !signal.aborted && end(clip),
+        onStop: (clip) =>
+          !signal.aborted && end(now() - startedAt < SHORTEST_MS ? new Blob([], { type: clip.type }) : clip),
         onError: fail,
       });
       if (signal.aborted) return;
       await attempt.recorder.start();
+      startedAt = now();
       if (signal.aborted) return;
       document.addEventListener("visibilitychange", () => document.hidden && stop(), { signal });
       update({ phase: "recording", clip: null });

@@ -14,7 +14,7 @@ import { NOTHING_SAID, UNPLAYABLE } from "./wasAnswered";
 
 const ASR_POLL_INTERVAL_MS = 1500;
 export const ASR_DEFAULT_TIMEOUT_MS = 20_000;
-export const ASR_COOLDOWN_MS = 5000;
+const ASR_COOLDOWN_MS = 5000;
 const ASR_CONFIG_COOLDOWN_MS = 30_000;
 const ASR_RETRY_DELAY_MS = 700;
 

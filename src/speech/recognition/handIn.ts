@@ -2,14 +2,12 @@ import { bytesToBase64 } from "../output/audioBytes";
 import type { CloudAsr } from "./cloudAsr";
 
 /**
- * Turns a recording into what the services take. Whoever hands in the same one again, or was asked to say it once more,
- * since nobody had listened, wants it really tried: the recognizer's rest after a failure is over then.
+ * Turns a recording into what the services take. Whoever hands one in wants it really tried, the more so after being asked
+ * to: the recognizer's rest after a failure is over then.
  */
-export function createHandIn({ endCooldown }: Pick<CloudAsr, "endCooldown">) {
-  const handedIn = new WeakSet<Blob>();
-  return async function handInRecording(recording: Blob, isRetry = handedIn.has(recording)): Promise<string> {
-    if (isRetry) endCooldown();
-    handedIn.add(recording);
+export const createHandIn =
+  ({ endCooldown }: Pick<CloudAsr, "endCooldown">) =>
+  async (recording: Blob): Promise<string> => {
+    endCooldown();
     return bytesToBase64(new Uint8Array(await recording.arrayBuffer()));
   };
-}

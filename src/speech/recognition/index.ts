@@ -6,7 +6,6 @@ import { createHandIn } from "./handIn";
 import { createPronunciationScoring } from "./pronunciation";
 import { createSpeechRecognition } from "./recognizeSpeech";
 
-export { ASR_COOLDOWN_MS } from "./cloudAsr";
 export { convertAudioToPcm16k, decodeRecording, pcmToBase64 } from "./pcm";
 export { toPronunciationLanguage } from "./pronunciation";
 export type * from "./types";

@@ -187,19 +187,16 @@ describe("a failure is named, and the service then left alone", () => {
     expect(sent).toHaveLength(1);
   });
 
-  test("unless a recording is handed in again", async () => {
+  test("unless another recording is handed in", async () => {
     const { recognizeSpeech, recognize, sent, endCooldown, isAsrAvailable } = setUp(
       { status: 400 },
       { body: { text: "水" } },
     );
     const handIn = createHandIn({ endCooldown });
-    const [first, second] = [new Blob(["1"]), new Blob(["2"])];
-    expect(await handIn(first)).toBe(btoa("1"));
     void recognizeSpeech("AAAA", "audio/webm");
     await vi.advanceTimersByTimeAsync(1000);
-    await handIn(second);
     expect(isAsrAvailable()).toBe(false);
-    await handIn(first);
+    expect(await handIn(new Blob(["1"]))).toBe(btoa("1"));
     expect(isAsrAvailable()).toBe(true);
     expect(await recognize()).toMatchObject({ text: "水" });
     expect(sent).toHaveLength(2);

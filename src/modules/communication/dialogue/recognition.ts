@@ -6,15 +6,13 @@ interface Spoken {
   language: TrainingLanguage;
   sceneName: string;
   sessionId: string;
-  /** The learner was asked to say it again. */
-  isRetry: boolean;
 }
 
 /** The learner's words; empty when none were heard. Fails when nobody could listen. */
 export async function recognizeLine(recording: Blob, spoken: Spoken): Promise<string> {
   const mimeType = recording.type || "audio/webm";
   if (isResearchMode()) keepSample(recording, mimeType, spoken);
-  const audio = await handInRecording(recording, spoken.isRetry);
+  const audio = await handInRecording(recording);
   const heard = await recognizeSpeech(audio, mimeType, { lang: spoken.language });
   if (!wasAnswered(heard)) throw new Error(heard.tierErrors.iflytek ?? "no service listens");
   return heard.text;

@@ -41,7 +41,6 @@ function openPage(script: Script = {}) {
   /** What the device would still have if the page were killed; undefined once the talk was given up. */
   const kept: unknown[] = [];
   const judged: string[][] = [];
-  const retries: boolean[] = [];
   const stopSpeech = vi.fn();
   const openRecorder = async ({ onStop, signal }: RecorderCallbacks): Promise<AudioRecorder> => {
     await take(askingSeconds);
@@ -66,8 +65,7 @@ function openPage(script: Script = {}) {
         return replies.shift() ?? "好的。";
       },
     }),
-    async recognize(_clip, { isRetry }) {
-      retries.push(isRetry);
+    async recognize(_clip) {
       await take(1);
       if (heard === null) throw new Error("HTTP 503");
       return heard;
@@ -94,7 +92,7 @@ function openPage(script: Script = {}) {
     session.talkButton.handleTalkRelease();
     await wait(0);
   };
-  return { session, spoken, saved, kept, judged, retries, stopSpeech, close, texts, press };
+  return { session, spoken, saved, kept, judged, stopSpeech, close, texts, press };
 }
 
 const INTRO = "您好！需要购物袋吗？";
@@ -358,16 +356,6 @@ test.each([
   const { messages, status, isPartnerAway } = page.session.getState();
   expect(messages.at(-1)).toEqual({ role: "model", text: notice, isNotice: true });
   expect([status, isPartnerAway]).toEqual(["connected", notice === AWAY]);
-});
-
-test("whoever is asked to say it again is really listened to", async () => {
-  const page = openPage({ heard: null });
-  await page.session.toggleLive();
-  for (let count = 0; count < 2; count++) {
-    await page.press(1);
-    await wait(1);
-  }
-  expect(page.retries).toEqual([false, true]);
 });
 
 describe("what comes for a dialogue that is over is dropped", () => {

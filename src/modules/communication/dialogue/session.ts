@@ -232,12 +232,11 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
     const mine = talk;
     if (!mine) return;
     const sceneName = getScene(state.sceneId, language).name;
-    const isRetry = state.messages.at(-1)?.text === NOTICES.unrecognized;
     update({ recognizing: state.recognizing + 1 });
     let text = "";
     let notice = NOTICES.unheard;
     try {
-      text = await services.recognize(clip, { language, sceneName, sessionId, isRetry });
+      text = await services.recognize(clip, { language, sceneName, sessionId });
     } catch (error) {
       console.error("Transcribing failed", error);
       notice = NOTICES.unrecognized;
