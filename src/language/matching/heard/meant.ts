@@ -114,21 +114,28 @@ function findUnnamed(
   const text = cores.reduce((best, core) => (likeness(core) > likeness(best) ? core : best));
   const isRival = words.some((word) => word.role === "rival" && word.text === text);
   if (isRival && forms.thing !== undefined) return { text, kind: "other" };
-  return isOtherCompound(text, forms, lang)
+  const said = toComparable(text);
+  return isPartOfName(said, forms) || isOtherCompound(said, forms, lang)
     ? { text, kind: "other", mayMeanSame: true }
     : { text, kind: "unclear" };
 }
 
+/** Whether it is another word, and the name has it for a part: 动物 for 动物园. Sports are often called so: 乒乓. */
+const isPartOfName = (said: string, { comparable, kind }: TargetForms): boolean =>
+  kind === "thing" &&
+  said.length > 1 &&
+  said.length < comparable.length &&
+  comparable.includes(said) &&
+  isOneWord(said);
+
 /**
- * Whether one syllable of a long name is another one, and sounds like another: 洗碗机 is no slip for 洗衣机, nor 洗衣服 for 穿衣服. Nor
- * is another word the name that it is a part of: 动物 for 动物园.
+ * Whether one syllable of a long name is another one, and sounds like another: 洗碗机 is no slip for 洗衣机, nor 洗衣服 for 穿衣服.
  */
-function isOtherCompound(text: string, { comparable, kind }: TargetForms, lang: TrainingLanguage): boolean {
-  const said = toComparable(text);
-  if (!["thing", "action"].includes(kind) || comparable.length < 3) return false;
-  if (said.length < comparable.length) return said.length > 1 && comparable.includes(said) && isOneWord(said);
+function isOtherCompound(said: string, { comparable, kind }: TargetForms, lang: TrainingLanguage): boolean {
   const others = [...said].flatMap((one, place) => (one === comparable[place] ? [] : [place]));
   return (
+    ["thing", "action"].includes(kind) &&
+    comparable.length > 2 &&
     said.length === comparable.length &&
     others.length === 1 &&
     !soundNearlyAlike(said[others[0]!]!, comparable[others[0]!]!, lang)
