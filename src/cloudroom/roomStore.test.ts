@@ -489,6 +489,27 @@ test("a guide who reloads goes on with the same group, at the same item", async 
   expect(history).toMatchObject([{ totalScore: 70 }]);
 });
 
+test("a device that was cut off doesn't call the learner back from where the guide has gone on since", async () => {
+  const { guide, learner, backend, history } = await meet();
+  await open(guide.room);
+  guide.line.isCut = true;
+  void guide.room.stepCloudItem("training.next_item");
+  await score(guide.room, "restart", "40");
+  const tablet = enter("therapist", backend);
+  await pass(2);
+  await open(tablet.room, "PictureDescription");
+  void tablet.room.stepCloudItem("training.next_item");
+  await pass(5);
+  guide.line.isCut = false;
+  await pass(10);
+  for (const { room } of [learner, tablet, guide]) {
+    expect(room.getState()).toMatchObject({ itemIndex: 1, selection: { moduleId: "PictureDescription" } });
+  }
+  expect(guide.room.getState().roomError).toBe("");
+  // What was scored there still counts, for the training that it was given for.
+  expect(history).toMatchObject([{ module: "图片命名", totalScore: 40 }]);
+});
+
 test("a score that is none keeps the dialog open", async () => {
   const { guide, backend } = await meet();
   await open(guide.room);

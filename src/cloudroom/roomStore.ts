@@ -9,7 +9,7 @@ import { type Followed, findCurrentItemId, followEvents, isPanelIdle } from "./r
 import { createGuideControls } from "./room/guideControls";
 import { createPatientLanguage } from "./room/patientLanguage";
 import { createRoomConnection, SIGNED_OUT } from "./room/roomConnection";
-import { addToLog, type RoomLog, removeFromLog } from "./room/roomLog";
+import { addToLog, isOvertaken, type RoomLog, removeFromLog } from "./room/roomLog";
 import { isScored } from "./room/roomTrainings";
 import { type CloudRoomServices, getRealServices } from "./room/services";
 import type { CloudRoomState, CloudRoomStore } from "./types";
@@ -173,8 +173,17 @@ export function createCloudRoomStore(
   const settle = ({ type, clientEventId }: CloudRoomEvent) =>
     type === "therapist.score" && services.forgetRoomScore(clientEventId);
 
+  /** The other device will never get it, so this one takes it back. */
+  function takeBack(event: CloudRoomEvent): void {
+    log = removeFromLog(log, event);
+    follow();
+  }
+
+  let hasWaited = false;
   const queue = createEventQueue({
     async send(event) {
+      if (hasWaited) await connection.catchUp("post-send");
+      if (hasWaited && isOvertaken(log, event)) return takeBack(event);
       await connection.send(event);
       settle(event);
     },
@@ -183,13 +192,13 @@ export function createCloudRoomStore(
       showError(describeSendFailure(error, outcome), outcome === "waiting" ? "sending" : "other");
       // The learner's history is made from what the guide has sent.
       if (role === "therapist" && outcome === "waiting") services.holdPage(true);
+      if (outcome === "waiting") hasWaited = true;
       if (outcome !== "refused") return;
       settle(event);
-      // The other device will never get it, so this one takes it back.
-      log = removeFromLog(log, event);
-      follow();
+      takeBack(event);
     },
     onEmpty() {
+      hasWaited = false;
       services.holdPage(false);
       clearError("sending");
     },

@@ -147,6 +147,8 @@ export function createTestBackend() {
   return { patient, events, uploads, history, connect, createResults };
 }
 
+let devices = 0;
+
 /** Enters the room on one device. */
 export function enter(role: CloudRole, backend: ReturnType<typeof createTestBackend>) {
   const line: Line = { isCut: false, delayMs: 20, losesAnswers: false, feed: "live" };
@@ -157,7 +159,9 @@ export function enter(role: CloudRole, backend: ReturnType<typeof createTestBack
   /** What the user was asked, and says to it. */
   const questions: string[] = [];
   const answers = { confirm: true };
+  devices += 1;
   const services = {
+    deviceSessionId: `device-${devices}`,
     ...{ keepRoomResults, getPort: () => port, getUserId: () => account.id },
     confirm: (question: string) => questions.push(question) > 0 && answers.confirm,
   };

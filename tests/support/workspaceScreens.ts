@@ -178,6 +178,8 @@ const cloudRoom: Workspace = {
     await learner.getByText("指导者请求你在本机录音。").waitFor();
     await look("room with a request", learner);
     await press(button(learner, "开始录音"));
+    await button(learner, "停止录音").waitFor();
+    await look("room while recording", learner);
     await press(button(learner, "停止录音"));
     await button(learner, "上传给指导者").waitFor();
     await look("room with a recording", learner);

@@ -17,6 +17,20 @@ export function addToLog(log: RoomLog, event: CloudRoomEvent): RoomLog {
   return [...others.slice(0, place), placed, ...others.slice(place)];
 }
 
+const leads = ({ type, senderRole }: CloudRoomEvent): boolean =>
+  senderRole === "therapist" && /^training\.|^recording\.request$/.test(type);
+
+/** Whether the guide has gone on at another device since: sent late, this would call the learner back. */
+export const isOvertaken = (log: RoomLog, event: CloudRoomEvent): boolean =>
+  leads(event) &&
+  log.some(
+    (other) =>
+      leads(other) &&
+      other.seq !== undefined &&
+      other.deviceSessionId !== event.deviceSessionId &&
+      other.createdAt > event.createdAt,
+  );
+
 /** One with a number is stored, whatever was refused after that: the other device has it, too. */
 export const removeFromLog = (log: RoomLog, event: CloudRoomEvent): RoomLog =>
   log.filter(({ clientEventId, seq }) => clientEventId !== event.clientEventId || seq !== undefined);

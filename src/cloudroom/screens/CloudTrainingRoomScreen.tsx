@@ -8,7 +8,7 @@ import { createCloudRoomStore } from "../roomStore";
 import type { CloudRoom } from "../types";
 import { CloudModuleView } from "./CloudModuleView";
 import { CloudRoomProvider } from "./CloudRoomProvider";
-import { InteractionPanel } from "./InteractionPanel";
+import { getPanelLook, hidesExercise, InteractionPanel } from "./InteractionPanel";
 import { NextRoomNotice } from "./NextRoomNotice";
 import { RoomBar } from "./RoomBar";
 import { ScoreDialog } from "./ScoreDialog";
@@ -54,6 +54,8 @@ export function CloudTrainingRoomScreen({
   useEffect(() => screen.current?.focus(), []);
 
   const { moduleId, level, lang, randomSeed, itemIds } = selection;
+  const panel = getPanelLook(state);
+  const isPanelBeside = panel === "open" || panel === "asked";
   const nextRoom = findNextRoom(state.presence.therapistOnline);
   const training = JSON.stringify([roomId, moduleId, level, lang, randomSeed, itemIds, openCount]);
   return (
@@ -71,7 +73,7 @@ export function CloudTrainingRoomScreen({
       <div
         className={classes(
           "relative flex min-h-0 flex-1 flex-col",
-          state.isPanelOpen && "sideways:flex-row lg:flex-row",
+          isPanelBeside && "sideways:flex-row lg:flex-row",
         )}
       >
         <section
@@ -82,7 +84,8 @@ export function CloudTrainingRoomScreen({
             "phone:low:[--spacing-record:--spacing(16)]",
             state.isRecordingRequested && SMALL_DOCK,
             ONE_WAY_BACK,
-            role === "patient" && state.isPanelOpen && !state.isPanelBrief && "low:max-[499px]:hidden",
+            isPanelBeside && "sideways:[&_.paired]:grid-cols-1",
+            hidesExercise(state, role) && "low:max-lg:hidden",
           )}
         >
           <CloudRoomProvider

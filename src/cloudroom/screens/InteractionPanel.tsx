@@ -8,29 +8,41 @@ import { usePressDown } from "./usePressDown";
 
 const SHOWN_EVENTS = 2;
 
-/** Below the training, or beside it where the screen is wide. Nothing of an exercise may ever lie behind it. */
-const LOOKS = {
-  folded: "justify-end border-t border-line px-2",
-  open: [
-    "flex-col max-h-[min(26rem,54%)] border-t border-line p-3 sideways:w-[min(20rem,38vw)] lg:w-90",
-    "low:max-[499px]:[&_li+li]:hidden",
-  ].join(" "),
-  brief: [
-    "max-h-1/2 flex-row-reverse flex-wrap items-center gap-2 border-t border-line p-2 [&>section]:flex-1",
-    "enlarged:[&_:is(button,p,strong)]:text-[min(1.25rem,24px)] [&_time]:hidden",
-    "sideways:w-[min(18rem,38vw)] sideways:flex-col sideways:flex-nowrap sideways:items-stretch",
+/** "asked": the guide waits for a recording; "said": only for the guide's last words. Both show no more than that. */
+type PanelLook = "folded" | "open" | "asked" | "said";
+
+export function getPanelLook(state: CloudRoomState): PanelLook {
+  if (!state.isPanelOpen) return "folded";
+  if (!state.isPanelBrief) return "open";
+  return state.isRecordingRequested || state.isRecordingHeld ? "asked" : "said";
+}
+
+/** A small phone has room for the exercise or for what the learner has opened, not for both. */
+export const hidesExercise = (state: CloudRoomState, role: CloudRole): boolean =>
+  role === "patient" && getPanelLook(state) === "open" && state.selection.itemIds.length > 0;
+
+/** In very large letters these few words would take the exercise's place. */
+const FEW_WORDS = "enlarged:[&_:is(button,p,strong)]:text-[min(1.25rem,24px)] [&_time]:hidden";
+
+/** Below the training, or beside it where the screen is wide: nothing of an exercise may ever lie behind it. */
+const LOOKS: Readonly<Record<PanelLook, string>> = {
+  folded: `justify-end px-2 ${FEW_WORDS}`,
+  open: "flex-col max-h-[min(26rem,75%)] p-3 sideways:w-[min(17rem,38vw)] lg:w-90 low:max-[499px]:[&_li+li]:hidden",
+  asked: [
+    `max-h-1/2 flex-row-reverse flex-wrap items-center gap-2 p-2 [&>section]:flex-1 ${FEW_WORDS}`,
+    "sideways:w-[min(17rem,38vw)] sideways:flex-col sideways:flex-nowrap sideways:items-stretch",
     "lg:w-72 lg:flex-col lg:flex-nowrap lg:items-stretch",
     "sideways:[&>section]:flex-none lg:[&>section]:flex-none",
   ].join(" "),
+  said: `max-h-1/3 flex-row-reverse items-center gap-2 p-2 ${FEW_WORDS}`,
 };
 
 /** On a phone held sideways the learner's bar has room for the switch and a few words. */
-const IN_BAR =
-  "sideways:absolute sideways:right-14 sideways:bottom-full sideways:h-12 sideways:items-center sideways:border-0 sideways:p-0";
-const HINT_IN_BAR = [
-  "sideways:w-[44vw] sideways:flex-row-reverse sideways:[&>div]:min-h-0",
-  "sideways:[&_li]:py-0 sideways:[&_li>div]:hidden sideways:[&_ul]:text-guide sideways:[&_ul]:leading-tight",
-].join(" ");
+const IN_BAR = {
+  folded:
+    "sideways:absolute sideways:right-14 sideways:bottom-full sideways:h-12 sideways:border-0 sideways:p-0",
+  said: "sideways:w-[44vw] sideways:[&>div]:min-h-0 sideways:[&_li]:py-0 sideways:[&_li>div]:hidden sideways:[&_ul]:leading-tight",
+};
 
 type InteractionPanelProps = {
   room: CloudRoomStore;
@@ -41,30 +53,27 @@ type InteractionPanelProps = {
 
 /** What the guide and the learner tell each other beside the training. */
 export function InteractionPanel({ room, state, role, userId }: InteractionPanelProps) {
-  const { interactionEvents, isPanelOpen, isPanelBrief, isRecordingRequested } = state;
-  const showsRecorder = isRecordingRequested || state.isRecordingHeld;
+  const { interactionEvents } = state;
   const count = interactionEvents.length;
-  const showsMessages = isPanelOpen && !isPanelBrief;
-  const isBrief = isPanelOpen && isPanelBrief;
-  const hint = isBrief ? state.hint : null;
-  const look = isBrief ? "brief" : isPanelOpen ? "open" : "folded";
+  const look = getPanelLook(state);
+  const hint = look === "said" || look === "asked" ? state.hint : null;
   return (
     <aside
       lang="zh-CN"
       aria-label="互动消息"
       className={classes(
-        "z-20 flex shrink-0 overflow-y-auto bg-white sideways:max-h-none lg:max-h-none",
+        "z-20 flex shrink-0 overflow-y-auto border-t border-line bg-white",
         LOOKS[look],
-        role === "patient" && look === "folded" && IN_BAR,
-        // A small phone has room for one of the two.
-        role === "patient" && look === "open" && "low:max-[499px]:max-h-none low:max-[499px]:flex-1",
-        hint && !showsRecorder && `${IN_BAR} ${HINT_IN_BAR}`,
+        (look === "open" || look === "asked") && "sideways:max-h-none lg:max-h-none",
+        role === "patient" && (look === "folded" || look === "said") && IN_BAR.folded,
+        look === "said" && IN_BAR.said,
+        hidesExercise(state, role) && "low:max-lg:max-h-none low:max-lg:flex-1",
         role === "therapist" ? "text-note" : "text-base",
       )}
     >
       <PanelSwitch count={count} look={look} onPress={room.togglePanel} />
       <div
-        hidden={!showsMessages && !hint}
+        hidden={look !== "open" && !hint}
         className="grid min-h-16 min-w-0 flex-1 content-start gap-2 overflow-y-auto"
       >
         {count > 0 ? (
@@ -79,22 +88,23 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
       </div>
       {role === "patient" && (
         <CloudRecordingPanel
-          requested={isRecordingRequested}
+          requested={state.isRecordingRequested}
           disabled={userId === ""}
-          hidden={!isPanelOpen || (isBrief && !showsRecorder)}
+          hidden={look !== "open" && look !== "asked"}
           onChange={room.followRecording}
           onUploaded={room.uploadCloudRecording}
         />
       )}
-      {showsMessages && <ChatInput room={room} text={state.chatText} role={role} />}
+      {look === "open" && <ChatInput room={room} text={state.chatText} role={role} />}
     </aside>
   );
 }
 
-type PanelSwitchProps = { count: number; look: keyof typeof LOOKS; onPress: () => void };
+type PanelSwitchProps = { count: number; look: PanelLook; onPress: () => void };
 
 function PanelSwitch({ count, look, onPress }: PanelSwitchProps) {
   const isOpen = look === "open";
+  const isBrief = look === "asked" || look === "said";
   const Mark = isOpen ? ChevronDown : ChevronUp;
   return (
     <button
@@ -105,11 +115,11 @@ function PanelSwitch({ count, look, onPress }: PanelSwitchProps) {
     >
       <MessageCircle aria-hidden className="size-6 shrink-0 text-brand" />
       {/* What the guide says or asks for needs the width more. */}
-      <span className={classes("whitespace-nowrap", look === "brief" && "max-lg:sr-only")}>互动消息</span>
+      <span className={classes("whitespace-nowrap", isBrief && "max-lg:sr-only")}>互动消息</span>
       {count > 0 && <Badge plain>{count}</Badge>}
       <Mark
         aria-hidden
-        className={classes("size-6 shrink-0", isOpen && "ml-auto", look === "brief" && "phone:hidden")}
+        className={classes("size-6 shrink-0", isOpen && "ml-auto", isBrief && "phone:hidden")}
       />
     </button>
   );
