@@ -106,3 +106,18 @@ test.concurrent("whoever goes on to another music practice takes no open microph
   await expect.poll(readSessions).toEqual([{ module: "節奏刺激", level: null, details }]);
   await expect.poll(readTicked).toEqual(["MUSIC_RAS"]);
 });
+
+test.concurrent("the answer to a poem comes into view on a small phone", async ({ expect }) => {
+  const { page } = await visitAsNewcomer(application, { viewport: { width: 360, height: 640 } });
+  const strings = stringsOf("mandarin");
+  await chooseTraining(page, "MUSIC_CREATION");
+  await page.getByRole("textbox").fill("春天来了");
+  await press(button(page, strings.emotionAnalysis));
+  const answer = page.getByRole("heading", { name: strings.emotionFeedback });
+  const isInView = () =>
+    answer.evaluate((heading) => {
+      const { left, top } = heading.getBoundingClientRect();
+      return heading === document.elementFromPoint(left + 8, top + 8);
+    });
+  await expect.poll(isInView).toBe(true);
+});

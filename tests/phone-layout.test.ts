@@ -13,7 +13,7 @@ import {
 import { findLayoutFaults } from "./support/layoutFaults";
 import { putIntoPhones } from "./support/phoneLayout";
 import { provideApplication } from "./support/provideApplication";
-import { TOURS, tourScreens } from "./support/screens";
+import { ALL_TOURS, tourScreens } from "./support/screens";
 import { resize } from "./support/sizes";
 
 const application = provideApplication();
@@ -33,7 +33,7 @@ const HOOKS: readonly (readonly [screen: RegExp, marks: readonly string[]])[] = 
     ["naming-hint-button", "naming-hint-group", "naming-center", "training-header"],
   ],
   [
-    /^[A-Z_]+ |^(assessment( item)?$|tone|dialogue|mouth|description|handwriting|writing|phrases|melody$|board|story)/,
+    /^[A-Z_]+ |^(assessment( item)?$|tone|dialogue|mouth|description|handwriting|writing|phrases|melody( being|$)|board|story|levels|question that|notice that|answer to)/,
     ["training-header"],
   ],
   [/./, ["app-shell", "main", "sidebar-host", "sidebar-panel"]],
@@ -96,9 +96,8 @@ test("every page has the layout of a phone, and nothing of it is out of reach", 
       faults.push(...found.map((fault) => `${screen}, ${width} px: ${fault}`));
     }
   };
-  const tours = Object.values(TOURS);
   for (const [half, lang] of (["mandarin", "cantonese"] as const).entries()) {
-    const everySecond = tours.filter((_, place) => place % 2 === half);
+    const everySecond = ALL_TOURS.filter((_, place) => place % 2 === half);
     await tourScreens(phones, lang, look, everySecond);
   }
   expect(faults).toEqual([]);

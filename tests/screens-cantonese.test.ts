@@ -1,3 +1,3 @@
 import { testScreens } from "./support/testScreens";
 
-testScreens("cantonese", ["desktop", "phone"]);
+testScreens("cantonese", ["small phone, keyboard open", "desktop", "phone"]);

@@ -13,8 +13,9 @@ export function findUnseen(isAnswered: boolean): string[] {
   const VISIBLE_STRIP = 8;
   const getStrip = (height: number) => Math.min(VISIBLE_STRIP, height / 3);
   const STEP = 2;
-  /** Of a text, so that one can read on from line to line. Very large letters leave room for fewer. */
-  const LINES = Number.parseFloat(getComputedStyle(document.documentElement).fontSize) > 20 ? 2 : 4;
+  /** Of a text, so that one can read on from line to line. Very large letters, or an open keyboard, leave room for fewer. */
+  const hasLargeLetters = Number.parseFloat(getComputedStyle(document.documentElement).fontSize) > 20;
+  const LINES = hasLargeLetters || Math.max(innerWidth, innerHeight) < 500 ? 2 : 4;
   const SMALLEST_PICTURE = 46;
 
   type Box = Pick<DOMRect, "left" | "right" | "top" | "bottom">;

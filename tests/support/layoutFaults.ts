@@ -15,8 +15,9 @@ export function findLayoutFaults(): string[] {
 
   const faults = new Set<string>();
   const screen = document.documentElement;
-  // Behind an open dialog nothing has to be in reach.
-  const scope = [...document.querySelectorAll("dialog:modal")].at(-1) ?? document.body;
+  // Behind an open dialog nothing has to be in reach, nor behind a panel that the next press closes.
+  const OPENED = "dialog:modal, .training-header:has([data-expand][aria-expanded=true])";
+  const scope = [...document.querySelectorAll(OPENED)].at(-1) ?? document.body;
 
   const describe = (element: Element) => {
     const words = element.getAttribute("aria-label") || element.textContent || element.getAttribute("alt");
@@ -30,14 +31,6 @@ export function findLayoutFaults(): string[] {
     element.parentElement && getComputedStyle(element).position !== "fixed"
       ? [element.parentElement, ...getAncestors(element.parentElement)]
       : [];
-  /** A message lies over the page until it is read, and can be closed; so does what a training's header opens with. */
-  const isMessage = (hit: Element) =>
-    hit.closest(".training-panel") !== null ||
-    (hit.closest("[role=status], [role=alert]") !== null &&
-      getAncestors(hit).some((holder) => getComputedStyle(holder).position === "fixed"));
-  /** One that was opened may lie over what can be pressed, but not over the picture. */
-  const isOpenPanel = (hit: Element, element: Element) =>
-    !element.matches(PICTURES) && hit.closest("aside")?.querySelector("[aria-expanded=true]") != null;
   /** A bar of one line, which is pushed along where it is longer than the screen. */
   const getStrip = (element: Element) => element.closest("[data-strip]");
   const canScroll = (element: Element) => /auto|scroll/.test(getComputedStyle(element).overflowY);
@@ -79,8 +72,7 @@ export function findLayoutFaults(): string[] {
       const isOwn =
         element.contains(hit) || hit.contains(element) || hit.closest("label")?.control === element;
       // A pad to write on is clear.
-      if (!isOwn && !(hit instanceof HTMLCanvasElement) && !isMessage(hit) && !isOpenPanel(hit, element))
-        return `is covered by ${describe(hit)}`;
+      if (!isOwn && !(hit instanceof HTMLCanvasElement)) return `is covered by ${describe(hit)}`;
     }
     return undefined;
   }
@@ -135,7 +127,7 @@ export function findLayoutFaults(): string[] {
     else for (const place of getPoints().keys()) checkCover(element, () => [getPoints()[place]!]);
   }
 
-  function checkText(text: Node): void {
+  function checkText(text: Text): void {
     const element = text.parentElement!;
     const words = text.textContent!.trim();
     if (!words || element.matches("style, script, option, textarea") || !isSeen(element)) return;
@@ -161,17 +153,53 @@ export function findLayoutFaults(): string[] {
       getLines()[0]!.left < block.getBoundingClientRect().left + SLACK
     )
       report(element, "opens a line with a sign that belongs to the one above");
+    const getTop = (place: number) => {
+      range.setStart(text, place);
+      range.setEnd(text, place + 1);
+      return range.getClientRects()[0]?.top ?? Number.NaN;
+    };
+    const startsLine = (place: number) => getTop(place) > getTop(place - 1) + slack;
     const count = new Set(getLines().map(({ top }) => Math.round(top))).size;
+    if (count > 1) {
+      for (const { 0: kept, index } of text.data.matchAll(/(?<=\S)[，。、；：？！》]|\d{2,}/g)) {
+        const places = [...kept].map((_, place) => index + place).slice(/\d/.test(kept) ? 1 : 0);
+        if (places.some(startsLine)) report(element, `breaks a line before or within “${kept}”`);
+      }
+      range.selectNodeContents(text);
+    }
     if (count > 3 && words.length / count < SHORT_LINE)
       report(element, `stands in ${count} very short lines`);
     for (const line of [0, -1]) checkCover(element, () => [getMiddle(getLines().at(line)!)]);
   }
 
+  /** Whoever cries for help sees at once whom to call, without a press or a scroll. */
+  function checkEmergencyNumber(text: Text): void {
+    const element = text.parentElement!;
+    const notice = element.closest("[role=status], [role=alert]");
+    if (!/120|999/.test(text.data) || !/120.*999/s.test(notice?.textContent ?? "")) return;
+    const range = document.createRange();
+    for (const { 0: number, index } of text.data.matchAll(/120|999/g)) {
+      range.setStart(text, index);
+      range.setEnd(text, index + number.length);
+      const { left, right, top, bottom } = range.getBoundingClientRect();
+      const height = (bottom - top) / 4;
+      const cover = findCover(element, [
+        [(left + right) / 2, top + height],
+        [(left + right) / 2, bottom - height],
+      ]);
+      if (cover) report(element, `hides ${number} at first: it ${cover}`);
+    }
+  }
+
+  const walkTexts = (check: (text: Text) => void) => {
+    const texts = document.createTreeWalker(scope, NodeFilter.SHOW_TEXT);
+    while (texts.nextNode()) check(texts.currentNode as Text);
+  };
+  walkTexts(checkEmergencyNumber);
   checkWidth(screen);
   for (const element of scope.querySelectorAll("*")) checkWidth(element);
   for (const element of scope.querySelectorAll(`${CONTROLS}, ${PICTURES}`)) checkPart(element);
-  const texts = document.createTreeWalker(scope, NodeFilter.SHOW_TEXT);
-  while (texts.nextNode()) checkText(texts.currentNode);
+  walkTexts(checkText);
 
   for (const element of document.querySelectorAll("*")) {
     if (element.scrollTop > 0) element.scrollTop = 0;

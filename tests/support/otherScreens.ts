@@ -108,9 +108,11 @@ export const showMusic: Tour = async ({ page, lang, look }) => {
   await phrase.waitFor();
   await look("phrases");
   await press(phrase);
+  await button(page, strings.clickMicStart).waitFor();
+  await look("melody");
   await press(button(page, strings.clickMicStart));
   await button(page, strings.recording).waitFor();
-  await look("melody");
+  await look("melody being recorded");
   await button(page, strings.listenDemo).waitFor();
   await press(button(page, strings.recording));
   await press(button(page, strings.aiScore));
@@ -125,6 +127,10 @@ export const showMusic: Tour = async ({ page, lang, look }) => {
   await press(button(page, strings.getInspiration));
   await page.getByRole("heading", { name: strings.inspirationSuggestion }).waitFor();
   await look("poem");
+  await page.getByRole("textbox").fill("我不想活了");
+  await press(button(page, strings.emotionAnalysis));
+  await page.getByText(/999/).waitFor();
+  await look("poem that cries for help");
 };
 
 export const showBoard: Tour = async ({ page, look }) => {

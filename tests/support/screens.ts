@@ -12,6 +12,7 @@ import {
   visit,
   visitAsNewcomer,
 } from "./journey";
+import { showOpened } from "./openedScreens";
 import {
   showBoard,
   showDescription,
@@ -164,6 +165,8 @@ export const TOURS: Readonly<Partial<Record<ViewState, Tour>>> = {
   READING_FUNCTIONAL: showMenuOf(/功能阅读/),
 };
 
+export const ALL_TOURS: readonly Tour[] = [showOpened, ...new Set(Object.values(TOURS))];
+
 /** Views that the tours come past. */
 export const SEEN_VIEWS: readonly string[] = [
   ...Object.keys(TOURS),
@@ -184,7 +187,7 @@ export async function tourScreens(
   application: Application,
   lang: TrainingLanguage,
   look: (screen: string, page: Page) => Promise<void>,
-  tours: readonly Tour[] = Object.values(TOURS),
+  tours = ALL_TOURS,
 ): Promise<void> {
   const options = { lang, byScript: true };
   const see = async (page: Page, tour: Tour) => {
@@ -197,7 +200,7 @@ export async function tourScreens(
       throw new Error(`The tour stopped after “${lastSeen}”: ${cause.message}`, { cause });
     });
   };
-  const open = [...new Set(tours)];
+  const open = [...tours];
   const walk = async () => {
     const { page } = await visitAsNewcomer(application, options);
     await fixChance(page);

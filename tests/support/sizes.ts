@@ -3,13 +3,13 @@ import { dirname } from "node:path";
 import type { CDPSession, Page } from "playwright-core";
 import { DESKTOP, PHONE } from "./browser";
 
-interface Size {
+export interface Size {
   width: number;
   height: number;
   /** The text size in the browser's own settings, in pixels. */
   letters?: number;
-  /** Only exercises are looked at. */
-  forExercises?: true;
+  /** Looked at are only exercises, or only pages with a place to write in. */
+  only?: "exercises" | "writing";
 }
 
 /**
@@ -19,10 +19,11 @@ interface Size {
 export const SIZES = {
   "small phone": { width: 360, height: 640 },
   "phone held sideways": { width: 844, height: 390 },
-  "small phone held sideways": { width: 667, height: 360, forExercises: true },
-  "small phone, text 130 %": { width: 360, height: 640, letters: 21, forExercises: true },
-  "small phone held sideways, full screen": { width: 667, height: 375, forExercises: true },
-  "small phone, text 200 %": { width: 375, height: 667, letters: 32, forExercises: true },
+  "small phone held sideways": { width: 667, height: 360, only: "exercises" },
+  "small phone, text 130 %": { width: 360, height: 640, letters: 21, only: "exercises" },
+  "small phone held sideways, full screen": { width: 667, height: 375, only: "exercises" },
+  "small phone, text 200 %": { width: 375, height: 667, letters: 32, only: "exercises" },
+  "small phone, keyboard open": { width: 360, height: 345, only: "writing" },
   tablet: { width: 820, height: 1180 },
   desktop: DESKTOP,
   "phone, text 200 %": { ...PHONE, letters: 32 },

@@ -8,7 +8,7 @@ import { findUnseen } from "./firstSight";
 import { findLayoutFaults } from "./layoutFaults";
 import { provideApplication } from "./provideApplication";
 import { SEEN_VIEWS, tourScreens } from "./screens";
-import { resize, SIZES, takePicture } from "./sizes";
+import { resize, SIZES, type Size, takePicture } from "./sizes";
 
 const OPTIONS: axe.RunOptions = {
   runOnly: ["wcag2a", "wcag2aa", "wcag21a", "wcag21aa", "wcag22aa", "best-practice"],
@@ -34,10 +34,65 @@ async function findBarriers(page: Page): Promise<string[]> {
 }
 
 /**
+ * Runs in the page: whether one can write there, and if so, what lies over the place for it. A browser brings the field in
+ * which one begins to write into view.
+ */
+function findOverField(): { over: string[] } | undefined {
+  const scope = [...document.querySelectorAll("dialog:modal")].at(-1) ?? document;
+  const field = [...scope.querySelectorAll("textarea, input:not([type])")].find((one) =>
+    one.checkVisibility(),
+  );
+  if (!field) return undefined;
+  field.scrollIntoView({ block: "nearest" });
+  const { left, top, width, height } = field.getBoundingClientRect();
+  // Of a high one the first line will do.
+  const hit = document.elementFromPoint(left + width / 2, top + Math.min(height / 2, 30));
+  for (const element of document.querySelectorAll("*")) if (element.scrollTop > 0) element.scrollTop = 0;
+  return {
+    over: hit === field ? [] : [`“${hit?.textContent.slice(0, 24)}” lies over the place to write in`],
+  };
+}
+
+/** What opens, floats or appears: whoever meets it holds a device of any size, and reads either script. */
+const APPEARING = /^(levels|notice|question that|answer to|melody|poem)/;
+
+const SIZE_NAMES = Object.keys(SIZES) as (keyof typeof SIZES)[];
+
+/** Looks at a screen in the given sizes, and in all where something appears. */
+export async function findFaults(
+  screen: string,
+  page: Page,
+  lang: TrainingLanguage,
+  sizes: readonly (keyof typeof SIZES)[] = SIZE_NAMES,
+): Promise<string[]> {
+  const isAnswered = / (recording|recorded|judged)$/.test(screen);
+  const isExercise = isAnswered || screen.includes(" asking");
+  const appears = APPEARING.test(screen);
+  const takesWriting = !isAnswered && (await page.evaluate(findOverField)) !== undefined;
+  const isSeenAt = { exercises: isExercise || appears, writing: takesWriting };
+  const faults: string[] = [];
+  for (const name of appears ? SIZE_NAMES : sizes) {
+    const size: Size = SIZES[name];
+    if (size.only && !isSeenAt[size.only]) continue;
+    await resize(page, size);
+    if (SCREENS_FOLDER) {
+      await takePicture(page, join(SCREENS_FOLDER, lang, name, `${screen.replaceAll("/", "-")}.png`));
+    }
+    const found = isExercise ? await page.evaluate(findUnseen, isAnswered) : [];
+    found.push(...(await page.evaluate(findLayoutFaults)));
+    if (size.only === "writing") found.push(...((await page.evaluate(findOverField))?.over ?? []));
+    // Another level changes the words, not what they are made of.
+    if (name === "phone" && !screen.includes(" at L")) found.push(...(await findBarriers(page)));
+    faults.push(...found.map((fault) => `${screen}, ${name}: ${fault}`));
+  }
+  return faults;
+}
+
+/**
  * Tours all screens in one language, at the given sizes. Each language has a file of its own, so that they run side by
  * side.
  */
-export function testScreens(lang: TrainingLanguage, sizes: readonly (keyof typeof SIZES)[]): void {
+export function testScreens(lang: TrainingLanguage, sizes?: readonly (keyof typeof SIZES)[]): void {
   const application = provideApplication();
 
   test("every view that has a page stands on the tour", ({ expect }) => {
@@ -51,24 +106,9 @@ export function testScreens(lang: TrainingLanguage, sizes: readonly (keyof typeo
     timeout: 1_200_000,
   }, async ({ expect }) => {
     const faults: string[] = [];
-    const look = async (screen: string, page: Page) => {
-      const isAnswered = / (recording|recorded|judged)$/.test(screen);
-      const isExercise = isAnswered || screen.includes(" asking");
-      for (const name of sizes) {
-        const size = SIZES[name];
-        if ("forExercises" in size && !isExercise) continue;
-        await resize(page, size);
-        if (SCREENS_FOLDER) {
-          await takePicture(page, join(SCREENS_FOLDER, lang, name, `${screen.replaceAll("/", "-")}.png`));
-        }
-        const found = isExercise ? await page.evaluate(findUnseen, isAnswered) : [];
-        found.push(...(await page.evaluate(findLayoutFaults)));
-        // Another level changes the words, not what they are made of.
-        if (name === "phone" && !screen.includes(" at L")) found.push(...(await findBarriers(page)));
-        faults.push(...found.map((fault) => `${screen}, ${name}: ${fault}`));
-      }
-    };
-    await tourScreens(application, lang, look);
+    await tourScreens(application, lang, async (screen, page) => {
+      faults.push(...(await findFaults(screen, page, lang, sizes)));
+    });
     expect(faults).toEqual([]);
   });
 }

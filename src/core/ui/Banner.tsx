@@ -3,22 +3,30 @@ import type { ReactNode } from "react";
 import { useLanguage } from "../locale";
 import { Notice } from "./Badge";
 import { IconButton } from "./Button";
+import { classes } from "./classes";
 
 type BannerProps = {
   meaning: "correct" | "almost" | "wrong";
   children: ReactNode;
+  /** At the end of a page whose buttons must never move, not even for a notice. */
+  atFoot?: boolean;
   /** Warnings and faults stay until they are closed, so they need this. */
   onClose?: () => void;
 };
 
 /**
- * Says how the last action went. It stands at the head of the page, in room of its own, and stays in sight when the page
- * scrolls: put it first in what is as long as the page, and is no grid.
+ * Says how the last action went. It has room of its own at the head of the page, or at its foot, and stays in sight when
+ * the page scrolls: put it first or last in what is as long as the page, and is no grid.
  */
-export function Banner({ meaning, children, onClose }: BannerProps) {
+export function Banner({ meaning, atFoot = false, children, onClose }: BannerProps) {
   const { strings } = useLanguage();
   return (
-    <div className="sticky top-2 z-38 mx-auto mt-2 mb-3 w-fit max-w-[min(36rem,100%-1.5rem)] shrink-0 rounded-control shadow-float">
+    <div
+      className={classes(
+        "sticky z-38 mx-auto mt-2 mb-3 w-fit max-w-[min(36rem,100%-1.5rem)] shrink-0 rounded-control shadow-float",
+        atFoot ? "bottom-3" : "top-2",
+      )}
+    >
       <Notice
         meaning={meaning}
         icon={meaning === "almost" ? TriangleAlert : undefined}

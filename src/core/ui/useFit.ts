@@ -9,8 +9,13 @@ type Span = Pick<DOMRect, "top" | "bottom">;
 const getCut = ({ top, bottom }: Span) => Math.min(12, (bottom - top) * 0.4);
 /** Of a button or a line, so much may be hidden. */
 const SLACK = 4;
-/** So many lines of a text stay in view, or nobody can read on from one to the next. Very large letters leave room for fewer. */
-const LINES = { upTo: 20, usual: 4, enlarged: 2 };
+/** So many lines of a text stay in view, or nobody can read on from one to the next. */
+const LINES = { usual: 4, least: 2 };
+/** Very large letters, or an open keyboard, leave room for fewer. */
+const countLeastLines = () => {
+  const letters = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
+  return letters > 20 || Math.max(innerWidth, innerHeight) < 500 ? LINES.least : LINES.usual;
+};
 
 /** What scrolls the element, as far as it can be seen. */
 function findScroller(element: HTMLElement): HTMLElement {
@@ -78,8 +83,7 @@ function shorten(text: HTMLElement, getExcess: () => number, findEdge: FindEdge)
   text.style.maxHeight = "";
   const box = text.getBoundingClientRect();
   const lines = joinLines(readLines(text));
-  const letters = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
-  const next = lines[letters > LINES.upTo ? LINES.enlarged : LINES.usual];
+  const next = lines[countLeastLines()];
   if (!next) return;
   const setEnd = (end: number) => {
     text.style.maxHeight = `${end - box.top}px`;

@@ -88,17 +88,6 @@ export default function AACBoard({ onBack }: Pick<TrainingPageProps, "onBack">) 
         title="GEF tracking active"
         className="absolute top-1.5 right-[calc(var(--corner,0px)+0.375rem)] size-2 rounded-full bg-teal/60"
       />
-      {unheard ? (
-        <Banner meaning="almost" onClose={closeNotice}>
-          {texts.silent(unheard)}
-        </Banner>
-      ) : (
-        notice && (
-          <Banner meaning={notice.meaning} onClose={() => setNotice(null)}>
-            {notice.text}
-          </Banner>
-        )
-      )}
       <div className="grid gap-3 px-4 pt-2.5 pb-6 md:gap-4 md:px-8 md:pt-5 md:pb-8">
         <div className="grid gap-1.5 md:flex md:flex-wrap md:items-center md:justify-between">
           <p role="status" className="text-muted md:order-last md:ml-auto">
@@ -138,6 +127,17 @@ export default function AACBoard({ onBack }: Pick<TrainingPageProps, "onBack">) 
           </ul>
         </div>
       </div>
+      {unheard ? (
+        <Banner atFoot meaning="almost" onClose={closeNotice}>
+          {texts.silent(unheard)}
+        </Banner>
+      ) : (
+        notice && (
+          <Banner atFoot meaning={notice.meaning} onClose={() => setNotice(null)}>
+            {notice.text}
+          </Banner>
+        )
+      )}
       {editing && (
         <AACCardEditor
           isCantonese={isCantonese}

@@ -82,7 +82,7 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
               onChange(event.target.value);
             }}
             // As high as there is room for: its own three lines would reach behind the button.
-            className="min-h-30 w-full flex-1 grid-rows-[auto_1fr] low:min-h-24 [&_textarea]:text-prompt low:[&_textarea]:h-0 low:[&_textarea]:min-h-full"
+            className="min-h-30 w-full flex-1 grid-rows-[auto_1fr] low:min-h-24 typing:min-h-16 [&_textarea]:text-prompt low:[&_textarea]:h-0 low:[&_textarea]:min-h-full"
             style={{ fontFamily }}
           />
           {text !== "" && !isOver && (
