@@ -163,6 +163,8 @@ test.each([
   { path: "/api/ai/text", body: {}, token: "expired", status: 401 },
   { path: "/api/password-reset/request", body: { username: 5 }, status: 400 },
   { path: "/api/password-reset/request", body: { username: "\0", idNumber: "\0" }, status: 400 },
+  { path: "/api/password-reset/request", body: { username: "x".repeat(20_000) }, status: 400 },
+  { path: "/auth/v1/signup", body: { email: "x".repeat(20_000) }, status: 413 },
   { path: "/auth/v1/signup", body: "null", status: 400 },
   { path: "/auth/v1/otp", body: { email: "admin01@accounts.example" }, status: 404 },
   { path: "/auth/v1/recover", body: { email: "admin01@accounts.example" }, status: 404 },
@@ -190,7 +192,7 @@ test("a long training is stored, and nothing of its size is taken from a strange
   const row = { user_id: learner.id, module: "图片描述", details: ["一".repeat(700_000)] };
   const store = (client: Caller["client"]) => client.from("aphasia_training_history").insert(row);
   expect((await store(learner.client)).error).toBeNull();
-  expect((await store(clientOf(server))).status).toBe(413);
+  expect((await store(clientOf(server))).status).toBe(401);
 });
 
 test("many people signing in at once hold nobody up who is signed in", async () => {

@@ -4,7 +4,7 @@ import { answerApi } from "./api";
 import { answerUpload, UPLOADS_PATH } from "./api/uploads";
 import { sendAvatar } from "./avatars";
 import { callerOf, noteNewAccount } from "./caller";
-import type { Database } from "./database";
+import { type Database, isForm, LONGEST_FORM } from "./database";
 import type { DataFolder } from "./dataFolder";
 import { DISK_FULL } from "./disk";
 import { errorCode } from "./errors";
@@ -113,24 +113,21 @@ async function answerBackend(
       if (await sendFile(request, response, site.settings.assetsDir, name, "public, max-age=86400")) return;
     }
   }
-  const hasBody = !isRead && request.method !== "OPTIONS";
-  const sent = hasBody ? await readBody(request, await limitOf(request, site)) : undefined;
-  // The account interface takes any JSON for an object, and fails on it.
-  if (sent?.length && url.pathname.startsWith("/auth/")) parseObject(sent);
   const headers = new Headers();
   for (const [name, value] of Object.entries(request.headers)) {
     if (typeof value === "string") headers.set(name, value);
   }
+  const head = { url: url.href, method: request.method ?? "GET", headers };
+  const hasBody = !isRead && request.method !== "OPTIONS" && !database.refuseUnread(head);
+  const sent = hasBody ? await readBody(request, await limitOf(request, url, site)) : undefined;
+  // The account interface takes any JSON for an object, and fails on it.
+  if (sent?.length && url.pathname.startsWith("/auth/")) parseObject(sent);
   const account = readAccount(request.headers.authorization ?? "", site.folder.secrets.tokenSecret);
   const caller = callerOf(request, account);
-  const result = await database.fetch(
-    new Request(url, {
-      method: request.method,
-      headers,
-      body: sent && new Uint8Array(sent),
-    }),
-    { caller, hasLeft: () => response.destroyed },
-  );
+  const result = await database.fetch(new Request(url, { ...head, body: sent && new Uint8Array(sent) }), {
+    caller,
+    hasLeft: () => response.destroyed,
+  });
   const body = Buffer.from(await result.arrayBuffer());
   // Also of somebody who didn't wait for the answer.
   if (result.ok && url.pathname === "/auth/v1/signup") {
@@ -176,7 +173,8 @@ async function isUploaded(database: Database, name: string): Promise<boolean> {
 }
 
 /** Only a large body is worth the question who sends it. */
-async function limitOf(request: IncomingMessage, { backend, folder }: Site): Promise<number | undefined> {
+async function limitOf(request: IncomingMessage, { pathname }: URL, { backend, folder }: Site) {
+  if (isForm(pathname)) return LONGEST_FORM;
   const token = bearerToken(request);
   const isSmall = Number(request.headers["content-length"] ?? Number.POSITIVE_INFINITY) <= GUEST_LIMIT;
   if (isSmall || !token) return GUEST_LIMIT;
@@ -215,7 +213,9 @@ function decodePath(path: string): string {
 /** The rest of a refused upload, for a while: who is cut off in the middle of sending never hears the answer. */
 function letPass(request: IncomingMessage) {
   const patience = setTimeout(() => request.destroy(), 30_000);
-  request.once("close", () => clearTimeout(patience)).resume();
+  // The connection may bring other requests after this one.
+  for (const event of ["end", "close"]) request.once(event, () => clearTimeout(patience));
+  request.resume();
 }
 
 function sendFault(request: IncomingMessage, response: ServerResponse, error: unknown) {

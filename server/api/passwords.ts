@@ -9,8 +9,11 @@ const alreadyDone = () => new Refusal(409, "该申请不存在或已处理");
 /** PostgreSQL stores no NUL character, and a request must not fail on one. */
 const text = (value: unknown) => (typeof value === "string" ? value.replaceAll("\0", "") : "");
 
+/** What the database refuses with a reason for the caller. */
+const REFUSALS: Record<string, number> = { [DISK_FULL_CODE]: 503, PGRST100: 400 };
+
 const failure = (name: string, { code, message }: { code: string; message: string }) =>
-  code === DISK_FULL_CODE ? new Refusal(503, message) : new Error(`${name}: ${code}`);
+  REFUSALS[code] ? new Refusal(REFUSALS[code], message) : new Error(`${name}: ${code}`);
 
 async function close({ operator, callerId, body }: ApiCall, userId: string | null, status: string) {
   const requestId = text(body.requestId);

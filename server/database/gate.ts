@@ -8,7 +8,7 @@ const SIGNED_FILES = "/storage/v1/object/sign/";
 const FILE_QUERY = /^\?token=([\w.-]+)&session=([0-9a-f-]*)&proof=([0-9a-f]{64})(?:&|$)/;
 
 /** On this status a client renews its token, and so learns that its session is over. */
-const sessionOver = () =>
+export const sessionOver = () =>
   Response.json(
     { code: "PGRST301", message: "The session has ended", details: null, hint: null },
     { status: 401 },

@@ -3,6 +3,7 @@ import { TooMuch } from "../thread";
 import { refusedForBurden, refusedGuest, refusedSearch, stoppedForBurden, unavailable } from "./answers";
 import { createLedger } from "./burden";
 import type { Answer, DatabaseOptions } from "./engine";
+import { sessionOver } from "./gate";
 import { limitGuesses } from "./guesses";
 import { keepDatabase, OutOfOrder } from "./keeper";
 import { createLine } from "./line";
@@ -14,6 +15,8 @@ export type { DatabaseOptions };
 export type Database = {
   /** Answers /auth/v1, /rest/v1 and /storage/v1 under the caller's own rights. */
   fetch(request: Request, by?: Asker): Promise<Response>;
+  /** Says what is refused whatever it brings, so that nobody has to take it in. */
+  refuseUnread(request: Head): Response | null;
   /** The account that a token belongs to, while its session lives. */
   callerId(token: string): Promise<string | null>;
   /** Runs as the owner, past every row rule: for the server's own work only. */
@@ -24,6 +27,8 @@ export type Database = {
   snapshot(): Promise<Uint8Array>;
   close(): Promise<void>;
 };
+
+type Head = Pick<Request, "url" | "method" | "headers">;
 
 export type Asker = {
   /** Who is held to account: they wait for themselves, and others not for them. */
@@ -42,7 +47,10 @@ const ARGUMENTS = /^(\?p_\w+=[^&;]*(&p_\w+=[^&;]*)*)?$/;
 /** Guests find nothing in the tables, but to make sense of a long question takes the database seconds. */
 const GUESTS_LONGEST = 2000;
 /** In bytes: names, codes, and what somebody tells about themselves when they sign up. */
-const LONGEST_FORM = 16_000;
+export const LONGEST_FORM = 16_000;
+export const isForm = (pathname: string) => pathname.startsWith("/auth/") || GUESTS_FUNCTIONS.test(pathname);
+
+const READS = ["GET", "HEAD", "OPTIONS"];
 
 export async function openDatabase(options: DatabaseOptions): Promise<Database> {
   let told = "";
@@ -85,19 +93,32 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
     }
   }
 
+  function refuseUnread({ url, method, headers }: Head): Response | null {
+    const { pathname, search } = new URL(url);
+    if (GUESTS_FUNCTIONS.test(pathname) && !ARGUMENTS.test(search)) return refusedSearch();
+    const bearer = headers.get("authorization") ?? "";
+    const { secretKey, tokenSecret } = options;
+    if (headers.get("apikey") === secretKey || bearer === `Bearer ${secretKey}`) return null;
+    // In place of a token the client library sends the public key.
+    const isGuest = /^(Bearer sb_.*)?$/i.test(bearer);
+    if (!READS.includes(method) && !isForm(pathname)) {
+      if (isGuest) return refusedGuest();
+      if (!readAccount(bearer, tokenSecret)) return sessionOver();
+    }
+    const isLong = pathname.startsWith("/rest/") && search.length > GUESTS_LONGEST;
+    return isGuest && isLong ? refusedSearch() : null;
+  }
+
   return {
+    refuseUnread,
     async fetch(request, { caller, hasLeft = () => false } = OWN_WORK) {
       const { pathname, search } = new URL(request.url);
-      const isRead = ["GET", "HEAD", "OPTIONS"].includes(request.method);
+      const isRead = READS.includes(request.method);
       // Asked only to learn whether somebody is there.
       if (request.method === "HEAD" && /^\/rest\/v1\/?$/.test(pathname)) return new Response();
+      const refusal = refuseUnread(request);
+      if (refusal) return refusal;
       const isAboutAccounts = pathname.startsWith("/auth/");
-      const isForGuests = GUESTS_FUNCTIONS.test(pathname);
-      if (isForGuests && !ARGUMENTS.test(search)) return refusedSearch();
-      if (isGuest(request.headers, options.secretKey)) {
-        if (!isRead && !isAboutAccounts && !isForGuests) return refusedGuest();
-        if (pathname.startsWith("/rest/") && search.length > GUESTS_LONGEST) return refusedSearch();
-      }
       // Whatever isn't exactly a renewal counts: the package reads a query in ways of its own.
       const isSignIn =
         pathname === "/auth/v1/signup" ||
@@ -105,7 +126,7 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
 
       const copy = isSignIn ? request.clone() : request;
       const body = copy.body && new Uint8Array(await copy.arrayBuffer());
-      if ((isAboutAccounts || isForGuests) && body && body.length > LONGEST_FORM) return refusedSearch();
+      if (isForm(pathname) && body && body.length > LONGEST_FORM) return refusedSearch();
 
       const sent: SentRequest = {
         url: request.url,
@@ -136,7 +157,3 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
     close: keeper.close,
   };
 }
-
-/** Without a token; in its place the client library sends the public key. */
-const isGuest = (headers: Headers, secretKey: string) =>
-  headers.get("apikey") !== secretKey && /^(Bearer sb_.*)?$/i.test(headers.get("authorization") ?? "");
