@@ -1,4 +1,4 @@
-import { createServer, type Server } from "node:http";
+import { createServer, type IncomingMessage, request as open, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { type Caller, clientOf, postJson, signIn, signUp, tokenOf } from "./testClients";
@@ -170,7 +170,6 @@ test.each([
   { path: "/auth/v1/recover", body: { email: "admin01@accounts.example" }, status: 404 },
   { path: "/storage/v1/object/upload/sign/app-assets/a.png", body: {}, status: 404 },
   { path: "/api/ai/text", body: "x".repeat(51 * 1024 * 1024), status: 413 },
-  { path: "/api/ai/asr", body: "x".repeat(17 * 1024 * 1024), status: 413 },
   { path: "/rest/v1/rpc/username_exists", body: "{not json", token: "expired", status: 401 },
 ])("$path answers $status with a text", async ({ path, body, token, status }) => {
   const answer = await post(path, body, token);
@@ -186,6 +185,16 @@ test.each([
   const body = { audioBase64: "A".repeat(2 * 1024 * 1024) };
   expect((await post(path, body)).status).toBe(guest);
   expect((await post(path, body, await tokenOf(learner))).status).toBe(account);
+});
+
+test("a recording of more than 16 MB is refused before it is sent", async () => {
+  const headers = { "Content-Length": 17 * 1024 * 1024 };
+  const answer = await new Promise<IncomingMessage>((resolve, reject) => {
+    const call = open(`${server.origin}/api/ai/asr`, { method: "POST", headers }, resolve);
+    call.on("error", reject).flushHeaders();
+  });
+  expect(answer.statusCode).toBe(413);
+  answer.destroy();
 });
 
 test("a long training is stored, and nothing of its size is taken from a stranger", async () => {

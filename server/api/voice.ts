@@ -3,34 +3,15 @@ import { Refusal } from "../reply";
 import { speak as synthesize, type Utterance } from "../voice";
 import type { ApiCall } from "./endpoint";
 import { passOn } from "./passOn";
+import { createPatience } from "./patience";
 
 const TIMEOUT_MS = 120_000;
-/** How long a learner waits for the operator's voice before this server speaks in its place. */
-const VOICE_PATIENCE_MS = 8000;
-/** While that voice is down, nobody should wait so long before every prompt. */
-const SHORT_PATIENCE_MS = 2000;
-
-let isVoiceDown = false;
+const waitForVoice = createPatience();
 
 /** The operator's voice, or this server's own when that one fails. The client keeps no clip of a stand-in. */
 export async function speak(call: ApiCall, servicesOrigin: string) {
-  const asked = passOn(call, servicesOrigin)
-    .then((answer) => withSound(answer, servicesOrigin))
-    .catch(() => null);
-  // An answer that comes too late for its prompt still tells that the voice is back.
-  void asked.then((answer) => {
-    if (answer) isVoiceDown = false;
-  });
-  const patience = isVoiceDown ? SHORT_PATIENCE_MS : VOICE_PATIENCE_MS;
-  let timer: NodeJS.Timeout | undefined;
-  const tooLate = new Promise<null>((resolve) => {
-    timer = setTimeout(() => {
-      isVoiceDown = true;
-      resolve(null);
-    }, patience);
-  });
-  const answer = await Promise.race([asked, tooLate]);
-  clearTimeout(timer);
+  const asked = passOn(call, servicesOrigin).then((answer) => withSound(answer, servicesOrigin));
+  const answer = await waitForVoice(asked);
   if (answer) return answer;
   const { body } = await speakLocally(call);
   return { body: { ...body, isStandIn: true } };

@@ -27,6 +27,7 @@ export function createEngine(modelFiles: readonly string[]) {
   let isWorking = false;
   let running: ChildProcess | null = null;
   let rest: NodeJS.Timeout | undefined;
+  let isOver = false;
 
   function open(): ChildProcess {
     const opened = fork(SCRIPT, modelFiles, {
@@ -46,7 +47,6 @@ export function createEngine(modelFiles: readonly string[]) {
   }
 
   function close() {
-    clearTimeout(rest);
     running?.kill();
     running = null;
   }
@@ -91,7 +91,7 @@ export function createEngine(modelFiles: readonly string[]) {
       const { sent, resolve, reject } = job;
       // The end may have had another reason than this recording.
       await ask(sent)
-        .catch(() => ask(sent))
+        .catch((error) => (isOver ? Promise.reject(error) : ask(sent)))
         .then(resolve, reject);
     }
     isWorking = false;
@@ -119,6 +119,10 @@ export function createEngine(modelFiles: readonly string[]) {
     hear,
     /** Opens the model; fails where that can't be done. */
     open: () => hear(Buffer.alloc(0), ""),
-    close,
+    stop() {
+      isOver = true;
+      waiting.length = 0;
+      close();
+    },
   };
 }

@@ -66,7 +66,7 @@ export function createRecogniser(folder: string, source = SOURCE): Recogniser {
     start: (options) => makeReady(options).catch(() => {}),
     stop() {
       stopping.abort();
-      engine.close();
+      engine.stop();
     },
   };
 }
