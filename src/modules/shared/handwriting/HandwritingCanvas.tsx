@@ -23,12 +23,15 @@ const TEXTS = {
 type HandwritingCanvasProps = {
   isCantonese: boolean;
   isRecognizing: boolean;
+  /** What is on the pad stands in the answer: whoever writes on begins a new drawing. */
+  isRead: boolean;
   /** Recognising is what the learner does next. */
   isNextStep: boolean;
   /** Hands over the whole pad as the data URL of a PNG. */
   onRequestRecognize: (image: string) => void;
   /** After each stroke, after one was taken back, and when the pad goes away. Stays the same function. */
   onInkChange: (hasInk: boolean) => void;
+  /** Before the pad is emptied. */
   onClear: () => void;
   /** Stands under the pad. */
   children?: ReactNode;
@@ -78,6 +81,11 @@ export function HandwritingCanvas(props: HandwritingCanvasProps) {
     changeInk();
   };
 
+  const empty = () => {
+    ink.clear();
+    redraw();
+  };
+
   const drawEnd = (newPoints: number) => {
     const context = canvas.current?.getContext("2d");
     if (context) ink.drawEnd(context, newPoints);
@@ -89,6 +97,7 @@ export function HandwritingCanvas(props: HandwritingCanvasProps) {
     // A header that folds in the middle of a stroke moves the pad, but must not bend the stroke.
     const pad = currentTarget.getBoundingClientRect();
     writer.current = { id: pointerId, pad };
+    if (props.isRead && !ink.isEmpty()) empty();
     ink.start(locate(nativeEvent, pad));
     drawEnd(1);
     changeInk();
@@ -134,9 +143,8 @@ export function HandwritingCanvas(props: HandwritingCanvasProps) {
           disabled={!hasInk}
           className={TOOL}
           onClick={() => {
-            ink.clear();
-            redraw();
             props.onClear();
+            empty();
           }}
         >
           {texts.clear}

@@ -98,7 +98,8 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
           isNextStep={!isOver && (text === "" || hasUnreadInk)}
           onRequestRecognize={recognition.request}
           onInkChange={recognition.changeInk}
-          onClear={recognition.drop}
+          isRead={!hasUnreadInk}
+          onClear={isOver ? recognition.drop : recognition.clear}
         >
           {text !== "" && (
             <div ref={outcome} className="min-w-0 scroll-mb-24 leading-tight">

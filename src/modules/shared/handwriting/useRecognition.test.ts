@@ -16,6 +16,7 @@ function openPad() {
   return {
     getText: () => result.current.text,
     type: (text: string) => act(() => result.current.setText(text)),
+    clear: () => act(() => result.current.recognition.clear()),
     empty: () => act(() => result.current.recognition.changeInk(false)),
     read: (words: string) => {
       vi.mocked(recognizeHandwriting).mockResolvedValueOnce(words);
@@ -37,6 +38,22 @@ test("a pad that is read again, with more on it, gives its text once; an emptied
   await pad.read("吗");
   await pad.read("吗");
   expect(pad.getText()).toBe("你好吗");
+});
+
+test("clearing the pad takes back what was read off this drawing, and no more", async () => {
+  const pad = openPad();
+  await pad.read("天");
+  pad.empty();
+  await pad.read("错");
+  pad.clear();
+  expect(pad.getText()).toBe("天");
+  pad.empty();
+  await pad.read("下");
+  expect(pad.getText()).toBe("天下");
+
+  pad.type("");
+  pad.clear();
+  expect(pad.getText()).toBe("");
 });
 
 test("what was deleted meanwhile only comes back from the pad itself", async () => {

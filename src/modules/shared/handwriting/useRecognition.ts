@@ -3,14 +3,14 @@ import { createRecognition } from "./recognition";
 
 /**
  * The recognition of one pad, which writes on at the end of an answer; what comes after the pad's exercise is over is
- * dropped. The whole pad is read each time: as long as it wasn't emptied, a new reading takes the last one's place.
+ * dropped. The whole drawing is read each time: another reading of it takes the last one's place.
  */
 export function useRecognition(text: string, onChange: (text: string) => void) {
   const latest = useRef({ text, onChange });
   useLayoutEffect(() => {
     latest.current = { text, onChange };
   });
-  /** The answer before anything was read off the pad. */
+  /** The answer before anything was read off this drawing. */
   const textBefore = useRef<string>(null);
   const [recognition] = useState(() => {
     const { changeInk, ...others } = createRecognition((recognized) => {
@@ -27,5 +27,11 @@ export function useRecognition(text: string, onChange: (text: string) => void) {
     };
   });
   useEffect(() => recognition.drop, [recognition]);
-  return { ...recognition, ...useSyncExternalStore(recognition.subscribe, recognition.getState) };
+  /** Takes back what was read off this drawing. */
+  const clear = () => {
+    recognition.drop();
+    const before = textBefore.current;
+    if (before !== null && text.startsWith(before)) onChange(before);
+  };
+  return { ...recognition, clear, ...useSyncExternalStore(recognition.subscribe, recognition.getState) };
 }
