@@ -1,5 +1,5 @@
 import { cleanup, fireEvent, render, screen } from "@testing-library/react";
-import { afterEach, expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { setTrainingLanguage } from "@/core";
 import { buildCustomCard, loadCustomAACCards, saveCustomAACCards } from "./board/customCards";
 import AACBoard from "./CommunicationBoard";
@@ -40,4 +40,12 @@ test.each([
   addCard("量血壓");
   expect(loadCustomAACCards().at(-1)).toMatchObject({ zh: "量血壓", category });
   screen.getByText("量血壓");
+});
+
+test("a new card comes into view, whichever tab was open", () => {
+  const shown = vi.spyOn(Element.prototype, "scrollIntoView");
+  render(<AACBoard onBack={() => {}} />);
+  addCard("关灯");
+  expect(shown.mock.contexts.at(-1)).toHaveProperty("textContent", expect.stringContaining("关灯"));
+  shown.mockRestore();
 });

@@ -18,6 +18,8 @@ import {
   watchCustomAACCards,
 } from "./board";
 
+const bringIntoView = (card: HTMLElement | null) => card?.scrollIntoView({ block: "center" });
+
 const LOGGED = { module: "aac_board", mode: "C" };
 
 /** Cards that speak for the learner at a tap. For some it is their only voice, so nothing here waits for a network. */
@@ -33,6 +35,8 @@ export default function AACBoard({ onBack }: Pick<TrainingPageProps, "onBack">) 
   const [customCards, setCustomCards] = useState(() => loadCustomAACCards());
   /** "new", or the card that is being edited. */
   const [editing, setEditing] = useState<AACCard | "new" | null>(null);
+  /** The card that was made or changed last: among dozens it would seem lost. */
+  const [keptId, setKeptId] = useState<string>();
   const [notice, setNotice] = useState<{ meaning: "correct" | "almost"; text: string } | null>(null);
   const { speakingId, unheard, closeNotice, say } = useCardVoice(lang);
   const { tabs, openTab, openCategory, cards } = offerCards(customCards, {
@@ -66,7 +70,8 @@ export default function AACBoard({ onBack }: Pick<TrainingPageProps, "onBack">) 
   };
   const keep = (card: AACCard) => {
     store(putCard(customCards, card));
-    // Otherwise it would seem lost.
+    setKeptId(card.id);
+    if (openCategory !== card.category) setTab(ALL_CARDS);
     if (card.level > level)
       setNotice((fault) => fault ?? { meaning: "correct", text: texts.higherLevel(card.level) });
   };
@@ -105,6 +110,7 @@ export default function AACBoard({ onBack }: Pick<TrainingPageProps, "onBack">) 
             {cards.map((card) => (
               <BoardCard
                 key={card.id}
+                ref={card.id === keptId && !editing ? bringIntoView : undefined}
                 card={card}
                 phrase={phraseOf(card)}
                 lang={lang}

@@ -1,4 +1,5 @@
 import { Pencil } from "lucide-react";
+import type { Ref } from "react";
 import { classes } from "@/core/ui";
 import { AnimatedSpeakerIcon } from "@/engine";
 import type { OfferedCard } from "./offer";
@@ -31,6 +32,7 @@ export function CardFace({
 }
 
 type BoardCardProps = {
+  ref?: Ref<HTMLLIElement>;
   card: OfferedCard;
   phrase: string;
   lang: string;
@@ -40,9 +42,10 @@ type BoardCardProps = {
   onEdit: () => void;
 };
 
-export function BoardCard({ card, phrase, lang, isSpeaking, texts, onSay, onEdit }: BoardCardProps) {
+export function BoardCard(props: BoardCardProps) {
+  const { card, phrase, lang, isSpeaking, texts, onSay, onEdit } = props;
   return (
-    <li className={classes("relative grid rounded-tile", isSpeaking && "ring-4 ring-brand")}>
+    <li ref={props.ref} className={classes("relative grid rounded-tile", isSpeaking && "ring-4 ring-brand")}>
       <button
         type="button"
         onClick={onSay}
