@@ -2,6 +2,7 @@ import { RotateCcw } from "lucide-react";
 import { useEffect, useState } from "react";
 import { getCurrentUser, readHistory, useLanguage } from "@/core";
 import { Button, StateCard, useFocusOnward, useRetries } from "@/core/ui";
+import { getServices } from "@/speech";
 import { PracticeReportView } from "./practice/PracticeReportView";
 import {
   explainFailure,
@@ -11,6 +12,8 @@ import {
   type NoReportReason,
 } from "./practice/practiceReports";
 import { getPracticeAssistantCopy } from "./practice/practiceTexts";
+
+const NO_WRITER = { "zh-CN": "这里还不能写练习报告。", "zh-HK": "呢度仲未寫到練習報告。" };
 
 type Shown =
   | { at: "loading" }
@@ -39,6 +42,9 @@ export default function PracticeReport() {
       setShown({ at: "failed", reason: explainFailure(error) });
     }
   }
+  // Another try wouldn't help.
+  const hasNoWriter =
+    shown?.at === "failed" && shown.reason === "failedToGenerateReport" && !getServices().texts;
   const isUnread = shown?.at === "failed" && shown.reason === "recordsUnread";
   useRetries(isUnread, async () => (await readHistory()).isUnread || loadOrGeneratePracticeReport());
   // biome-ignore lint/correctness/useExhaustiveDependencies: another language changes the page's words, not the report.
@@ -61,12 +67,14 @@ export default function PracticeReport() {
           state="failed"
           title={<span className="text-lead">{strings.cannotGenerateReport}</span>}
           action={
-            <Button icon={RotateCcw} onClick={() => loadOrGeneratePracticeReport()}>
-              {strings.retry}
-            </Button>
+            !hasNoWriter && (
+              <Button icon={RotateCcw} onClick={() => loadOrGeneratePracticeReport()}>
+                {strings.retry}
+              </Button>
+            )
           }
         >
-          {{ ...strings, ...copy }[shown.reason]}
+          {hasNoWriter ? NO_WRITER[uiLanguage] : { ...strings, ...copy }[shown.reason]}
         </StateCard>
       )}
       {shown?.at === "report" && (

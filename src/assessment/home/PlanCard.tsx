@@ -151,7 +151,7 @@ function FreeDay() {
 
 /** A plan that a guide returned leaves the advice that came with it. */
 function NoPlan({ today }: { today: TodayPlanState }) {
-  const { plan, isGenerating, hasFailed, requestPlanGeneration } = today;
+  const { plan, isGenerating, hasFailed, hasNoPlanner, requestPlanGeneration } = today;
   const language = useLanguage();
   const { strings } = language;
   return (
@@ -167,17 +167,19 @@ function NoPlan({ today }: { today: TodayPlanState }) {
       {plan?.therapistNotes && <GuideNotes plan={plan} notes={plan.therapistNotes} />}
       {hasFailed && (
         <Notice meaning="almost" title={homeText("planFailed", language)} className="text-left">
-          {homeText("planFailedHint", language)}
+          {homeText(hasNoPlanner ? "noPlanner" : "planFailedHint", language)}
         </Notice>
       )}
-      <Button
-        busy={isGenerating}
-        onClick={requestPlanGeneration}
-        icon={Sparkles}
-        className="mt-2 max-md:w-full"
-      >
-        {isGenerating ? strings.generating : strings.aiAdvice}
-      </Button>
+      {!hasNoPlanner && (
+        <Button
+          busy={isGenerating}
+          onClick={requestPlanGeneration}
+          icon={Sparkles}
+          className="mt-2 max-md:w-full"
+        >
+          {isGenerating ? strings.generating : strings.aiAdvice}
+        </Button>
+      )}
     </Card>
   );
 }

@@ -1,6 +1,7 @@
 import { Delete, Eraser } from "lucide-react";
 import { useEffect, useRef } from "react";
 import { Button, Choice, IconButton, Notice, TextField } from "@/core/ui";
+import { getServices } from "@/speech";
 import { useCopyFace } from "./copyFace";
 import { HandwritingCanvas } from "./HandwritingCanvas";
 import { useRecognition } from "./useRecognition";
@@ -15,6 +16,7 @@ const TEXTS = {
     recognized: "已识别文字：",
     deleteLast: "删除最后一个字",
     unreadable: "暂时认不出来，请再试，或改用键盘。",
+    noReader: "这里认不了手写字，请用键盘。",
   },
   cantonese: {
     modes: "輸入方式",
@@ -25,6 +27,7 @@ const TEXTS = {
     recognized: "已識別文字：",
     deleteLast: "刪除最後一個字",
     unreadable: "暫時認唔到，請再試，或者改用鍵盤。",
+    noReader: "呢度認唔到手寫字，請用鍵盤。",
   },
 };
 
@@ -119,7 +122,7 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
           )}
           {recognition.hasFailed && (
             <div ref={outcome} className="w-full scroll-mb-24">
-              <Notice meaning="almost" title={texts.unreadable} />
+              <Notice meaning="almost" title={getServices().texts ? texts.unreadable : texts.noReader} />
             </div>
           )}
         </HandwritingCanvas>
