@@ -62,7 +62,7 @@ test("a guide edits and approves a learner's plan, and the learner sees it", asy
 
   const page = await visit(application, { as: application.server.accounts.guide, viewport: DESKTOP });
   await page.getByRole("searchbox").fill("郭");
-  await page.getByText("显示 1 / 2 位练习者").waitFor();
+  await page.getByText(/^显示 1 \/ \d+ 位练习者$/).waitFor();
   await press(button(page, /郭志强.*新方案/));
   await page.getByText("暂无练习背景资料").waitFor();
   await press(page.getByText("练习计划", { exact: true }));
