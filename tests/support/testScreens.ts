@@ -68,7 +68,9 @@ export async function findFaults(
   const isAnswered = / (recording|recorded|judged)$/.test(screen);
   const isExercise = isAnswered || screen.includes(" asking");
   const appears = APPEARING.test(screen);
-  const takesWriting = !isAnswered && (await page.evaluate(findOverField)) !== undefined;
+  // Above a message to a learner, a guide's keyboard leaves no room for the exercise as well.
+  const isRoom = screen.startsWith("room");
+  const takesWriting = !isAnswered && !isRoom && (await page.evaluate(findOverField)) !== undefined;
   const isSeenAt = { exercises: isExercise || appears, writing: takesWriting };
   const faults: string[] = [];
   for (const name of appears ? SIZE_NAMES : sizes) {

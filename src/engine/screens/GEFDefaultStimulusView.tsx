@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { useLanguage } from "@/core";
-import { Card, classes, Notice, SafeImage } from "@/core/ui";
+import { Card, classes, Notice, Phrases, SafeImage } from "@/core/ui";
 import type { GEFInput, GEFItem, GEFOption } from "../types";
 
 type GEFDefaultStimulusViewProps = {
@@ -29,7 +29,11 @@ export function GEFDefaultStimulusView(props: GEFDefaultStimulusViewProps) {
     <div className="grid justify-items-center gap-4 p-4">
       <Card className="answer-glow grid justify-items-center gap-4">
         {imageUrl && <SafeImage src={imageUrl} alt="" className="size-48" />}
-        {content && <p className="phrases text-center text-prompt font-bold">{content}</p>}
+        {content && (
+          <p className="phrases text-center text-prompt font-bold">
+            <Phrases text={content} />
+          </p>
+        )}
       </Card>
       {item.responseType === "selection" && item.options && (
         <div className="grid w-full max-w-80 grid-cols-2 gap-3">

@@ -25,7 +25,7 @@ const HEADLINES: Record<Outcome, string> = {
   not_passed: "text-prompt text-muted",
   ended: "text-prompt",
   // The answer to a cry for help is long, and its number is to be seen at once.
-  none: "text-lead enlarged:text-base",
+  none: "text-lead enlarged:text-base enlarged:leading-tight",
 };
 
 type GEFFeedbackCardProps = {
@@ -64,7 +64,7 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
       <section
         data-asked
         className={classes(
-          "relative isolate m-auto grid w-[calc(100%---spacing(8))] max-w-xl justify-items-center gap-5 rounded-card bg-white px-5 pt-8 pb-5 text-center shadow-card md:px-9 md:pb-8",
+          "relative isolate m-auto grid w-[calc(100%---spacing(8))] max-w-xl justify-items-center gap-5 rounded-card bg-white px-5 pt-8 pb-5 text-center shadow-card enlarged:px-3 enlarged:pt-3 md:px-9 md:pb-8",
           animationEnabled && "transition-[opacity,scale] duration-300 ease-calm",
           !shown && "scale-90 opacity-0",
         )}
@@ -138,7 +138,7 @@ function Details({ config, outcome, isCantonese }: DetailsProps) {
     <>
       {errorHint && perCharScores.length === 0 && (
         <p className={classes("phrases font-bold", good ? "text-correct" : "text-info")}>
-          {(isCantonese && errorHintZhHant) || errorHint}
+          <Phrases text={(isCantonese && errorHintZhHant) || errorHint} />
         </p>
       )}
       {outcome !== "pass" && perCharScores.length > 0 && <CharacterScores scores={perCharScores} />}

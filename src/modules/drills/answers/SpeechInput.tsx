@@ -1,5 +1,5 @@
 import { type CSSProperties, useState } from "react";
-import { SafeImage } from "@/core/ui";
+import { Phrases, SafeImage } from "@/core/ui";
 import { spellTelephoneNumbers } from "@/language";
 import { QuietSpeaker, SpokenAnswerDock, TaskCard } from "@/modules/shared";
 import type { CountingStimulus } from "../items/types";
@@ -64,8 +64,7 @@ function SpokenTask({ sourceItem, isSilent, ...answer }: NewAphasiaInputProps & 
     >
       {module === "expression_phrase_practice" && item.target.text && (
         <p className="phrases col-span-full text-lead font-bold text-help">
-          {texts.target}
-          {item.target.text}
+          <Phrases text={texts.target + item.target.text} />
         </p>
       )}
     </TaskCard>
