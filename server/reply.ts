@@ -26,16 +26,20 @@ export const bearerToken = (request: IncomingMessage): string | undefined =>
 
 export async function readBody(request: IncomingMessage, limit = LIMIT): Promise<Buffer> {
   const tooLarge = () => new Refusal(413, `内容过大，最多 ${Math.floor(limit / MEGABYTE)} MB`);
-  if (Number(request.headers["content-length"] ?? 0) > limit) throw tooLarge();
-  const chunks: Buffer[] = [];
+  const announced = Number(request.headers["content-length"] ?? 0);
+  if (announced > limit) throw tooLarge();
+  // In one piece from the start: to join many megabytes in the end would hold everybody else up.
+  let body = Buffer.allocUnsafe(announced);
   let size = 0;
   // A request that is given up must stay open for its answer.
   for await (const chunk of request.iterator({ destroyOnReturn: false }) as AsyncIterable<Buffer>) {
-    size += chunk.length;
-    if (size > limit) throw tooLarge();
-    chunks.push(chunk);
+    const needed = size + chunk.length;
+    if (needed > limit) throw tooLarge();
+    if (needed > body.length) body = Buffer.concat([body], Math.max(needed, 2 * body.length));
+    chunk.copy(body, size);
+    size = needed;
   }
-  return Buffer.concat(chunks);
+  return body.subarray(0, size);
 }
 
 export function parseObject(body: Buffer): Record<string, unknown> {
