@@ -55,7 +55,6 @@ export function CloudTrainingRoomScreen({
 
   const { moduleId, level, lang, randomSeed, itemIds } = selection;
   const panel = getPanelLook(state);
-  const isPanelBeside = panel === "open" || panel === "asked";
   const nextRoom = findNextRoom(state.presence.therapistOnline);
   const training = JSON.stringify([roomId, moduleId, level, lang, randomSeed, itemIds, openCount]);
   return (
@@ -73,7 +72,8 @@ export function CloudTrainingRoomScreen({
       <div
         className={classes(
           "relative flex min-h-0 flex-1 flex-col",
-          isPanelBeside && "sideways:flex-row lg:flex-row",
+          panel === "open" && "sideways:flex-row",
+          (panel === "open" || panel === "asked") && "lg:flex-row",
         )}
       >
         <section
@@ -84,7 +84,7 @@ export function CloudTrainingRoomScreen({
             "phone:low:[--spacing-record:--spacing(16)]",
             state.isRecordingRequested && SMALL_DOCK,
             ONE_WAY_BACK,
-            isPanelBeside && "sideways:[&_.paired]:grid-cols-1",
+            panel === "open" && "sideways:[&_.paired]:grid-cols-1",
             hidesExercise(state, role) && "low:max-lg:hidden",
           )}
         >

@@ -30,9 +30,9 @@ const LOOKS: Readonly<Record<PanelLook, string>> = {
   open: "flex-col max-h-[min(26rem,75%)] p-3 sideways:w-[min(17rem,38vw)] lg:w-90 low:max-[499px]:[&_li+li]:hidden",
   asked: [
     `max-h-1/2 flex-row-reverse flex-wrap items-center gap-2 p-2 [&>section]:flex-1 ${FEW_WORDS}`,
-    "sideways:w-[min(17rem,38vw)] sideways:flex-col sideways:flex-nowrap sideways:items-stretch",
-    "lg:w-72 lg:flex-col lg:flex-nowrap lg:items-stretch",
-    "sideways:[&>section]:flex-none lg:[&>section]:flex-none",
+    // Held sideways, too, a phone has the width for one line, and an exercise needs its own.
+    "sideways:py-1 sideways:[&>section]:py-0.5 sideways:[&>section>button]:min-h-11 sideways:[&>section>button]:grow-0 sideways:[&>section>button]:py-0",
+    "lg:w-72 lg:flex-col lg:flex-nowrap lg:items-stretch lg:[&>section]:flex-none",
   ].join(" "),
   said: `max-h-1/3 flex-row-reverse items-center gap-2 p-2 ${FEW_WORDS}`,
 };
@@ -64,7 +64,8 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
       className={classes(
         "z-20 flex shrink-0 overflow-y-auto border-t border-line bg-white",
         LOOKS[look],
-        (look === "open" || look === "asked") && "sideways:max-h-none lg:max-h-none",
+        look === "open" && "sideways:max-h-none",
+        (look === "open" || look === "asked") && "lg:max-h-none",
         role === "patient" && (look === "folded" || look === "said") && IN_BAR.folded,
         look === "said" && IN_BAR.said,
         hidesExercise(state, role) && "low:max-lg:max-h-none low:max-lg:flex-1",
