@@ -88,6 +88,14 @@ test.each<{ phrase: string; on: [GEFItem["stimulus"]["type"], content: string]; 
   expect(isTruePhrase(phrase, claims)).toBe(isTrue);
 });
 
+test("nobody is to find a word that stands there", () => {
+  const claims = findClaims("梨", { item: { ...apple, stimulus: { type: "text", content: "苹果" } } });
+  const phrases = Array.from({ length: 30 }, () =>
+    pickFeedbackPhrase("category_hint", "mandarin", {}, claims),
+  );
+  expect(phrases.filter((phrase) => /想一想|想想|会不会/.test(phrase))).toEqual([]);
+});
+
 test("nobody has plenty of time where time runs out, and one of many right answers isn't the answer", () => {
   const evaluation = { target: "苹果", actual: "梨", isCorrect: false, matchType: "no_match" } as const;
   const claims = findClaims("梨", { isTimed: true, evaluation: { ...evaluation, modelSentence: "苹果" } });

@@ -11,14 +11,14 @@ export type TrueClaims = ReadonlySet<GEFFeedbackClaim>;
 const PHRASE_CLAIMS: readonly (readonly [GEFFeedbackClaim, RegExp])[] = [
   ["right", /[说說讲講答读讀]得(很|完全|非常|好)?[对對啱]|答[对對啱]|完全正[确確]|[没冇]有?[错錯]/],
   ["close", /接近|答案(更)?近|差一点|差了一点|差少少|差啲|快对了|就快啱|有点像|有啲似|弄混|撈亂/],
-  ["close", /不完全是|唔係完全|意思(很|好)?清楚|意思[对對啱]/],
+  ["close", /不完全是|唔係完全|意思(很|好)?清楚|意思[对對啱]|一半/],
   ["part", /一部分|部分匹配/],
   ["beginning", /开头(说|写)?对|開頭(講|寫)?啱|[差把]后面|[差將]後面|接着说完|講埋佢/],
   ["new_item", /新的|新嘅|过去了|過咗|换一个了|轉咗喇/],
   ["all_words", /词(语)?都|詞(語)?都|[内內]容都|顺序|次序|语序|語序/],
   // Where people answer in words of their own, the target is one of many.
   ["only_answer", /[是係]["「]/],
-  ["own_words", /顺口|順口|亲切|親切/],
+  ["own_words", /顺口|順口|亲切|親切|具体是哪个|具體係邊個|词本身|詞本身/],
   ["model", /听听正确|聽下正確|先听一遍|先聽一遍/],
   ["no_hurry", /时间很充裕|有大把時間/],
   // Not after several things at once, nor after an order.
@@ -39,6 +39,8 @@ const OTHERWISE: Partial<Record<string, Otherwise>> = {
   select_wrong_narrow: { needs: "ruled_out", instead: "select_wrong_hint" },
   no_response_offer: { needs: "hint", instead: "no_response_gentle" },
   writing_trace: { needs: "copy", instead: "writing_close" },
+  // Nobody has to find a word that was given.
+  category_hint: { needs: "own_words", instead: "model_listen" },
   simplify_to_select: { needs: "choice", instead: "neologism_model" },
   partial_complete: { needs: "part", instead: "model_listen" },
   agrammatism_hint: { instead: "model_listen" },
