@@ -177,21 +177,23 @@ export interface GEFDirective {
   clinicalNote?: string;
 }
 
-/**
- * What a line of feedback may say of a wrong answer: that it was right (some judges are too kind), that it came close,
- * that this item is a new one, that all the words were right, that the answer can be heard, that a hint comes, that there
- * is something to choose, that one option is ruled out, that the text to write stands there.
- */
+/** What a line of feedback may say of an answer. When each holds, `feedbackClaims.ts` knows. */
 export type GEFFeedbackClaim =
   | "right"
   | "close"
+  | "part"
   | "beginning"
-  | "new_item"
   | "all_words"
+  | "new_item"
+  | "only_answer"
+  | "own_words"
   | "model"
   | "hint"
+  | "no_hurry"
   | "choice"
+  | "one"
   | "ruled_out"
+  | "few_left"
   | "copy";
 
 export interface GEFDecisionContext {
@@ -199,7 +201,7 @@ export interface GEFDecisionContext {
   consecutiveWrong: number;
   responseTimeMs: number;
   inputType?: GEFInputType;
-  /** What the feedback on a wrong answer may claim; without it, anything. */
+  /** What the feedback may claim; without it, anything. */
   claims?: ReadonlySet<GEFFeedbackClaim>;
 }
 

@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import type { GEFHintLevel, GEFItem } from "../types";
+import type { GEFHintLevel, GEFItem, GEFItemHints } from "../types";
 
 const SPOKEN_AS_WRITTEN =
   "水果、蔬菜、动物、运动、交通工具、家具、家电、食物、服装、物品、地点、职业、数字、形容词、饮食场景、身体场景、情感场景、意愿场景、社交场景、求助场景、生理场景、医疗场景、日常场景、环境场景、需求场景、生果、菜、動物、運動、傢俬、家電、服裝、地方、職業、數字、形容詞、植物、自然景物、微生物、身体感觉、身體感覺";
@@ -49,18 +49,28 @@ export function buildCategorySentence(category: string, lang: TrainingLanguage):
 /** A voice for Chinese spells "jam2 seoi2" out letter by letter. */
 const ROMANIZATION = /^\p{Script=Latin}[\p{Script=Latin}\d\s]*$/u;
 
-/** What the timer says when it raises the hint level; nothing when the item has no such hints. */
-export function buildSpokenHintText(
+/** What a hint level tells of an item, each hint as it is said; the romanization is left to be read. */
+export function listSpokenHints(
   { hints }: Pick<GEFItem, "hints">,
   hintLevel: GEFHintLevel,
   lang: TrainingLanguage,
-): string | undefined {
-  const parts = [
-    hintLevel >= 1 && hints.category && buildCategorySentence(hints.category, lang),
-    hintLevel >= 2 && hints.feature && !ROMANIZATION.test(hints.feature) && hints.feature,
-    hintLevel >= 3 &&
-      hints.firstSound &&
-      `${lang === "cantonese" ? "第一個字係：" : "第一个字是："}${hints.firstSound}`,
-  ].filter(Boolean);
-  return parts.length ? parts.join("，") : undefined;
+): (readonly [keyof GEFItemHints, string])[] {
+  const { category = "", feature = "", firstSound } = hints;
+  const first = lang === "cantonese" ? "第一個字係：" : "第一个字是：";
+  const spoken: (readonly [keyof GEFItemHints, GEFHintLevel, string])[] = [
+    ["category", 1, buildCategorySentence(category, lang)],
+    ["feature", 2, ROMANIZATION.test(feature) ? "" : feature],
+    ["firstSound", 3, firstSound ? `${first}${firstSound}` : ""],
+  ];
+  return spoken.flatMap(([hint, level, text]) => (text && hintLevel >= level ? [[hint, text] as const] : []));
 }
+
+/** What the timer says when it raises the hint level; nothing when the item has no such hints. */
+export const buildSpokenHintText = (
+  item: Pick<GEFItem, "hints">,
+  hintLevel: GEFHintLevel,
+  lang: TrainingLanguage,
+): string | undefined =>
+  listSpokenHints(item, hintLevel, lang)
+    .map(([, text]) => text)
+    .join("，") || undefined;

@@ -12,7 +12,7 @@ import type {
   GEFTimerState,
   GEFTimerThresholds,
 } from "../types";
-import { buildSpokenHintText } from "./hints";
+import { buildSpokenHintText, listSpokenHints } from "./hints";
 import { planIntervention } from "./intervention";
 import { pickCompanionPhrase } from "./phrases";
 
@@ -171,6 +171,7 @@ function giveHint(attempt: TimedAttempt, timing: AttemptTiming): TickOutcome {
   const { item, lang } = timing;
   const toLevel = Math.min(3, attempt.hintLevel + 1) as GEFHintLevel;
   const hint = buildSpokenHintText(item, toLevel, lang);
+  const told = listSpokenHints(item, toLevel, lang).map(([kind]) => kind);
   return {
     attempt: withTimer(raiseHint(attempt, toLevel), {
       // An item without hints has none to announce.
@@ -179,6 +180,7 @@ function giveHint(attempt: TimedAttempt, timing: AttemptTiming): TickOutcome {
         hint ? "auto_hint" : "gentle_prompt",
         companionTask(timing),
         item.hints,
+        told,
       ),
     }),
     effects: [

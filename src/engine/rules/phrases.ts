@@ -2,7 +2,7 @@ import type { TrainingLanguage } from "@/core";
 import type { GEFItemHints, GEFTaskType } from "../types";
 import { COMPANION_PHRASES, type GEFCompanionStage, TASK_COMPANION_PHRASES } from "./companion.phrases";
 import { FEEDBACK_PHRASES, type GEFFeedbackKey } from "./feedback.phrases";
-import { getTrueKey, isTruePhrase, type TrueClaims } from "./feedbackClaims";
+import { getTruePhrases, type TrueClaims } from "./feedbackClaims";
 
 /** A target as people write it: for the judgement, bars, arrows and spaces stand between its parts. */
 export const getShownTarget = (target: string): string =>
@@ -11,32 +11,39 @@ export const getShownTarget = (target: string): string =>
     .replaceAll("->", "→")
     .replace(/(\p{Script=Han}) (?=\p{Script=Han})/gu, "$1");
 
-/** A key without phrases comes back as the text. `claims`: what may be said of a wrong answer. */
+/** A key without phrases comes back as the text. `claims`: what may be said of the answer. */
 export function pickFeedbackPhrase(
   key: GEFFeedbackKey | (string & {}),
   lang: TrainingLanguage,
   values: Readonly<Record<string, string>> = {},
   claims?: TrueClaims,
 ): string {
-  const entry = FEEDBACK_PHRASES[(claims ? getTrueKey(key, claims) : key) as GEFFeedbackKey];
-  if (!entry) return key;
-  const phrases: readonly string[] = lang === "cantonese" ? entry.zhHant : entry.zh;
-  const truePhrases = claims ? phrases.filter((phrase) => isTruePhrase(phrase, claims)) : phrases;
-  let phrase = pickOne(truePhrases.length > 0 ? truePhrases : phrases);
+  const getPhrases = (of: string): readonly string[] =>
+    FEEDBACK_PHRASES[of as GEFFeedbackKey]?.[lang === "cantonese" ? "zhHant" : "zh"] ?? [of];
+  let phrase = pickOne(claims ? getTruePhrases(key, getPhrases, claims) : getPhrases(key));
   for (const [name, value] of Object.entries(values)) phrase = phrase.replaceAll(`{${name}}`, () => value);
   return phrase;
 }
 
+/** Lines that speak of one kind of hint. */
+const HINT_LINES: readonly (readonly [keyof GEFItemHints, RegExp])[] = [
+  ["category", /类|類|种类|種/],
+  ["firstSound", /第一个字|第一個字/],
+];
+
+/** `told`: the hints that are given with it; without them a line may speak of any. */
 export function pickCompanionPhrase(
   lang: TrainingLanguage,
   stage: GEFCompanionStage,
   taskType?: GEFTaskType,
   hints?: GEFItemHints,
+  told?: readonly (keyof GEFItemHints)[],
 ): string {
   const language = lang === "cantonese" ? "cantonese" : "mandarin";
-  const phrase = pickOne(
-    (taskType ? TASK_COMPANION_PHRASES[language][taskType] : COMPANION_PHRASES[language])[stage],
-  );
+  const isTrue = (line: string) =>
+    !told || HINT_LINES.every(([hint, words]) => told.includes(hint) || !words.test(line));
+  const lines = (taskType ? TASK_COMPANION_PHRASES[language][taskType][stage] : []).filter(isTrue);
+  const phrase = pickOne(lines.length > 0 ? lines : COMPANION_PHRASES[language][stage]);
   const firstSound = hints?.firstSound;
   return firstSound
     ? phrase.replace("{firstSound}", () => firstSound)

@@ -11,6 +11,7 @@ import {
   isTruePhrase,
   pickCompanionPhrase,
   readAdvice,
+  readAttemptTiming,
   type TrueClaims,
 } from "../rules";
 import type {
@@ -39,7 +40,7 @@ export function decideAnswerOutcome(
   evaluation: GEFEvaluationResult,
 ): AnswerOutcome {
   const { attemptNumber, consecutiveCorrect, consecutiveWrong } = context;
-  const claims = evaluation.isCorrect ? undefined : claimsOf(config, context, input, evaluation);
+  const claims = claimsOf(config, context, input, evaluation);
   const decided = guardFalseSpeechPass(
     input,
     evaluation,
@@ -110,24 +111,34 @@ function withoutPraise(evaluation: GEFEvaluationResult, lang: GEFSessionConfig["
 }
 
 function claimsOf(
-  { lang, adapter }: GEFSessionConfig,
-  context: GEFItemContext,
+  config: GEFSessionConfig,
+  { currentItem: item, hintLevel, previousOutputs, attemptNumber }: GEFItemContext,
   input: GEFInput,
   evaluation: GEFEvaluationResult,
 ): TrueClaims {
-  const { currentItem: item, hintLevel, previousOutputs, attemptNumber } = context;
+  const { lang } = config;
+  const { hintsDisabled, guidanceOnly } = readAttemptTiming(config, item);
   const nextLevel = Math.min(3, hintLevel + 1) as GEFHintLevel;
-  const offersHint =
-    !adapter?.timing?.disableHints?.(item) && buildSpokenHintText(item, nextLevel, lang) !== undefined;
-  return findTrueClaims({ item, input, evaluation, lang, previousOutputs, attemptNumber, offersHint });
+  const offersHint = !hintsDisabled && buildSpokenHintText(item, nextLevel, lang) !== undefined;
+  const isTimed = !guidanceOnly;
+  return findTrueClaims({
+    item,
+    input,
+    evaluation,
+    lang,
+    previousOutputs,
+    attemptNumber,
+    offersHint,
+    isTimed,
+  });
 }
 
 /**
  * The line under the headline is left out where it says what isn't so. Once the item is over, that is every such line:
  * they all ask for another try.
  */
-function withTrueHint(config: GEFFeedbackConfig, endsItem: boolean, claims?: TrueClaims): GEFFeedbackConfig {
-  if (!claims || !config.errorHint || (!endsItem && isTruePhrase(config.errorHint, claims))) return config;
+function withTrueHint(config: GEFFeedbackConfig, endsItem: boolean, claims: TrueClaims): GEFFeedbackConfig {
+  if (!config.errorHint || (!endsItem && isTruePhrase(config.errorHint, claims))) return config;
   const { errorHint: _line, errorHintZhHant: _lineHant, ...rest } = config;
   return rest;
 }

@@ -87,6 +87,15 @@ test.each([
 });
 
 test.each([
+  { written: "因为，所以", says: "空格里的词还没有写出来。" },
+  { written: "我要带伞", says: "没有使用提示中的主要句式结构。" },
+])("of a pattern, $written is told what is true of it", ({ written, says }) => {
+  const sentenceFrame = "因为___，所以___。";
+  const item = itemOf("writing_sentence_imitation", "", "因为下雨，所以带伞。", { sentenceFrame });
+  expect(evaluateWritingResponse(item, written).errorAnalysis?.feedback).toBe(says);
+});
+
+test.each([
   { frame: "因为___，所以___。", written: "因为下雨，所以我不出门。", errorType: "correct" },
   { frame: "因为___，所以___。", written: "因为，所以", errorType: "agrammatism" },
   { frame: "因为___，所以___。", written: "下雨了，所以我不出门。", errorType: "agrammatism" },

@@ -41,9 +41,10 @@ const judgeImitation: Judge = (item, text, lang) => {
   const { keepsFrame, fault } = judgeSentenceImitation(item.hints.sentenceFrame, text, lang);
   const isExact = isExactAnswer(item, text);
   const isCorrect = isExact || (keepsFrame && !fault);
-  const { imitated, joined, otherFrame, senseless } = FEEDBACK[lang];
+  const { imitated, joined, otherFrame, senseless, written } = FEEDBACK[lang];
+  const isFrameAlone = inOneSpelling(text) === inOneSpelling(item.hints.sentenceFrame ?? "");
   const praise = !isExact && joinsHalves(item.hints.sentenceFrame ?? "") ? joined : undefined;
-  let feedback = isCorrect ? (praise ?? imitated) : otherFrame;
+  let feedback = isCorrect ? (praise ?? imitated) : isFrameAlone ? written.empty : otherFrame;
   if (!isCorrect && keepsFrame && fault) feedback = senseless(describeFault(fault, text, lang));
   return {
     isExact,

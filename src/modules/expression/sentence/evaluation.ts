@@ -51,7 +51,10 @@ export function createSentenceEvaluation(
     const heard = await judgeSpokenItem(item, input, context, { lang, target, judge, strict: isFree });
     const hits = countKeywords(heard, target, keywords, lang);
     if (hits > 0) return praiseKeywords(heard, target, hits / keywords.length, isFree, lang);
-    return praiseOtherWords(isFree ? await askWhetherRight(heard, lang, understand) : heard, keywords, lang);
+    if (!isFree) return praiseOtherWords(heard, keywords, lang);
+    const judged = await askWhetherRight(heard, lang, understand);
+    // The model is one of many right answers.
+    return judged.isCorrect ? praiseOtherWords(judged, keywords, lang) : { ...judged, modelSentence: target };
   };
 }
 
