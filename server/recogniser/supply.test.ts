@@ -14,6 +14,14 @@ vi.mock("../disk", async (load) => ({
   hasRoom: async () => !disk.isFull,
 }));
 
+const engine = vi.hoisted(() => ({ runsHere: true }));
+vi.mock("node:child_process", async (load) => {
+  const original = await load<typeof import("node:child_process")>();
+  const fork = (script: string, ...order: [string[], object]) =>
+    original.fork(engine.runsHere ? script : "/no/such/program.mjs", ...order);
+  return { ...original, fork };
+});
+
 type Files = Record<string, Buffer>;
 type Host = (request: IncomingMessage, response: ServerResponse, file: Buffer) => void;
 
@@ -55,6 +63,7 @@ beforeEach(async () => {
 afterEach(async () => {
   recogniser.stop();
   disk.isFull = false;
+  engine.runsHere = true;
   for (const server of servers) server.close().closeAllConnections();
   servers = [];
   await rm(folder, { recursive: true, force: true });
@@ -134,5 +143,14 @@ test("a broken model is told, and promises nothing", async () => {
   await writeFile(join(folder, "model.int8.onnx"), "nonsense");
   const { lines } = await supply([good]);
   await expect.poll(() => lines.at(-1)).toContain("can't be opened");
+  expect(recogniser.state()).toEqual({ speech: "none" });
+});
+
+test("where the engine doesn't run, nothing is fetched for it", async () => {
+  engine.runsHere = false;
+  const fetched = vi.fn(good);
+  const { lines } = await supply([fetched]);
+  await expect.poll(() => lines.at(-1)).toContain("doesn't run on this machine");
+  expect(fetched).not.toHaveBeenCalled();
   expect(recogniser.state()).toEqual({ speech: "none" });
 });
