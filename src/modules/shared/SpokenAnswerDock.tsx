@@ -165,7 +165,13 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
           )}
         </div>
       ) : (
-        <div ref={controls} className={classes("relative", goOn && "flex items-center gap-3")}>
+        <div
+          ref={controls}
+          className={classes(
+            "relative",
+            goOn && "flex flex-wrap items-center justify-center gap-x-3 gap-y-1",
+          )}
+        >
           <RecordButton
             data-next
             recording={phase === "recording"}
