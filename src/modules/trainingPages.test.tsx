@@ -51,8 +51,8 @@ async function open(id: TrainingId, level: number, lang: TrainingLanguage): Prom
 
 function findFaults({ id, target, stimulus, responseType, options = [] }: GEFItem): string[] {
   const right = options.filter(({ isCorrect }) => isCorrect);
-  // Of a sentence that is to be built, the options are words.
-  const isBuilt = options.filter(({ text }) => target.text.includes(text)).length > 1;
+  // Of a sentence that is to be built, the options are words, or the whole of it.
+  const isBuilt = options.length === 1 || options.filter(({ text }) => target.text.includes(text)).length > 1;
   const faults = {
     "asks nothing": !stimulus.content && !stimulus.imageUrl,
     "has no answer": !target.text,
