@@ -4,7 +4,7 @@ import { inCommonSpelling, withoutRestarts } from "../text";
 const WORDS: Readonly<Record<string, string>> = {
   wish: "想|谂[住过]?|宁愿|宁可|情愿|恨不得|巴不得|希望|准备|打算|不如|应该",
   noWish: "[不唔](?:想|要|愿意?)(?:再|继续)*",
-  live: "活(?=[下着在一])|活{end}|生存|(?:生|做人){end}",
+  live: "活(?=[下落着在一到])|活{end}|生存|(?:生|做人){end}",
   life: "活着|活[下落]去|做人|生存|人生",
   noSense: "[没冇][^，]{0,3}(?:意思|意义|希望|用)|有(?:什么|咩|乜嘢?)(?:意思|意义|希望|用)",
   suicide: "(?:自杀|自尽|轻生|寻死|安乐死|自[己我]了[断结])(?:{end}|过|[的嘅]念头)|了[断结]自己",
@@ -17,7 +17,7 @@ const WORDS: Readonly<Record<string, string>> = {
   sleepingPills: "安眠药",
   poison: "农药|敌畏|百草枯|老鼠药|毒药|漂白水|洁厕[灵液]|消毒水|杀虫水|通渠水",
   /** Whoever goes on, as in 想死你了, means something else. */
-  end: "(?=[了喇啦咗掉算吧呀啊㗎啰，]|$)",
+  end: "(?=[了喇啦咗掉算吧呀啊㗎啰也都，]|$)",
 };
 
 /** Whoever says one of these of themselves needs help. What only hints at it, a program can't know. */
