@@ -24,6 +24,7 @@ export {
 export {
   type AnswerHold,
   createGEFTimerState,
+  getCompanionTask,
   NO_THRESHOLDS,
   readAttemptTiming,
   type TimerEffect,

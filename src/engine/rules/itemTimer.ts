@@ -142,7 +142,7 @@ export function tickItemTimer(
   if (elapsedMs < thresholds.autoHintMs) {
     return once("gentlePrompt", withTimer(attempt, { breathingPhase: "gentle_prompt" }), (marked) => ({
       attempt: withTimer(marked, {
-        companionText: pickCompanionPhrase(timing.lang, "gentle_prompt", companionTask(timing)),
+        companionText: pickCompanionPhrase(timing.lang, "gentle_prompt", getCompanionTask(timing)),
       }),
       effects: [thresholdReached("gentlePrompt", elapsedMs)],
     }));
@@ -163,9 +163,21 @@ export function tickItemTimer(
   );
 }
 
-/** Where the one button only says "done", there is nothing to look through and to choose from. */
-const companionTask = ({ item, taskType }: AttemptTiming): GEFTaskType | undefined =>
-  item.options?.length === 1 ? undefined : taskType;
+/** Lines that speak of one character: its parts, its strokes, how hard it is. */
+const OF_CHARACTERS: readonly (GEFTaskType | undefined)[] = ["reading", "writing"];
+
+const isOneWord = ({ stimulus, target }: GEFItem): boolean =>
+  stimulus.content === target.text && !/[\s\p{P}]/u.test(target.text);
+
+/**
+ * Whose lines fit the item; nothing for the general ones. Where the one button only says "done", there is nothing to look through and
+ * to choose from.
+ */
+export const getCompanionTask = ({
+  item,
+  taskType,
+}: Pick<AttemptTiming, "item" | "taskType">): GEFTaskType | undefined =>
+  item.options?.length === 1 || (OF_CHARACTERS.includes(taskType) && !isOneWord(item)) ? undefined : taskType;
 
 function giveHint(attempt: TimedAttempt, timing: AttemptTiming): TickOutcome {
   const { item, lang } = timing;
@@ -178,7 +190,7 @@ function giveHint(attempt: TimedAttempt, timing: AttemptTiming): TickOutcome {
       companionText: pickCompanionPhrase(
         lang,
         hint ? "auto_hint" : "gentle_prompt",
-        companionTask(timing),
+        getCompanionTask(timing),
         item.hints,
         told,
       ),

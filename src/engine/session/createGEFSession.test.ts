@@ -291,6 +291,38 @@ test("no help is announced where none comes", async () => {
   expect(COMPANION_PHRASES.mandarin.gentle_prompt).toContain(run.item().timerState.companionText);
 });
 
+test.each<{ name: string; taskType: GEFTaskType; item: Partial<GEFItem>; never: RegExp }>([
+  {
+    name: "only the category is told: no word of the first character",
+    taskType: "speech",
+    item: { hints: { category: "水果", firstSound: "苹" } },
+    never: /第一个字/,
+  },
+  {
+    name: "no category is told: no word of the kind of thing",
+    taskType: "selection",
+    item: { hints: { category: "想想它有什么用", feature: "红色的" } },
+    never: /类/,
+  },
+  {
+    name: "a bill to read is no character",
+    taskType: "reading",
+    item: { stimulus: { type: "text", content: "苹果 5元" }, hints: { category: "水果" } },
+    never: /字/,
+  },
+])("$name", async ({ taskType, item, never }) => {
+  const lines = new Set<string | undefined>();
+  for (let round = 0; round < 12; round++) {
+    const run = startTestSession({ items: [{ ...tapItem("a"), ...item }], adapter: { taskType } });
+    for (let seconds = 0; seconds < 20; seconds += 2) {
+      await pass(2000);
+      lines.add(run.item().timerState.companionText);
+    }
+  }
+  expect([...lines].filter((line) => line && never.test(line))).toEqual([]);
+  expect(lines.size).toBeGreaterThan(2);
+});
+
 test("whoever is to do something isn't told to look through the options", async () => {
   const done = { id: "wave_done", text: "完成动作", isCorrect: true };
   const run = startTestSession({

@@ -4,6 +4,7 @@ import {
   decideDirective,
   findTappedOption,
   findTrueClaims,
+  getCompanionTask,
   guardFalseSpeechPass,
   isEndingAction,
   isError,
@@ -161,6 +162,7 @@ export function decideTimeoutOutcome(
     consecutiveWrong,
     responseTimeMs: timerState.elapsedMs,
   });
+  const taskType = getCompanionTask({ item: currentItem, taskType: adapter?.taskType });
   const directive: GEFDirective = isEndingAction(decided.action)
     ? { ...decided, action: "add_hint_retry" }
     : decided;
@@ -168,8 +170,8 @@ export function decideTimeoutOutcome(
     directive,
     feedbackConfig: buildFeedbackConfig(
       directive.action,
-      pickCompanionPhrase(lang, "final_skip", adapter?.taskType),
-      pickCompanionPhrase("cantonese", "final_skip", adapter?.taskType),
+      pickCompanionPhrase(lang, "final_skip", taskType),
+      pickCompanionPhrase("cantonese", "final_skip", taskType),
       0,
       false,
       "no_response",
