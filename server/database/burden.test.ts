@@ -165,7 +165,7 @@ test.each([
 test.each([
   { name: "a crowd's quick requests", requests: Array(10_000).fill(work(0.09)), rests: 0 },
   { name: "what a guide's busiest page asks", requests: Array(10).fill(work(1.5)), rests: 0 },
-  { name: "one slow request: as long as it took", requests: [work(3)], rests: 3 },
+  { name: "one slow request: twice as long as it took", requests: [work(3)], rests: 6 },
   { name: "slow ones without an end: twenty times as long", requests: Array(6).fill(work(3)), rests: 40 },
   { name: "many just short of slow: as well", requests: Array(18).fill(work(1)), rests: 40 },
 ])("$name: how long do they wait for the others?", ({ requests, rests }) => {

@@ -79,14 +79,14 @@ export function createLedger(limitMs = LIMIT_MS) {
         excessMs,
         until: isNewHour ? now + HOUR_MS : before.until,
         restedAt: Math.max(now, known?.restedAt ?? 0) + REST * burden.computedMs,
-        nextAt: isSlow(burden, limitMs) ? now + burden.ms : 0,
+        nextAt: isSlow(burden, limitMs) ? now + 2 * burden.ms : 0,
       });
     },
     isRefused(caller: string): boolean {
       const known = callers.get(caller);
       return known !== undefined && known.until > Date.now() && known.excessMs >= allowanceMs;
     },
-    /** How long the caller has to wait: after slow work others go first, for as long as it took. */
+    /** How long the caller has to wait: after slow work others go first, for twice as long as it took. */
     restMs(caller: string): number {
       const { restedAt = 0, nextAt = 0 } = callers.get(caller) ?? {};
       return Math.max(0, nextAt - Date.now(), restedAt - REST * SHARES.credit * limitMs - Date.now());

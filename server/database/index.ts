@@ -35,7 +35,8 @@ export type Asker = {
   caller: string;
   hasLeft?(): boolean;
 };
-const OWN_WORK: Asker = { caller: "this server" };
+/** The server itself, and whoever has its secret key: never held up, and never refused. */
+const OPERATOR = "the operator";
 
 const AT_ONCE = 12;
 const OUT_OF_ORDER = "服务器暂时无法读取或保存数据，请稍后重试";
@@ -62,7 +63,9 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
 
   const ledger = createLedger(options.patienceMs);
   const keeper = await keepDatabase(options, {
-    onBurden: ({ caller }, burden) => ledger.charge(caller, burden),
+    onBurden({ caller }, burden) {
+      if (caller !== OPERATOR) ledger.charge(caller, burden);
+    },
     tell,
   });
   const standInLine = createLine({
@@ -93,17 +96,20 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
     }
   }
 
+  const isOperator = (headers: Headers) =>
+    headers.get("apikey") === options.secretKey ||
+    headers.get("authorization") === `Bearer ${options.secretKey}`;
+
   function refuseUnread({ url, method, headers }: Head): Response | null {
     const { pathname, search } = new URL(url);
     if (GUESTS_FUNCTIONS.test(pathname) && !ARGUMENTS.test(search)) return refusedSearch();
+    if (isOperator(headers)) return null;
     const bearer = headers.get("authorization") ?? "";
-    const { secretKey, tokenSecret } = options;
-    if (headers.get("apikey") === secretKey || bearer === `Bearer ${secretKey}`) return null;
     // In place of a token the client library sends the public key.
     const isGuest = /^(Bearer sb_.*)?$/i.test(bearer);
     if (!READS.includes(method) && !isForm(pathname)) {
       if (isGuest) return refusedGuest();
-      if (!readAccount(bearer, tokenSecret)) return sessionOver();
+      if (!readAccount(bearer, options.tokenSecret)) return sessionOver();
     }
     const isLong = pathname.startsWith("/rest/") && search.length > GUESTS_LONGEST;
     return isGuest && isLong ? refusedSearch() : null;
@@ -111,7 +117,8 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
 
   return {
     refuseUnread,
-    async fetch(request, { caller, hasLeft = () => false } = OWN_WORK) {
+    async fetch(request, { caller: asker, hasLeft = () => false } = { caller: OPERATOR }) {
+      const caller = isOperator(request.headers) ? OPERATOR : asker;
       const { pathname, search } = new URL(request.url);
       const isRead = READS.includes(request.method);
       // Asked only to learn whether somebody is there.
