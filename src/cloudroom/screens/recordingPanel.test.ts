@@ -33,7 +33,7 @@ function openPanel() {
     microphone.open(fault);
     await new Promise((done) => setTimeout(done));
   };
-  return { panel, state: panel.getState, upload, microphone, pressAfter, openMicrophone };
+  return { panel, state: panel.getState, clock, upload, microphone, pressAfter, openMicrophone };
 }
 
 beforeEach(() => void vi.spyOn(console, "error").mockImplementation(() => {}));
@@ -66,9 +66,10 @@ it("a second press while the recording starts does nothing", async () => {
 });
 
 it("folding the panel keeps what was said, leaving the room lets the microphone go", async () => {
-  const { panel, state, microphone, pressAfter, openMicrophone } = openPanel();
+  const { panel, state, clock, microphone, pressAfter, openMicrophone } = openPanel();
   await pressAfter(0);
   await openMicrophone();
+  clock.now += 1_000;
   panel.pause();
   expect(state().clip?.size).toBe(5);
   expect(microphone.isLive).toBe(false);

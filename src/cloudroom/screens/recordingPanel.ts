@@ -35,6 +35,7 @@ export function createRecordingPanel(deps: RecordingPanelDeps) {
       onFailure: (error) => page.refuse(getRecorderErrorMessage(error)),
     }),
     openRecorder,
+    now,
   );
   recording.subscribe(() => {
     const state = recording.getState();
