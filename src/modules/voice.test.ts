@@ -56,7 +56,10 @@ test.each([
     const said = toReadings(text!, bank.language).replace(/\[\['(m|ng)-?(\d)\]\]/g, "$1$2");
     // So is xiong, and letters are spelled out; the voice's own tests know them.
     const isOtherwise = said.includes("[[") || /[0-9A-Z]/.test(text!);
-    return isOtherwise || said === bank.spell(reading!) ? [] : `${text}: ${said}, not ${reading}`;
+    const spelled = bank.spell(reading!);
+    // In a doubled verb the first third tone rises: 等等 is déngdeng, though 奶奶 isn't.
+    const risen = spelled.replace(/(?<verb>[a-z]+)3(?= \k<verb>5)/g, "$<verb>2");
+    return isOtherwise || [spelled, risen].includes(said) ? [] : `${text}: ${said}, not ${reading}`;
   });
   expect(faults).toEqual([]);
 });
