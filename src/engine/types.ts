@@ -419,7 +419,7 @@ export type GEFSessionProgress = Pick<
 
 export type GEFTaskType = "selection" | "speech" | "reading" | "writing" | "repetition";
 
-/** Read when an attempt's timer starts, at a timeout and at a retry: keep them cheap and free of side effects. */
+/** Read whenever an attempt begins, is answered or times out: keep them cheap and free of side effects. */
 export interface GEFAdapterTiming {
   /** Nothing: the session's `itemTimeoutMs`. 0 or less: guidance only, the item never times out. */
   getTimeoutMs?: (item: GEFItem, initialLevel: number) => number | undefined;

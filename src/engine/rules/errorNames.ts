@@ -1,13 +1,15 @@
 import type { GEFErrorType, GEFItemResult, GEFSessionConfig } from "../types";
 
+/** Where one sound is practised, all that goes wrong with it asks for the same advice. */
 const single = (name: GEFErrorType) => ({
   ...{ phonemic: name, semantic: name, neologism: name, partial_response: name },
   no_response: "unrepeated",
 });
 
 /**
- * What an error is where it isn't one of naming things, by area and by training. Who only listens mixes sounds up by ear; who reads,
- * too, runs out of time, not of words; and a sign, a character or a price that is taken for another is no word of the same kind.
+ * What an error is where it isn't one of naming things, by area and by training. Who only listens mixes sounds up by
+ * ear; who reads, too, runs out of time, not of words; and a sign, a character or a price that is taken for another is
+ * no word of the same kind.
  */
 const ERRORS_ELSEWHERE: Readonly<Record<string, Partial<Record<GEFErrorType, GEFErrorType>>>> = {
   articulation: { semantic: "phonemic", no_response: "unrepeated" },
@@ -31,7 +33,9 @@ const ERRORS_ELSEWHERE: Readonly<Record<string, Partial<Record<GEFErrorType, GEF
   expression_phrase_practice: { semantic: "unfitting" },
   expression_number_practice: { unclassified: "other_number" },
   special_poem_reading: {
-    ...{ semantic: "other_words", unclassified: "other_words", no_response: "unrepeated" },
+    semantic: "other_words",
+    unclassified: "other_words",
+    no_response: "unrepeated",
   },
 };
 

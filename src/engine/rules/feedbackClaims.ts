@@ -128,8 +128,8 @@ const getCharacters = (text: string): string[] => [...inOneSpelling(text)];
 const sortCharacters = (text: string): string => getCharacters(text).sort().join("");
 
 /**
- * Whether the learner got out some of the target, and nothing else, before a pause. By what the judge took out of an answer 上网 would
- * begin like 网球.
+ * Whether the learner got out some of the target, and nothing else, before a pause. What the judge has cut out of an
+ * answer wouldn't tell: that of 上网 begins like 网球.
  */
 function saysPart(target: string, said: string, isBeginning = false): boolean {
   const whole = getCharacters(target);

@@ -170,8 +170,8 @@ const isOneWord = ({ stimulus, target }: GEFItem): boolean =>
   stimulus.content === target.text && !/[\s\p{P}]/u.test(target.text);
 
 /**
- * Whose lines fit the item; nothing for the general ones. Where the one button only says "done", there is nothing to look through and
- * to choose from.
+ * Whose lines fit the item; nothing for the general ones. Where the one button only says "done", there is nothing to
+ * look through and to choose from.
  */
 export const getCompanionTask = ({
   item,

@@ -27,7 +27,7 @@ export function pickFeedbackPhrase(
 
 /** Lines that speak of one kind of hint. */
 const HINT_LINES: readonly (readonly [keyof GEFItemHints, RegExp])[] = [
-  ["category", /类|類|种类|種/],
+  ["category", /[类類種]/],
   ["firstSound", /第一个字|第一個字/],
 ];
 

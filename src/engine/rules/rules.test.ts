@@ -260,6 +260,13 @@ test("placeholders are filled, and a missing first sound leaves no trace", () =>
   vi.restoreAllMocks();
 });
 
+test("a line beside a hint speaks of what the hint tells", () => {
+  const draw = (told: "category" | "feature") =>
+    Array.from({ length: 30 }, () => pickCompanionPhrase("cantonese", "auto_hint", "selection", {}, [told]));
+  expect(draw("category").every((line) => /類|種/.test(line))).toBe(true);
+  expect(draw("feature").some((line) => /類|種/.test(line))).toBe(false);
+});
+
 test.each([
   {
     target: "五点",

@@ -299,12 +299,6 @@ test.each<{ name: string; taskType: GEFTaskType; item: Partial<GEFItem>; never: 
     never: /第一个字/,
   },
   {
-    name: "no category is told: no word of the kind of thing",
-    taskType: "selection",
-    item: { hints: { category: "想想它有什么用", feature: "红色的" } },
-    never: /类/,
-  },
-  {
     name: "a bill to read is no character",
     taskType: "reading",
     item: { stimulus: { type: "text", content: "苹果 5元" }, hints: { category: "水果" } },

@@ -60,7 +60,7 @@ const OWN_WORDS_FEEDBACK = {
   cantonese: {
     whole: "幅圖主要嘅都講到喇，繼續保持。",
     part: "聽到你講喇。再睇下幅圖，講多啲。",
-    none: "聽到你講喇。講下圖入面有邊個、做緊咩。",
+    none: "聽到你講喇。講下幅圖有邊個、做緊咩。",
   },
 };
 
@@ -74,12 +74,12 @@ function judgeOwnWords(
   language: TrainingLanguage,
 ): HybridSpeechEvaluation & Pick<DescriptionEvaluation, "isWhole"> {
   const { primaryType, actualOutput = "" } = heard.errorAnalysis ?? {};
-  if (primaryType === "correct") return { ...heard, isWhole: true };
   if (!actualOutput.trim()) return heard;
   const told = getShareTold(SCENE_IDEAS[sceneId]!, actualOutput, language);
   // "I don't know" tells nothing, in whatever words.
   if (primaryType === "no_response" && told === 0) return heard;
   const isWhole = told >= WHOLE;
+  if (primaryType === "correct") return { ...heard, ...(isWhole && { isWhole }) };
   const { isWellPronounced: _ofOtherWords, ...others } = heard;
   return {
     ...others,
