@@ -14,8 +14,8 @@ export class Refusal extends Error {
   }
 }
 
-const MEGABYTE = 1024 * 1024;
-const LIMIT = 50 * MEGABYTE;
+export const MEGABYTE = 1024 * 1024;
+export const BODY_LIMIT = 50 * MEGABYTE;
 /** Of a caller whom nobody knows. */
 export const GUEST_LIMIT = MEGABYTE;
 /** Minutes of uncompressed sound, whoever sends them. */
@@ -24,7 +24,7 @@ export const RECORDING_LIMIT = 16 * MEGABYTE;
 export const bearerToken = (request: IncomingMessage): string | undefined =>
   /^Bearer\s+(\S+)$/i.exec(request.headers.authorization ?? "")?.[1];
 
-export async function readBody(request: IncomingMessage, limit = LIMIT): Promise<Buffer> {
+export async function readBody(request: IncomingMessage, limit = BODY_LIMIT): Promise<Buffer> {
   const tooLarge = () => new Refusal(413, `内容过大，最多 ${Math.floor(limit / MEGABYTE)} MB`);
   const announced = Number(request.headers["content-length"] ?? 0);
   if (announced > limit) throw tooLarge();

@@ -13,17 +13,18 @@ import type { Operator } from "./operator";
 import type { Realtime } from "./realtime";
 import type { Recogniser } from "./recogniser";
 import {
+  BODY_LIMIT,
   bearerToken,
   GUEST_LIMIT,
   parseObject,
   Refusal,
-  readBody,
   sendBytes,
   sendJson,
   sendOnce,
 } from "./reply";
 import type { Settings } from "./settings";
 import { readAccount } from "./signatures";
+import { takeIn } from "./takeIn";
 import type { ClipStore } from "./voice/clips";
 
 const BACKEND_PATHS = /^\/(auth|rest|storage)\/v1(\/|$)/;
@@ -119,11 +120,13 @@ async function answerBackend(
   }
   const head = { url: url.href, method: request.method ?? "GET", headers };
   const hasBody = !isRead && request.method !== "OPTIONS" && !database.refuseUnread(head);
-  const sent = hasBody ? await readBody(request, await limitOf(request, url, site)) : undefined;
-  // The account interface takes any JSON for an object, and fails on it.
-  if (sent?.length && url.pathname.startsWith("/auth/")) parseObject(sent);
   const account = readAccount(request.headers.authorization ?? "", site.folder.secrets.tokenSecret);
   const caller = callerOf(request, account);
+  const sent = hasBody
+    ? await takeIn(request, response, caller, await limitOf(request, url, site))
+    : undefined;
+  // The account interface takes any JSON for an object, and fails on it.
+  if (sent?.length && url.pathname.startsWith("/auth/")) parseObject(sent);
   const result = await database.fetch(new Request(url, { ...head, body: sent && new Uint8Array(sent) }), {
     caller,
     hasLeft: () => response.destroyed,
@@ -178,9 +181,9 @@ async function limitOf(request: IncomingMessage, { pathname }: URL, { backend, f
   const token = bearerToken(request);
   const isSmall = Number(request.headers["content-length"] ?? Number.POSITIVE_INFINITY) <= GUEST_LIMIT;
   if (isSmall || !token) return GUEST_LIMIT;
-  if (token === folder.secrets.secretKey) return undefined;
+  if (token === folder.secrets.secretKey) return BODY_LIMIT;
   const { operator } = await backend;
-  return (await operator.callerId(token)) ? undefined : GUEST_LIMIT;
+  return (await operator.callerId(token)) ? BODY_LIMIT : GUEST_LIMIT;
 }
 
 /**

@@ -2,14 +2,15 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import { callerOf } from "../caller";
 import type { Operator } from "../operator";
 import {
+  BODY_LIMIT,
   bearerToken,
   GUEST_LIMIT,
   parseObject,
   RECORDING_LIMIT,
   Refusal,
-  readBody,
   sendJson,
 } from "../reply";
+import { takeIn } from "../takeIn";
 import type { ApiContext, Endpoint } from "./endpoint";
 import { PASSWORD_ENDPOINTS } from "./passwords";
 import { SERVICE_ENDPOINTS } from "./services";
@@ -42,8 +43,9 @@ export async function answerApi(
   response.once("close", () => {
     if (!response.writableFinished) left.abort();
   });
-  const sent = method === "GET" ? Buffer.alloc(0) : await readBody(request, limitOf(endpoint, callerId));
   const caller = callerOf(request, callerId);
+  const limit = limitOf(endpoint, callerId);
+  const sent = method === "GET" ? Buffer.alloc(0) : await takeIn(request, response, caller, limit);
   const call = { ...context, path, callerId, caller, sent, signal: left.signal };
   const answer = endpoint.takesRecordings
     ? await endpoint.run(call)
@@ -51,9 +53,9 @@ export async function answerApi(
   sendJson(response, answer.status ?? 200, answer.body);
 }
 
-function limitOf({ takesRecordings }: Endpoint, callerId: string | null): number | undefined {
+function limitOf({ takesRecordings }: Endpoint, callerId: string | null): number {
   if (takesRecordings) return RECORDING_LIMIT;
-  return callerId === null ? GUEST_LIMIT : undefined;
+  return callerId === null ? GUEST_LIMIT : BODY_LIMIT;
 }
 
 async function identify(request: IncomingMessage, { token: needed }: Endpoint, operator: Operator) {
