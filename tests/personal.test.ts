@@ -61,7 +61,7 @@ test("a newcomer signs up, changes the profile, signs out and comes back", async
   await page.getByText("你好，林美").waitFor();
 
   await openFromMenu(page, "PERSONAL_INFO");
-  await page.getByText("男 • 68 歲").waitFor();
+  await page.getByText("女 • 68 歲").waitFor();
   await page.context().close();
 });
 
