@@ -39,6 +39,7 @@ test.concurrent.for([
       [first === "cantonese" ? "確認密碼" : "确认密码", password],
     ] as const;
     for (const [label, text] of fields) await page.getByLabel(new RegExp(`^${label}`)).fill(text);
+    await press(page.getByText(before.female, { exact: true }));
     for (const box of await page.getByRole("checkbox").all()) await press(box);
     await press(button(page, before.registerBtn));
     await page.getByText(before.roleFinish).waitFor();
