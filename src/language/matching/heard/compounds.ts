@@ -59,7 +59,10 @@ export function createCompoundFinder(heard: string, text: string, isSmall: (at: 
     return word.index + word.segment.length > end;
   };
 
-  /** `kind` is what the name stands for. Gives the end of the other word. */
+  /**
+   * `kind` is what the name stands for. Gives the end of the other word. Where only the segmenter joins the target's own name to more,
+   * as in 花开了, `isBeginning` looks closer.
+   */
   return (at: number, end: number, kind: string, isTarget: boolean): number | undefined => {
     if (kind === "number") {
       const [number = ""] = NUMBER.exec(text.slice(at)) ?? [];
