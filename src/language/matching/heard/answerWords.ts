@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { soundAlikeButForTone } from "../characterSounds";
 import { getNameIndex, type TargetForms, toComparable } from "../nameForms";
-import { createCompoundFinder, isDescribedBy, isNoWord } from "./compounds";
+import { createCompoundFinder, isDescribedBy, isEnding, isNoWord } from "./compounds";
 import { isOneOf, type Role } from "./roles";
 import { listSmallWords, type SmallWordKind } from "./smallWords.table";
 
@@ -117,7 +117,7 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
     if (own === undefined && !name && lookalike === undefined) return undefined;
 
     const thing = own === undefined ? (name?.kind ?? target.kind) : target.kind;
-    const longer = findCompound(at, end, thing);
+    const longer = findCompound(at, end, thing, own !== undefined);
     const compound = longer && !cutsName(at, longer, (one) => target.names.has(one)) ? longer : undefined;
     // 茶杯 is a kind of 杯.
     const isKindOfTarget = compound && thing !== "number" && target.names.has(text.slice(end, compound));
@@ -128,7 +128,7 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
         words.pop();
         return add("rival", before.start, end, { kind: target.kind });
       }
-      return add("target", at, end, { text: own, kind: target.kind });
+      return add("target", at, isEnding(text[end]) ? end + 1 : end, { text: own, kind: target.kind });
     }
     if (lookalike !== undefined) return add("lookalike", at, end, { text: lookalike, kind: target.kind });
     // "One apple" names no number, nor does "one more".

@@ -9,7 +9,7 @@ const HEADS =
 const HAVING_QUALITIES = `${HEADS}楼人山车船桥墙树水花云风雨天形色片点`;
 
 /** 杯子 is a cup as 杯 is. */
-const ENDINGS = "子仔儿";
+export const isEnding = (character = ""): boolean => /^[子仔儿]/.test(character);
 /** What is done with a thing, how it is or what it is made of ends in these: 煮蛋, 撑伞, 玻璃瓶. */
 const DESCRIBING =
   "煮煎炒蒸烤炸炖卤煲焗烚剥切生熟吃喝饮食打撑拿攞揸带提拎背孭担开关闭熄点坐搭停修洗买卖借挂放收晒用画养抱爱要穿戴着骑推拉飞" +
@@ -59,8 +59,11 @@ export function createCompoundFinder(heard: string, text: string, isSmall: (at: 
     return word.index + word.segment.length > end;
   };
 
-  /** `kind` is what the name stands for. Gives the end of the other word. */
-  return (at: number, end: number, kind: string): number | undefined => {
+  /**
+   * `kind` is what the name stands for. Gives the end of the other word. Where only the segmenter joins the target's own name to more,
+   * as in 花开了, `isBeginning` looks closer.
+   */
+  return (at: number, end: number, kind: string, isTarget: boolean): number | undefined => {
     if (kind === "number") {
       const [number = ""] = NUMBER.exec(text.slice(at)) ?? [];
       return number.length > end - at && new Set(number).size > 1 ? at + number.length : undefined;
@@ -72,8 +75,8 @@ export function createCompoundFinder(heard: string, text: string, isSmall: (at: 
       return end - at === 1 && next && !isOwn && !isSmall(end) && isJoined(at, end) ? end + 1 : undefined;
     }
     if (["action", "state"].includes(kind)) return undefined;
-    if (next === "" || next === text[at] || ENDINGS.includes(next)) return undefined;
-    const goesOn = HEADS.includes(next) || (!isSmall(end) && isJoined(at, end));
+    if (next === "" || next === text[at] || isEnding(next)) return undefined;
+    const goesOn = HEADS.includes(next) || (!isTarget && !isSmall(end) && isJoined(at, end));
     return goesOn ? end + 1 : undefined;
   };
 }

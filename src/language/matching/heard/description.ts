@@ -17,6 +17,12 @@ const describe = ({ hints: { feature, color = "", shape = "" }, categoryName }: 
 const countShared = (said: readonly string[], description: string) =>
   said.filter((character) => description.includes(character)).length;
 
+/** Whether something of what was said is also said of this thing. */
+export function isToldOf(conceptId: string | undefined, said: string, lang: TrainingLanguage): boolean {
+  const entry = conceptId ? getLexiconEntry(conceptId, lang) : undefined;
+  return entry !== undefined && countShared([...toComparable(said).replace(COMMON, "")], describe(entry)) > 0;
+}
+
 /**
  * Whether an answer tells in other words what is asked for: "the one that barks" for a dog. It must fit this thing as well as
  * any other.

@@ -38,6 +38,12 @@ const MANDARIN: readonly Case[] = [
   ["看书，学生", "看书", "看书"],
   ["狗，椅子", "狗", "椅子", "other"],
   ["看书，现在是书桌", "看书", "书桌", "other"],
+  ["沙发，看电视", "沙发", "沙发"],
+  ["医院，住了两个月", "医院", "医院"],
+  ["手机，我不会用", "手机", "手机"],
+  // Nor what is called after it. But what breaks off was the beginning of the other name.
+  ["手，手指，五个", "手", "手"],
+  ["手……手机", "手", "手机", "other"],
   ["狗，还是看", "狗", "看", "other"],
   // No answer at all.
   ["嗯……", "碗", "", "nothing"],
@@ -89,6 +95,10 @@ const MANDARIN: readonly Case[] = [
   // Another word that only begins so.
   ["晚上好", "碗", "晚上好", "unclear"],
   ["久等了", "九", "久等了", "unclear"],
+  ["八达通", "八", "八达通", "other"],
+  ["鱼，鱼香肉丝", "鱼", "鱼"],
+  // A sentence about the thing, which tells of it what a hint does.
+  ["牛耕田", "牛", "牛"],
   // Whole names stay whole.
   ["妈妈", "妈妈", "妈妈"],
   ["不要", "不要", "不要"],
@@ -150,6 +160,13 @@ const MANDARIN: readonly Case[] = [
 
 const CANTONESE: readonly Case[] = [
   ["係咪高峰", "咪高峰", "咪高峰"],
+  ["木……木瓜，煲湯", "木瓜", "木瓜"],
+  ["襪，着咗先着鞋", "襪", "襪"],
+  ["電腦，我唔識用", "電腦", "電腦"],
+  ["踩㗎，單車", "單車", "單車"],
+  ["樹熊", "樹", "熊", "other"],
+  ["鴨脷洲", "鴨", "鴨脷洲", "other"],
+  ["鴨仔", "鴨", "鴨仔"],
   ["唔明", "唔明", "唔明"],
   ["呢個唔係碗嚟㗎咩", "碗", "碗"],
   ["碗？唔係喎", "碗", "碗？唔係喎", "other"],
@@ -181,6 +198,8 @@ test.each([
   ["我是重庆人", "重", "mandarin", "unclear"],
   ["好重的箱子", "重", "mandarin", "target"],
   ["热乎乎的", "热", "mandarin", "target"],
+  ["花开了", "花", "mandarin", "target"],
+  ["跑……跑车", "跑步", "mandarin", "other"],
   ["动物", "动物园", "mandarin", "other"],
   ["警察局", "警察", "mandarin", "other"],
   ["西红", "西红柿", "mandarin", "unclear"],
@@ -198,6 +217,8 @@ test.each([
   ["跟碗没关系，你别问我", true],
   ["杯子，我家里也有", false],
   ["碗，杯子", true],
+  ["碗，来一个杯子", true],
+  ["碗碟架", true],
 ])("do rules need a second opinion on %s? %s", (heard, isDoubtful) => {
   expect(Boolean(findMeant(heard, "碗", "mandarin").isDoubtful)).toBe(isDoubtful);
 });

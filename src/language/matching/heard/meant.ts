@@ -4,6 +4,7 @@ import { soundAlikeButForTone, soundNearlyAlike } from "../characterSounds";
 import { getNameIndex, getTargetForms, type TargetForms, toComparable } from "../nameForms";
 import { compareSentences, compareSounds, findLine, type Likeness } from "../sentences";
 import { type AnswerWord, cutAnswer } from "./answerWords";
+import { breaksOff, isBeginning } from "./beginnings";
 import { isName, listClauses, saysNothing } from "./clauses";
 import { isOneWord } from "./compounds";
 import { withCorrections } from "./corrections";
@@ -14,27 +15,42 @@ import type { Asked, Meant } from "./types";
 import { makeWhole } from "./wholeName";
 
 /**
- * Whether another name takes the place of the target: the last answer counts. A bare name of another kind only goes with it, as in
- * "a dog, running", "a pencil, writing".
+ * Whether the name of another thing takes the place of the target, as the last answer does. What is said in more words only goes with
+ * it, as in "a dog, watching television", and so does what is called after it: "a hand, fingers".
  */
-const replaces = (rival: Mention, target: Mention, { kind }: TargetForms): boolean =>
-  rival.isAnswer && rival.at > target.at && (rival.isClaimed || rival.word.kind === kind);
+const replaces = (rival: Mention, target: Mention, lang: TrainingLanguage): boolean => {
+  const other = toComparable(rival.word.text);
+  return (
+    rival.isClaimed ||
+    (rival.isNamed && getNameIndex(lang).has(other) && !other.startsWith(toComparable(target.word.text)))
+  );
+};
 
 /** The last name that stands. */
-function chooseName(words: readonly AnswerWord[], forms: TargetForms): Meant | undefined {
+function chooseName(
+  heard: string,
+  words: readonly AnswerWord[],
+  forms: TargetForms,
+  lang: TrainingLanguage,
+): Meant | undefined {
   const mentions = findMentions(words);
-  const rivals = mentions.filter(({ word }) => word.role === "rival");
-  const target = mentions.findLast(({ word }) => word.role !== "rival");
+  const rivals = mentions.filter(({ word, isAnswer }) => word.role === "rival" && isAnswer);
+  const own = mentions.filter(({ word }) => word.role !== "rival");
+  const standing = own.filter(({ at }) => !isBeginning(heard, words, at, forms, lang));
+  const target = standing.at(-1);
   // "It looks like a …, but it isn't a …."
-  const isDeniedLater = words.findLast(({ role }) => role === "target") !== target?.word;
-  if (
-    target &&
-    !(target.word.role === "target" && isDeniedLater) &&
-    !rivals.some((rival) => replaces(rival, target, forms))
-  ) {
-    return { text: target.word.text, kind: "target" };
+  const isDeniedLater = words.findLast(({ role }) => role === "target") !== own.at(-1)?.word;
+  if (target && !(target.word.role === "target" && isDeniedLater)) {
+    const later = rivals.filter(
+      ({ at, isClaimed, word }) => at > target.at && (isClaimed || word.kind === forms.kind),
+    );
+    const isUnsure =
+      later.length > 0 || standing.length < own.length || (rivals.length > 0 && !target.isAnswer);
+    if (!later.some((rival) => replaces(rival, target, lang))) {
+      return { text: target.word.text, kind: "target", ...(isUnsure && { isDoubtful: true }) };
+    }
   }
-  const other = rivals.findLast(({ isAnswer }) => isAnswer);
+  const other = rivals.at(-1);
   if (other && forms.thing !== undefined) return { text: other.word.text, kind: "other" };
   return words.some(({ role }) => role === "target") ? { text: "", kind: "other" } : undefined;
 }
@@ -69,7 +85,6 @@ function findCore(clause: readonly AnswerWord[], heard: string): string {
 }
 
 const isNoWord = isOneOf("end hesitation");
-const BREAKS_OFF = /(…|\.\.)$/;
 const isThought = isOneOf("denying mind forgot");
 
 /**
@@ -93,7 +108,7 @@ function findSmallWord(
     return { text: heard, kind: "unclear" };
   // 谁 for 水. What breaks off, as in "是……", is only the beginning of another answer.
   const soundsAlike = (word: AnswerWord) => soundAlikeButForTone(toComparable(word.text), comparable, lang);
-  if (said.length > 0 && said.every(soundsAlike) && !BREAKS_OFF.test(heard)) {
+  if (said.length > 0 && said.every(soundsAlike) && !breaksOff(heard)) {
     return { text: said[0]!.text, kind: "unclear" };
   }
   const other = said.length === 1 && getNameIndex(lang).get(toComparable(said[0]!.text))?.word;
@@ -187,7 +202,7 @@ export function findMeant(
   const spoken = cutAnswer(spokenText, forms, lang);
   const heard = makeWhole(spokenText, spoken, forms, lang);
   const words = heard === spokenText ? spoken : cutAnswer(heard, forms, lang);
-  const named = chooseName(words, forms);
+  const named = chooseName(heard, words, forms, lang);
   // 买花 isn't said by 买花生.
   const isLonger = named?.kind === "target" && repeated?.mayMeanSame;
   if (named && !isLonger) {

@@ -66,6 +66,7 @@ const OR = pattern("^{hesitation}*{or}");
 const CLAIMED = pattern("{is or}");
 const QUALITY_CLAIMED = pattern("{or}");
 const PLAIN = pattern("^{!unknown beside}*$");
+const BARE = pattern("(^|{end wrong}){hesitation}*$");
 const ENDS = pattern("^{closers}*({end wrong denying}|$)");
 /** "Thank you, doctor" */
 const TO_SOMEBODY = pattern("{greets asks}");
@@ -82,6 +83,8 @@ export interface Mention {
   isAnswer: boolean;
   /** Said to be the answer: "now it's a …", "or a …". But "it's red" only tells what the thing is like. */
   isClaimed: boolean;
+  /** Said by itself, or to be the answer. */
+  isNamed: boolean;
 }
 
 function readMention(words: readonly AnswerWord[], spelled: string, at: number): Mention | undefined {
@@ -103,7 +106,9 @@ function readMention(words: readonly AnswerWord[], spelled: string, at: number):
   const isDescribed = previousWord && DESCRIBES.test(spelled[at - 1]!) && isDescribedBy(previousWord);
   const isMeant = word.role !== "lookalike" || isAnswer || (isDescribed && ENDS.test(rest));
   const isClaimed = (kind === "quality" ? QUALITY_CLAIMED : CLAIMED).test(lead);
-  return isMeant ? { word, at, isAnswer, isClaimed } : undefined;
+  return isMeant
+    ? { word, at, isAnswer, isClaimed, isNamed: BARE.test(before) || CLAIMED.test(lead) }
+    : undefined;
 }
 
 export function findMentions(words: readonly AnswerWord[]): Mention[] {

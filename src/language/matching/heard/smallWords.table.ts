@@ -7,7 +7,8 @@ import type { TrainingLanguage } from "@/core";
  * write it down as Mandarin.
  */
 const MANDARIN = {
-  hesitation: "嗯 呃 额 恩 啊 阿 哦 噢 喔 唉 哎 诶 欸 咦 哈 呵 嘿 喂 呀 哇 哟 呦 唔 嗨 哼 呣 嘶 啧 咳 咳咳",
+  hesitation:
+    "嗯 呃 额 恩 啊 阿 哦 噢 喔 唉 哎 诶 欸 咦 哈 呵 嘿 喂 呀 哇 哟 呦 唔 嗨 哼 呣 嘶 啧 咳 咳咳 噻",
   /** Closes what was said or says that it is done. */
   closing: "了 呗 呢 啦 喽 咯 哩 罢了 而已 来的 来着 才对 就对了 就是了 没错 着 过",
   /** Offers another answer. */
@@ -36,7 +37,7 @@ const MANDARIN = {
   /** What follows is beside the answer: another place, time or person, or only like it. It counts if nothing else was said. */
   beside:
     "他 她 他们 她们 人家 上一题 前一题 上回 上次 上一个 上一张 前一个 前一张 刚才 刚刚 昨天 下一张 下一个 那个是 那张是 那是 像 似 如 类似 " +
-    "旁边 边上 左边 右边 另一边 上面 下面 里面 外面 前面 后面 里头 上头 对面 中间 里 上 下 在 到 给 和 用 用来 拿 拿来 从 向 往 被 为 为了 替 以及",
+    "旁边 边上 左边 右边 另一边 上面 下面 里面 外面 前面 后面 里头 上头 对面 中间 里 上 下 在 到 给 和 拿 拿来 从 向 往 被 为 为了 替 以及",
   /** What follows is set against the answer, or only supposed. */
   apart:
     "比 不如 跟 与 除了 以为 误以为 看成 认成 当成 说成 那个才是 那张才是 如果 要是 假如 若是 倘若 万一 早知 早知道 哪怕 即使 就算 希望 但愿",
@@ -77,7 +78,7 @@ const CANTONESE: Readonly<Partial<Record<SmallWordKind, string>>> = {
     "你哋 呢 呢度 嗰 嗰度 啲 而家 依家 咁 噉 嚿 枝 下 即 晒 埋 住 " +
     "有冇 仲有冇 嚟 但係 之後 之前 得未 好未 啱 啱呀 唔錯 唔使 唔使講 唔駛 唔好意思 對唔住 唔緊要 個心 心入面 個口 把口 唔一定 唔理 唔急 唔難 冇事 冇問題 冇關係 一陣 一齊 一啲 " +
     "咪 梗 仲 先至 話唔定 講唔定 唔定 搞唔好 分分鐘 呢邊 嗰邊 真係 差唔多 多數 成日 時時 唔通 亦 好食 好飲 好好食 好好飲 唔好催 唔好睇 唔好望 唔好笑 唔好嘈 唔好講 唔好聽 咪睇 咪望 咪笑 咪嘈 咪講 冇講錯 冇估錯 冇記錯 冇呃你 同你講 話你知 點睇 左睇右睇 我屋企冇 有啲唔記得 差啲唔記得 邊個唔知 邊個唔識 邊有人唔識 唔肯定 唔太肯定 唔係好肯定 唔敢肯定 唔係好確定",
-  unknown: "第二樣 第二個 第啲",
+  unknown: "第二樣 第二個 第啲 着",
   of: "嘅 既",
   is: "唔好同我講唔係 如果呢個都唔係 呢個都唔係 係 好似係 係咪 係唔係 叫佢做 即係 就係 咪係 咪就係 咪即係 唔就係 梗係 實係 又係 明明係 仲唔係 揀 改做 轉做 改咗做 轉咗做 都係 亦係",
   beside:

@@ -158,15 +158,17 @@ const isTarget = isOneOf("target lookalike");
 function findOther(
   words: readonly AnswerWord[],
   text: string,
-  own: TargetForms["names"],
+  { names: own, kind: ownKind }: TargetForms,
   lang: TrainingLanguage,
 ) {
   const taken = new Set(words.filter(({ role }) => isTarget(role)).map((word) => toComparable(word.text)));
   for (const piece of taken) {
     for (const { name, syllables, kind, word } of getNamesByCharacter(lang).get(piece.charAt(0)) ?? []) {
-      if (name === piece || own.has(name) || !name.includes(piece)) continue;
+      if (kind !== ownKind || name === piece || own.has(name) || !name.includes(piece)) continue;
       const [said] = syllables.every((one) => text.includes(one)) ? findSaid(words, syllables, [], kind) : [];
-      if (said?.isAlone && said.first < said.last) return { said, word };
+      // Said whole, it is judged like any other name.
+      const isInPieces = said && toComparable(words[said.last]!.text) !== name;
+      if (isInPieces && said.isAlone && said.first < said.last) return { said, word };
     }
   }
   return undefined;
@@ -183,9 +185,14 @@ export function makeWhole(
   lang: TrainingLanguage,
 ): string {
   const text = toComparable(heard);
-  const other = findOther(words, text, forms.names, lang);
+  const other = findOther(words, text, forms, lang);
   if (other) return join(heard, words, [other.said], other.word);
-  const names = [...forms.names.keys()].map(syllablesOf).filter(({ length }) => length > 1);
+  // Who says 猫 has said what 猫猫 says.
+  const needsMore = (name: string) => name === forms.comparable || !name.startsWith(forms.comparable);
+  const names = [...forms.names.keys()]
+    .filter(needsMore)
+    .map(syllablesOf)
+    .filter(({ length }) => length > 1);
   for (const name of names.sort((a, b) => b.length - a.length)) {
     const sounds = name.join("") === forms.comparable ? forms.sounds : [];
     const isHeard = (one: string, place: number) =>
