@@ -1,3 +1,4 @@
+import { Phrases } from "../ui/Phrases";
 import type { LegalDocumentSection } from "./types";
 
 type LegalSectionsProps = { sections: readonly LegalDocumentSection[]; headingLevel: 2 | 3 };
@@ -9,7 +10,11 @@ export function LegalSections({ sections, headingLevel }: LegalSectionsProps) {
     <div lang="zh-CN" className="grid gap-7">
       {sections.map((section, index) => (
         <section key={index} className="grid gap-3">
-          {section.heading && <Heading className="phrases text-lead">{section.heading}</Heading>}
+          {section.heading && (
+            <Heading className="phrases text-lead">
+              <Phrases text={section.heading} />
+            </Heading>
+          )}
           {section.body.map((paragraph, line) => (
             <p key={line} className="wrap-anywhere">
               {paragraph}

@@ -7,10 +7,11 @@ const SENTENCES = /[^！？。]+[！？。]*[”」』]*(?:"$)?/g;
 
 /**
  * A headline that breaks between its sentences, or at its commas, before it breaks inside one, and never inside a word;
- * Chinese would otherwise break anywhere. Stands inside a heading or paragraph of the class `phrases`.
+ * Chinese would otherwise break anywhere. Stands inside a heading or paragraph of the class `phrases`. `atCommas`: so does
+ * a long text, each part of which is read in one breath.
  */
-export function Phrases({ text }: { text: string }) {
-  const parts = text.match(text.length > HEADLINE ? SENTENCES : CLAUSES) ?? [];
+export function Phrases({ text, atCommas = false }: { text: string; atCommas?: boolean }) {
+  const parts = text.match(text.length > HEADLINE && !atCommas ? SENTENCES : CLAUSES) ?? [];
   if (parts.length < 2) return breakBetweenWords(text);
   return parts.map((part, index) => (
     <span key={index} className="inline-block">

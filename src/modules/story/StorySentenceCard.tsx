@@ -1,6 +1,6 @@
 import { ChevronDown, ChevronUp } from "lucide-react";
 import type { TrainingLanguage } from "@/core";
-import { Badge, classes } from "@/core/ui";
+import { Badge, classes, Phrases } from "@/core/ui";
 import { SentencePractice } from "./SentencePractice";
 import { isScored, type ScoredSentence, type StorySentence } from "./sentences";
 import { useShown } from "./useShown";
@@ -60,8 +60,9 @@ export function StorySentenceCard(props: StorySentenceCardProps) {
         onClick={onToggle}
         className="-m-2 flex min-h-touch items-center gap-3 rounded-control p-2 text-left text-lead leading-snug"
       >
-        {/* Lines break after commas, so that each can be read in one breath. */}
-        <span className={classes("phrases min-w-0 flex-1", isOpen && "font-bold")}>{sentence.text}</span>
+        <span className={classes("phrases min-w-0 flex-1", isOpen && "font-bold")}>
+          <Phrases text={sentence.text} atCommas />
+        </span>
         {isScored(sentence) && !isOpen && (
           <Badge meaning={sentence.score >= 80 ? "correct" : "almost"} className="text-base">
             {sentence.score}分
