@@ -180,6 +180,8 @@ const cloudRoom: Workspace = {
     await press(button(learner, "开始录音"));
     await button(learner, "停止录音").waitFor();
     await look("room while recording", learner);
+    // Of two quick presses the panel takes only the first.
+    await learner.waitForTimeout(1000);
     await press(button(learner, "停止录音"));
     await button(learner, "上传给指导者").waitFor();
     await look("room with a recording", learner);
