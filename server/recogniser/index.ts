@@ -1,4 +1,6 @@
+import { statSync } from "node:fs";
 import { join } from "node:path";
+import { setTimeout as wait } from "node:timers/promises";
 import type { ServiceState } from "../../src/speech/serviceState";
 import { createEngine, type Heard } from "./engine";
 import { MODEL, MODEL_ADDRESSES } from "./model";
@@ -6,6 +8,7 @@ import { findMissing, type Supply, supplyModel } from "./supply";
 import type { Tell } from "./teller";
 
 const SILENCE_MS = 20_000;
+const COPYING_MS = 1000;
 
 export type Recogniser = {
   /** Whether this machine understands speech, or how far its model is. */
@@ -27,6 +30,12 @@ const SOURCE: Source = { model: MODEL, addresses: MODEL_ADDRESSES, silenceMs: SI
 export function createRecogniser(folder: string, source = SOURCE): Recogniser {
   const { model } = source;
   const isWhole = () => findMissing({ folder, model }).length === 0;
+  /** Another one after each change of the files. */
+  const readStamp = () =>
+    model
+      .map(({ name }) => statSync(join(folder, name), { throwIfNoEntry: false }))
+      .map((file) => `${file?.size} ${file?.mtimeMs}`)
+      .join();
   const engine = createEngine(["model.int8.onnx", "tokens.txt"].map((name) => join(folder, name)));
   const stopping = new AbortController();
   const { signal } = stopping;
@@ -41,12 +50,18 @@ export function createRecogniser(folder: string, source = SOURCE): Recogniser {
   async function makeReady({ fetches, tell }: Parameters<Recogniser["start"]>[0]) {
     if (!fetches && !isWhole()) return;
     for (;;) {
+      const stamp = readStamp();
       try {
         // Where it doesn't even run, nothing is fetched for it.
         await engine.open();
       } catch {
         if (signal.aborted) return;
         state = { speech: "none" };
+        // Whoever puts it there by hand is still copying.
+        if (readStamp() !== stamp) {
+          await wait(COPYING_MS, undefined, { signal, ref: false });
+          continue;
+        }
         const reason = isWhole()
           ? `the model in ${folder} can't be opened. Where 1 GB of memory is free, it is damaged: delete it, and the next start fetches it anew`
           : "the program for it doesn't run on this machine";

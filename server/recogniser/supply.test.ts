@@ -1,9 +1,10 @@
 import { createHash } from "node:crypto";
-import { mkdtemp, readdir, readFile, rm, writeFile } from "node:fs/promises";
+import { appendFile, mkdtemp, readdir, readFile, rm, writeFile } from "node:fs/promises";
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import { setTimeout as wait } from "node:timers/promises";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createRecogniser, type Recogniser } from ".";
 import { writeToyModel } from "./toyModel";
@@ -136,6 +137,18 @@ test("nothing is fetched when it is turned off, and files put there by hand are 
   await expect.poll(() => again.lines.at(-1)).toContain("is understood");
   expect(lines).toEqual([]);
   expect(fetched).not.toHaveBeenCalled();
+});
+
+test("a model that is still being copied by hand is waited for", async () => {
+  await writeFile(join(folder, "tokens.txt"), files["tokens.txt"]!);
+  const model = files["model.int8.onnx"]!;
+  await writeFile(join(folder, "model.int8.onnx"), model.subarray(0, 1000));
+  const { lines } = await supply([refuses]);
+  for (let at = 1000; at < model.length; at += 100) {
+    await appendFile(join(folder, "model.int8.onnx"), model.subarray(at, at + 100));
+    await wait(100);
+  }
+  await expect.poll(() => lines).toEqual([expect.stringContaining("is understood")]);
 });
 
 test("a broken model is told, and promises nothing", async () => {

@@ -66,7 +66,7 @@ async function fetchMissing(supply: Supply, addresses: Set<string>) {
 function describe(error: unknown, isFinal: boolean, { folder, addresses, model }: Supply): string {
   // "fetch failed" says nothing; its cause does.
   const { message, cause } = error as Error;
-  const reason = cause instanceof Error ? cause.message : message;
+  const reason = cause instanceof Error ? `its model can't be reached (${cause.message})` : message;
   const again = isFinal ? "at the next start" : "every minute, and at each start";
   const names = model.map(({ name }) => name).join(" and ");
   return `Speech is not understood yet, since ${reason}. This is tried again ${again}. Without a network, fetch ${names} from ${addresses[0]} elsewhere, and put them into ${folder}.`;

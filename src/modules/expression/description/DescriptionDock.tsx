@@ -143,7 +143,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
       data-next={evaluation || isDone ? true : undefined}
       wide={!isSmallStep}
       look={isDone ? "primary" : "quiet"}
-      size={isSmallStep ? "compact" : "learner"}
+      size={evaluation || isDone ? "learner" : "compact"}
       icon={isSmallStep ? undefined : ArrowRight}
       className={isSmallStep ? TIGHT : undefined}
       onClick={props.onNext}
@@ -225,7 +225,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
                 label={isRecording ? texts.stop : texts.record}
                 className={
                   onward
-                    ? "max-w-40 enlarged:max-w-none"
+                    ? "max-w-40 enlarged:max-w-none sideways:max-w-none sideways:px-0"
                     : "low:grid-cols-[auto_auto] low:items-center low:gap-5 sideways:grid-cols-1"
                 }
                 onClick={phase === "idle" ? recording.start : recording.stop}

@@ -32,13 +32,18 @@ export function MITDock({ session, state, isDemoPlaying, isCantonese }: MITDockP
   const isHeard = speech === "ready";
   const controls = useFocusOnward(clip);
   return (
-    <AnswerDock className="grid-cols-1">
+    // Held sideways, what stands above the dock needs every line.
+    <AnswerDock className="sideways:flex sideways:flex-wrap sideways:items-center sideways:justify-center">
       {(isUnjudged || isCare) && (
         <Notice meaning="info" className="max-w-md">
           {isCare ? getCareNotice(isCantonese) : texts.unjudged}
         </Notice>
       )}
-      {!isHeard && <UnheardSpeechNotice {...{ speech, isCantonese }} />}
+      {!isHeard && (
+        <div className="sideways:max-w-54">
+          <UnheardSpeechNotice {...{ speech, isCantonese }} />
+        </div>
+      )}
       {clip ? (
         <div
           ref={controls}

@@ -1,7 +1,8 @@
 import { Check, Volume2 } from "lucide-react";
-import { useSyncExternalStore } from "react";
+import { type CSSProperties, useSyncExternalStore } from "react";
 import { type TrainingLanguage, useLanguage } from "@/core";
 import { Button, classes } from "@/core/ui";
+import { useServices } from "@/engine";
 import type { MusicSound } from "../sound/musicSound";
 import { MITDock } from "./MITDock";
 import { PhraseTiles } from "./PhraseTiles";
@@ -28,6 +29,9 @@ export function MITStepScreen({ session, state, phrase, language, sound, bpm }: 
   const isRecording = phase === "recording";
   const text = getMITText(phrase, language);
   const moves = phrase.level !== "L5" && step.action !== "ANSWER";
+  const { speech } = useServices();
+  /** What is to be sung, and the button to hear it, should stay above the dock, which may hold a notice. */
+  const rest = (text.length < 8 ? 41 : 45) + (speech === "ready" ? 0 : 3.5);
   return (
     <div className="mx-auto flex w-full max-w-6xl flex-1 gap-8 md:px-6">
       <div className="flex min-w-0 flex-1 flex-col">
@@ -39,20 +43,17 @@ export function MITStepScreen({ session, state, phrase, language, sound, bpm }: 
           )}
         >
           {moves && (
-            <figure className="w-full max-w-2xl text-center text-muted low:col-start-1 low:row-start-1 enlarged:hidden">
+            <figure
+              style={{ "--rest": `${rest}rem` } as CSSProperties}
+              className="w-full max-w-2xl text-center text-muted low:col-start-1 low:row-start-1 enlarged:hidden"
+            >
               <RhythmAnimation
                 // A new one starts together with the first note.
                 key={syllable === null ? `${isDemoPlaying} ${isRecording}` : "melody"}
                 animationId={phrase.animationId}
                 isPlaying={isDemoPlaying || isRecording}
                 tempo={bpm / 30}
-                // What is to be sung, and the button to hear it, should stay above the dock.
-                className={classes(
-                  "sideways:h-26",
-                  text.length < 8
-                    ? "h-[clamp(5.5rem,100dvh_-_41rem,12rem)]"
-                    : "h-[clamp(5.5rem,100dvh_-_45rem,12rem)]",
-                )}
+                className="h-[clamp(5.5rem,100dvh_-_var(--rest),12rem)] sideways:h-26"
               />
               <figcaption lang="zh-CN" className="mt-1 low:hidden">
                 律动引导
