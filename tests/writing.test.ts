@@ -50,6 +50,27 @@ test.concurrent("five words copied by hand stand in the history and lead to leve
   await button(page, "抄写训练 L2").waitFor();
 });
 
+test.concurrent("what was read off the pad is seen above the button, and goes when its strokes are taken back", async ({
+  expect,
+}) => {
+  const { page } = await visitAsNewcomer(application);
+  const reply = { choices: [{ message: { content: "<answer>错</answer>" } }] };
+  await page.route("**/api/ai/text", (route) => route.fulfill({ json: reply }));
+  await openTraining(page, "WRITING_FREE");
+  await press(page.getByText("手写输入"));
+  await drawStroke(page);
+  await press(button(page, "识别文字"));
+  const read = page.getByRole("strong").filter({ hasText: "错" });
+  const isInView = async () => {
+    const [text, submit] = [await read.boundingBox(), await button(page, "提交评估").boundingBox()];
+    return text!.y + text!.height <= submit!.y;
+  };
+  await read.waitFor();
+  await expect.poll(isInView).toBe(true);
+  await press(button(page, "撤销"));
+  await read.waitFor({ state: "detached" });
+});
+
 test.concurrent("whoever goes on to other writing keeps what was judged, and what nobody can judge counts for nothing", async ({
   expect,
 }) => {

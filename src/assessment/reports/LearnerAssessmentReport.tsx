@@ -1,7 +1,8 @@
-import { ArrowLeft, ArrowRight, Award, Star } from "lucide-react";
+import { ArrowLeft, ArrowRight, Award, HeartHandshake, Star } from "lucide-react";
 import { getCurrentUser, getLocaleForTrainingLanguage } from "@/core";
 import { Button, Card, classes, Phrases } from "@/core/ui";
 import { SummaryFrame } from "@/engine";
+import { getCareNotice } from "@/speech";
 import { ASSESSMENT_SUBTEST_LABELS } from "../standard/subtestLabels";
 import type { AssessmentResult, SubtestScore } from "../standard/types";
 import { encouragementForPercentage, getLearnerAdvice, starCountForPercentage } from "./learnerAdvice";
@@ -26,17 +27,20 @@ export function LearnerAssessmentReport(props: LearnerAssessmentReportProps) {
   const advice = getLearnerAdvice(subtestScores, isCantonese);
   // A relative reads of somebody else.
   const isRelative = getCurrentUser()?.role === "family";
+  /** An answer was a cry for help: then there is no praise. */
+  const needsCare = !isRelative && result.itemResults.some(({ cries }) => cries);
+  const Sign = needsCare ? HeartHandshake : Award;
   return (
     <div
       lang={getLocaleForTrainingLanguage(isCantonese ? "cantonese" : "mandarin")}
       className="print-report-content"
     >
       <SummaryFrame
-        sign={<Award aria-hidden className="size-16 print:size-10" />}
-        sentence={say("练习评估完成！", "練習評估完成！")}
+        sign={<Sign aria-hidden className="size-16 print:size-10" />}
+        sentence={needsCare ? getCareNotice(isCantonese) : say("练习评估完成！", "練習評估完成！")}
         note={
           <>
-            <p className="font-normal text-ink">{say("辛苦了！", "辛苦晒！")}</p>
+            {!needsCare && <p className="font-normal text-ink">{say("辛苦了！", "辛苦晒！")}</p>}
             <p
               className={classes(
                 "my-1 text-[4rem] leading-none",
@@ -50,9 +54,11 @@ export function LearnerAssessmentReport(props: LearnerAssessmentReportProps) {
                 <p>
                   {totalScore} / {maxScore} 分
                 </p>
-                <p className="phrases mt-1 text-lead text-ink">
-                  <Phrases text={encouragementForPercentage(percentage, isCantonese)} />
-                </p>
+                {!needsCare && (
+                  <p className="phrases mt-1 text-lead text-ink">
+                    <Phrases text={encouragementForPercentage(percentage, isCantonese)} />
+                  </p>
+                )}
               </>
             )}
           </>
@@ -75,15 +81,22 @@ export function LearnerAssessmentReport(props: LearnerAssessmentReportProps) {
           <h2 className="text-lead">{say("各部分表现", "各部分表現")}</h2>
           <ul className="mt-3 grid grid-cols-[repeat(auto-fill,minmax(min(100%,14rem),1fr))] gap-3">
             {subtestScores.map((score) => (
-              <SubtestCard key={score.subtest} score={score} isCantonese={isCantonese} />
+              <SubtestCard
+                key={score.subtest}
+                score={score}
+                isCantonese={isCantonese}
+                isPraised={!needsCare}
+              />
             ))}
           </ul>
         </Card>
-        <AdviceCard
-          title={isRelative ? say("练习者的优势", "練習者嘅優勢") : say("你的优势", "你嘅優勢")}
-          sign="✓"
-          lines={advice.strengths}
-        />
+        {!needsCare && (
+          <AdviceCard
+            title={isRelative ? say("练习者的优势", "練習者嘅優勢") : say("你的优势", "你嘅優勢")}
+            sign="✓"
+            lines={advice.strengths}
+          />
+        )}
         <AdviceCard title={say("建议练习方向", "建議練習方向")} sign="▶" lines={advice.suggestions} />
       </SummaryFrame>
     </div>
@@ -94,7 +107,9 @@ export function LearnerAssessmentReport(props: LearnerAssessmentReportProps) {
 const UNJUDGED: Wording = ["这部分大多没能评分，所以没有结果。", "呢部分大多評唔到分，所以冇結果。"];
 const STOPPED: Wording = ["（提前终止）", "（提前終止）"];
 
-function SubtestCard({ score, isCantonese }: { score: SubtestScore; isCantonese: boolean }) {
+type SubtestCardProps = { score: SubtestScore; isCantonese: boolean; isPraised: boolean };
+
+function SubtestCard({ score, isCantonese, isPraised }: SubtestCardProps) {
   const { subtest, percentage, totalScore, maxScore, stoppedByRule } = score;
   const isJudged = maxScore > 0;
   const band = getScoreBand(percentage);
@@ -128,7 +143,7 @@ function SubtestCard({ score, isCantonese }: { score: SubtestScore; isCantonese:
                 />
               ))}
             </span>
-            <span>{encouragementForPercentage(percentage, isCantonese)}</span>
+            {isPraised && <span>{encouragementForPercentage(percentage, isCantonese)}</span>}
           </div>
           <ScoreBar share={percentage} colour={band.bar} track="bg-white" />
         </>

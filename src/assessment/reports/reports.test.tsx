@@ -62,6 +62,15 @@ test.each([
   screen.getByRole("heading", { name: title });
 });
 
+it("answers a cry for help in place of all praise", () => {
+  const [first, ...others] = PERFECT.itemResults;
+  const result = { ...PERFECT, itemResults: [{ ...first!, cries: ["我唔想活喇"] }, ...others] };
+  show(LearnerAssessmentReport, result, true);
+  screen.getByRole("heading", { name: /999/ });
+  screen.getByText("100%");
+  expect(document.body.textContent).not.toMatch(/非常好|出色|良好|好！|優勢/);
+});
+
 const errors = (pronunciationErrors: number, lexicalErrors: number, attentionErrors: number) => ({
   totalErrorDimensions: { pronunciationErrors, lexicalErrors, attentionErrors },
 });

@@ -128,6 +128,8 @@ function findShift(frame: HTMLElement, findEdge: FindEdge): number {
 function makeRoom(frame: HTMLElement, scroller: HTMLElement): void {
   const texts = [...frame.querySelectorAll<HTMLElement>("[data-asked=text]")];
   const places = [scroller, ...texts].map((element) => [element, element.scrollTop] as const);
+  const getShift = () => Number.parseFloat(frame.style.marginTop) || 0;
+  const shiftBefore = getShift();
   frame.style.marginTop = "";
   for (const text of texts) {
     text.style.maxHeight = "";
@@ -151,7 +153,11 @@ function makeRoom(frame: HTMLElement, scroller: HTMLElement): void {
       shortenAll();
     }
   }
-  for (const [element, place] of places) if (element.scrollTop !== place) element.scrollTop = place;
+  for (const [element, place] of places) {
+    // Whoever has scrolled goes on seeing the same.
+    const moved = element === scroller && place > 0 ? getShift() - shiftBefore : 0;
+    if (element.scrollTop !== place + moved) element.scrollTop = place + moved;
+  }
 }
 
 /**

@@ -205,8 +205,8 @@ const EFFECTS: Partial<Record<GEFFeedbackVisual, { className: string; animation?
   success_burst: { className: "feedback-halo", animation: "halo 1.2s both" },
   success_gentle: { className: "feedback-halo", animation: "halo 1.5s both" },
   model_show: { className: "bg-linear-to-b from-info-soft to-transparent" },
-  skip_neutral: { className: "bg-sunk/40" },
-  rest_suggest: { className: "bg-linear-to-b from-sunk/60 to-sunk/20" },
+  skip_neutral: { className: "bg-linear-to-b from-sunk/40 to-transparent" },
+  rest_suggest: { className: "bg-linear-to-b from-sunk/60 to-transparent" },
 };
 
 /** The layer behind the card's content. */

@@ -104,7 +104,7 @@ function LearnerProgress({ learner, records, total, week }: FamilyLearnerData) {
   );
 }
 
-type TotalProps = { paper: "teal" | "amber" | "sky"; figure: number; label: string };
+type TotalProps = { paper: "teal" | "amber" | "sky"; figure: number | string; label: string };
 
 function Total({ paper, figure, label }: TotalProps) {
   return (

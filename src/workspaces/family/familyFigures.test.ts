@@ -59,4 +59,5 @@ test("the average of no trainings is 0", () => {
   // What was never scored, such as a cry for help, is no 0.
   const unscored = { totalScore: 0, items: [{ word: "", pinyin: "", userResponse: "我想自杀" }] };
   expect(averageScore([{ totalScore: 80 }, unscored])).toBe(80);
+  expect(averageScore([unscored])).toBe("–");
 });

@@ -47,10 +47,12 @@ export function getBarHeight(count: number, week: readonly WeekDay[]): number {
   return count > 0 ? Math.max(LEAST_BAR, (count / top) * 100) : EMPTY_BAR;
 }
 
+/** A dash where there were trainings, and none of them was scored. */
 export function averageScore(
   records: readonly (Pick<TrainingHistoryRecord, "totalScore"> & Partial<TrainingHistoryRecord>)[],
-): number {
+): number | "–" {
   const scored = records.filter((record) => !isUnscored(record));
+  if (scored.length === 0 && records.length > 0) return "–";
   const sum = scored.reduce((total, { totalScore }) => total + (totalScore || 0), 0);
   return Math.round(sum / (scored.length || 1));
 }

@@ -59,7 +59,7 @@ export async function judgeInterruptedTalk(
   const transcript = getTranscript(messages);
   const evaluation = transcript && (await evaluate(transcript, sceneName));
   const duration = Math.round(seconds);
-  if (!evaluation || (evaluation.isUnjudged && evaluation.isCare)) {
+  if (!evaluation || (evaluation.isUnjudged && (evaluation.isCare || hasCry(messages)))) {
     return buildUnscoredRecord(duration, language, messages);
   }
   if (evaluation.isUnjudged) return "later";
@@ -79,13 +79,13 @@ export function createEvaluation(
     const show = (outcome: DialogueOutcome) => held === last && showOutcome(outcome);
     const { language, messages, sceneName, seconds, owner, running } = held;
     const cried = hasCry(messages);
-    const keepUnscored = (words: string) => {
+    const keepUnscored = (words = getCareNotice(language === "cantonese")) => {
       running.save(buildUnscoredRecord(Math.round(seconds), language, messages), owner);
       show({ step: "cared", words });
     };
     const transcript = getTranscript(messages);
     if (!transcript) {
-      if (cried) keepUnscored(getCareNotice(language === "cantonese"));
+      if (cried) keepUnscored();
       else show({ step: "tooShort" });
       return;
     }
@@ -95,6 +95,8 @@ export function createEvaluation(
     const { isCare = false, isUnjudged, feedback } = evaluation;
     if (isUnjudged) {
       if (isCare) keepUnscored(feedback);
+      // It doesn't wait for a judge, who may never come.
+      else if (cried) keepUnscored();
       else show({ step: "unjudged" });
       return;
     }

@@ -170,9 +170,16 @@ test("a cry for help is answered at once, the talk goes on, and its judge hears 
   expect(await judgeInterruptedTalk(talk, { evaluate: async () => JUDGED })).toMatchObject({ items });
 });
 
-test("a talk of nothing but a cry for help is kept without a score", async () => {
-  const page = openPage({ language: "cantonese" });
+test.each([
+  { name: "there is nothing else to judge", others: [], judged: 0 },
+  { name: "no service judges the rest", others: ["要一個"], judged: 1 },
+])("a talk with a cry for help is kept without a score where $name", async ({ others, judged }) => {
+  const page = openPage({ language: "cantonese", judgements: [UNJUDGED] });
   await page.session.toggleLive();
+  for (const line of others) {
+    page.session.sendDialogueMessage(line);
+    await wait(2);
+  }
   page.session.sendDialogueMessage("我唔想活喇");
   const talk = structuredClone(page.kept.at(-1)) as HeldTalk;
   page.session.stopDialogue();
@@ -182,9 +189,9 @@ test("a talk of nothing but a cry for help is kept without a score", async () =>
     module: "情景對話",
     items: [{ word: "对话综合表现", pinyin: "", userResponse: "我唔想活喇" }],
   };
-  expect(page.judged).toEqual([]);
+  expect(page.judged).toHaveLength(judged);
   expect(page.saved).toMatchObject([[record, {}]]);
-  expect(await judgeInterruptedTalk(talk)).toMatchObject(record);
+  expect(await judgeInterruptedTalk(talk, { evaluate: async () => UNJUDGED })).toMatchObject(record);
 });
 
 test.each([

@@ -114,6 +114,8 @@ export function DescriptionDock(props: DescriptionDockProps) {
       if (!onScreen.current) return;
       if (typeof found === "string") {
         setNotScored("care");
+        // Handed in again, it could only be answered again.
+        recording.discard();
         props.onCry(found);
         props.onSay(getCareNotice(language === "cantonese"));
         return;

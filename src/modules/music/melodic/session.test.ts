@@ -218,9 +218,10 @@ test("a cry for help among what was sung is kept without a score, and the phrase
   const { session, saved, kept, sing, score } = openPhrase();
   await sing();
   await score("我唔想活喇");
-  expect(session.getState()).toMatchObject({ isCare: true, offered: null });
+  expect(session.getState()).toMatchObject({ isCare: true, offered: null, recording: { clip: null } });
   const cry = { word: "第1句", pinyin: "", userResponse: "我唔想活喇" };
   expect(kept.at(-1)).toMatchObject({ record: { totalScore: 0, items: [cry] } });
+  await sing();
   await score(attempt(90));
   session.leavePhrase();
   expect(saved).toMatchObject([{ totalScore: 90, items: [{ score: 90 }, cry] }]);

@@ -253,6 +253,8 @@ export function createMITSession(
       }
       if (mine !== latestJudgement) return;
       if (typeof attempt === "string") {
+        // Handed in again, it could only be answered again.
+        recording.discard();
         update({ isScoring: false, isCare: true, wasUnjudged: true, cries: [...state.cries, attempt] });
         keepSoFar();
       } else if (attempt) {

@@ -31,7 +31,7 @@ type HandwritingCanvasProps = {
   onRequestRecognize: (image: string) => void;
   /** After each stroke, after one was taken back, and when the pad goes away. Stays the same function. */
   onInkChange: (hasInk: boolean) => void;
-  /** Before the pad is emptied. */
+  /** The learner takes the whole drawing back, at once or stroke by stroke. Comes before the change of the ink. */
   onClear: () => void;
   /** Stands under the pad. */
   children?: ReactNode;
@@ -131,6 +131,7 @@ export function HandwritingCanvas(props: HandwritingCanvasProps) {
           className={TOOL}
           onClick={() => {
             ink.undo();
+            if (ink.isEmpty()) props.onClear();
             redraw();
           }}
         >
