@@ -200,6 +200,21 @@ test("the room's buttons are in sight: a guide's on a tablet, a learner's on a s
   const messages = (await learner.getByText("互动消息", { exact: true }).boundingBox())!;
   expect(messages.y + messages.height).toBeLessThan(training.y);
 
+  // Held upright, what is asked and the first answer stay in sight while the guide waits for a recording.
+  await learner.setViewportSize({ width: 360, height: 640 });
+  await guide.getByLabel("训练项目").selectOption("ParagraphReadingTraining");
+  await press(button(guide, "打开训练"));
+  const answer = learner.getByRole("button", { name: /^A\s?/ });
+  await answer.waitFor();
+  await press(button(guide, "请求录音"));
+  await button(learner, "开始录音").waitFor();
+  const panel = learner.getByLabel("互动消息", { exact: true });
+  const isAbovePanel = async () => {
+    const { y, height } = (await answer.boundingBox())!;
+    return y + height < (await panel.boundingBox())!.y;
+  };
+  await expect.poll(isAbovePanel).toBe(true);
+
   // Nor do a guide's scores lie over what the scene is about.
   await guide.setViewportSize({ width: 1280, height: 800 });
   await guide.getByLabel("训练项目").selectOption("PictureDescription");

@@ -103,14 +103,14 @@ function shorten(text: HTMLElement, getExcess: () => number, findEdge: FindEdge)
   setEnd(findCut(lines, least));
 }
 
-const PARTS = "button, label, textarea, canvas, img, [role=img]";
+const PARTS = "button, label, textarea, canvas, img, [role=img], [data-scrolls]";
 
-/** Whatever is to be seen of an exercise, but for what sticks to its foot or scrolls by itself. */
+/** Whatever is to be seen of an exercise, but for what sticks to its foot. A text that scrolls by itself is one part. */
 const readParts = (frame: HTMLElement): DOMRect[] => [
   ...[...frame.querySelectorAll(PARTS)]
     .filter(
       (part) =>
-        !part.closest("[data-dock], [data-scrolls]") && getComputedStyle(part).visibility !== "hidden",
+        !part.closest("[data-dock], [data-scrolls] *") && getComputedStyle(part).visibility !== "hidden",
     )
     .map((part) => part.getBoundingClientRect()),
   ...readLines(frame, "button, [data-dock], [data-foot], [data-scrolls]"),

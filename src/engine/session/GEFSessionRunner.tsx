@@ -123,9 +123,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
       )}
 
       {phase !== "IDLE" && !isComplete && !welcome && (
-        <div
-          className={classes("session-bar flex items-center gap-2 px-2 py-1.5", !cloudRoom && "small-bar")}
-        >
+        <div className="session-bar flex items-center gap-2 px-2 py-1.5">
           <IconButton
             icon={X}
             label="返回"
