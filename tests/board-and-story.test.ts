@@ -43,7 +43,8 @@ const FABLE = ["乌鸦飞了很久，口很渴。", "瓶口太小，它喝不到
 
 async function readAloud(page: Page, sentence: string) {
   say(page, sentence);
-  await press(button(page, sentence));
+  // Its parts stand beside each other, as their names do.
+  await press(button(page, new RegExp(sentence.replace("，", "，\\s?"))));
   await press(button(page, "录音跟读"));
   await press(button(page, "停止录音"));
   await press(button(page, "评分"));

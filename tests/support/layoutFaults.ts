@@ -16,7 +16,8 @@ export function findLayoutFaults(): string[] {
   const faults = new Set<string>();
   const screen = document.documentElement;
   // Behind an open dialog nothing has to be in reach, nor behind a panel that the next press closes.
-  const OPENED = "dialog:modal, .training-header:has([data-expand][aria-expanded=true])";
+  const OPENED =
+    "dialog:modal, .training-header:has([data-expand][aria-expanded=true]), .aphasia-native-drawer-open .aphasia-native-sidebar-panel";
   const scope = [...document.querySelectorAll(OPENED)].at(-1) ?? document.body;
 
   const describe = (element: Element) => {

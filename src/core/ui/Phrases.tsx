@@ -25,13 +25,16 @@ export function preparePhrases(): void {
   breakBetweenWords("练习");
 }
 
+/** Words, and signs that nothing has to follow. */
+const MAY_END_LINE = /[\p{L}\p{N}：；、，。！？]$/u;
+
 function breakBetweenWords(text: string): ReactNode {
   // Missing in Firefox before version 125.
   if (!Intl.Segmenter) return text;
   const parts = [...new Intl.Segmenter("zh", { granularity: "word" }).segment(text)];
   return parts.map(({ segment, isWordLike, index }, place) => (
     <Fragment key={index}>
-      {isWordLike && parts[place - 1]?.isWordLike && <wbr />}
+      {isWordLike && MAY_END_LINE.test(parts[place - 1]?.segment ?? "") && <wbr />}
       {segment}
     </Fragment>
   ));

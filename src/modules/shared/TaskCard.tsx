@@ -7,7 +7,8 @@ const SHORT = 16;
 const SIZES = {
   short: "text-word low:text-prompt enlarged:text-lead",
   long: "text-prompt low:text-lead",
-  alone: "text-word enlarged:text-prompt",
+  // On the smallest phones a telephone number still fits beside the speaker.
+  alone: "text-[min(2.5rem,10.5vw)] leading-tight enlarged:text-prompt",
 };
 
 type TaskCardProps = {
