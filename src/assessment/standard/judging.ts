@@ -100,17 +100,10 @@ function judgeAgain(
   const retype = (error: GEFErrorType) => {
     const isRight = error === "correct";
     if (isRight && isCorrect) return judged;
-    const { errorAnalysis, ...rest } = retypeError(judged, error);
-    // What was said to another kind of error isn't so.
-    const analysis = errorAnalysis && {
-      ...errorAnalysis,
-      feedback: errorType === error ? errorAnalysis.feedback : "",
-    };
     return {
-      ...rest,
+      ...retypeError(judged, error),
       isCorrect: isRight,
       matchType: isRight ? "exact" : "no_match",
-      ...(analysis && { errorAnalysis: analysis }),
     } as const;
   };
   const isSilent = errorType === "no_response";
