@@ -122,7 +122,8 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     voice.start(answer.item.target.text, isCantonese ? "zh-HK" : "zh-CN", MODEL_RATE);
   };
 
-  const controls = useFocusOnward(clip);
+  // The way on goes when speech is understood.
+  const controls = useFocusOnward(clip ?? speech);
 
   return (
     <AnswerDock>
