@@ -32,26 +32,25 @@ const SCORE_WAIT_MS = 6000;
 
 type AskInTime = <T>(ask: () => Promise<T>) => Promise<T>;
 
-function createOpinionLimit() {
-  let cautiousUntil = 0;
-  return (): AskInTime => {
-    const startedAt = performance.now();
-    const isCautious = startedAt < cautiousUntil;
-    const endsAt = startedAt + (isCautious ? SHORT_OPINIONS_MS : OPINIONS_MS);
-    return async (ask) => {
-      const left = endsAt - performance.now();
-      if (left <= 0) throw new Error("No time is left for another opinion");
-      return withDeadline(left, ask, () => {
-        if (!isCautious) cautiousUntil = performance.now() + CAUTION_MS;
-        return new Error("No opinion came in time");
-      });
-    };
+/** All evaluators ask the same service. */
+let cautiousUntil = 0;
+
+function limitOpinions(): AskInTime {
+  const startedAt = performance.now();
+  const isCautious = startedAt < cautiousUntil;
+  const endsAt = startedAt + (isCautious ? SHORT_OPINIONS_MS : OPINIONS_MS);
+  return async (ask) => {
+    const left = endsAt - performance.now();
+    if (left <= 0) throw new Error("No time is left for another opinion");
+    return withDeadline(left, ask, () => {
+      if (!isCautious) cautiousUntil = performance.now() + CAUTION_MS;
+      return new Error("No opinion came in time");
+    });
   };
 }
 
 export function createSpeechEvaluator(given: Partial<SpeechJudges> = {}) {
   const judges = { ...REAL_JUDGES, ...given };
-  const limitOpinions = createOpinionLimit();
 
   /**
    * The one judge of spoken answers. Rejects when no service could judge: a service that doesn't answer is not a
