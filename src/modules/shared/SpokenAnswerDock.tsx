@@ -127,7 +127,7 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
 
   return (
     <AnswerDock>
-      {problem && (
+      {problem && !(goOn && problem === "not_sent") && (
         // Once the learner may go on without a judgement, that is said in its place.
         <Notice
           meaning="wrong"
