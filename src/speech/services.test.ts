@@ -53,6 +53,19 @@ test("who watches hears of it within 15 s, and then nobody asks any more", async
   expect(ask).toHaveBeenCalledTimes(4);
 });
 
+test("a server that has lost a service is asked again", async () => {
+  const { watchServices, getServices, doubtServices, ask } = setUp(tell(READY), tell(COMING), tell(READY));
+  watchServices(() => {});
+  await vi.advanceTimersByTimeAsync(60_000);
+  doubtServices();
+  doubtServices();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(getServices().speech).toBe("coming");
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(getServices().speech).toBe("ready");
+  expect(ask).toHaveBeenCalledTimes(3);
+});
+
 test("without anybody who watches, nobody asks", async () => {
   const { watchServices, ask } = setUp(tell(COMING));
   watchServices(() => {})();

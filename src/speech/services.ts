@@ -40,8 +40,20 @@ export function createServiceWatch(ask: (signal: AbortSignal) => Promise<Respons
     firstAnswer ??= answer;
   }
 
+  function watchOn(): void {
+    if (watchers > 0 && !isSettled) timer = setInterval(learn, AGAIN_MS);
+    learnWhenDue();
+  }
+
   return {
     getServices: (): ServiceState => state,
+
+    /** What had been there has refused: after a restart, the server may lack it. */
+    doubtServices(): void {
+      if (!isSettled) return;
+      isSettled = false;
+      watchOn();
+    },
 
     /** Waits for the first answer only: a learner isn't kept for what has hardly changed. */
     async knowServices(): Promise<ServiceState> {
@@ -53,8 +65,8 @@ export function createServiceWatch(ask: (signal: AbortSignal) => Promise<Respons
     /** Tells of every change, and goes on asking for as long as somebody wants to know. */
     watchServices(listener: () => void): () => void {
       const stop = subscribe(listener);
-      if (watchers++ === 0 && !isSettled) timer = setInterval(learn, AGAIN_MS);
-      learnWhenDue();
+      if (watchers++ === 0) watchOn();
+      else learnWhenDue();
       return () => {
         stop();
         if (--watchers === 0) clearInterval(timer);
@@ -63,7 +75,7 @@ export function createServiceWatch(ask: (signal: AbortSignal) => Promise<Respons
   };
 }
 
-export const { getServices, knowServices, watchServices } = createServiceWatch((signal) =>
+export const { getServices, knowServices, watchServices, doubtServices } = createServiceWatch((signal) =>
   fetchFromApi("/api/ai/state", { signal }),
 );
 
@@ -71,6 +83,8 @@ export const { getServices, knowServices, watchServices } = createServiceWatch((
 export const fetchWhere =
   (isThere: (services: ServiceState) => boolean): typeof fetch =>
   async (...request) => {
-    if (isThere(await knowServices())) return fetchFromApi(...request);
-    throw new Error("This server has no such service");
+    if (!isThere(await knowServices())) throw new Error("This server has no such service");
+    const response = await fetchFromApi(...request);
+    if (response.status === 503) doubtServices();
+    return response;
   };

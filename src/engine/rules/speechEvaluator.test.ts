@@ -316,5 +316,10 @@ test("an AI service that never answers keeps nobody waiting for long", async () 
   expect(judged).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(2000);
   expect(judged).toHaveBeenCalledWith(expect.objectContaining({ isCorrect: false }));
+
+  // Not every answer waits for it so long.
+  void evaluate("他们要去买东西吗", "AUDIO", "audio/webm", "mandarin").then(judged);
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(judged).toHaveBeenCalledTimes(2);
   vi.useRealTimers();
 });

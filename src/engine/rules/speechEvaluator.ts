@@ -23,18 +23,29 @@ const PLAIN_ERRORS: Readonly<Record<TrainingLanguage, readonly string[]>> = {
 
 /** Rules judge without the AI service, too. So all its opinions on one answer together keep the learner no longer. */
 const OPINIONS_MS = 12_000;
+/** Once that time has passed in vain, the next answers aren't held up as long, for a while. */
+const SHORT_OPINIONS_MS = 3000;
+const CAUTION_MS = 120_000;
 
 /** Once the words are known, their score is waited for no longer. */
 const SCORE_WAIT_MS = 6000;
 
 type AskInTime = <T>(ask: () => Promise<T>) => Promise<T>;
 
+/** All evaluators ask the same service. */
+let cautiousUntil = 0;
+
 function limitOpinions(): AskInTime {
-  const endsAt = performance.now() + OPINIONS_MS;
+  const startedAt = performance.now();
+  const isCautious = startedAt < cautiousUntil;
+  const endsAt = startedAt + (isCautious ? SHORT_OPINIONS_MS : OPINIONS_MS);
   return async (ask) => {
     const left = endsAt - performance.now();
     if (left <= 0) throw new Error("No time is left for another opinion");
-    return withDeadline(left, ask);
+    return withDeadline(left, ask, () => {
+      if (!isCautious) cautiousUntil = performance.now() + CAUTION_MS;
+      return new Error("No opinion came in time");
+    });
   };
 }
 

@@ -122,11 +122,12 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
     voice.start(answer.item.target.text, isCantonese ? "zh-HK" : "zh-CN", MODEL_RATE);
   };
 
-  const controls = useFocusOnward(clip);
+  // The way on goes when speech is understood.
+  const controls = useFocusOnward(clip ?? speech);
 
   return (
     <AnswerDock>
-      {problem && (
+      {problem && !(goOn && problem === "not_sent") && (
         // Once the learner may go on without a judgement, that is said in its place.
         <Notice
           meaning="wrong"

@@ -87,7 +87,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
   useEffect(() => {
     if (timeLimit > 0 && seconds >= timeLimit) recording.stop();
   }, [timeLimit, seconds, recording]);
-  const controls = useFocusOnward(clip && (evaluation ?? clip));
+  const controls = useFocusOnward(clip ? (evaluation ?? clip) : speech);
 
   const onScreen = useRef(false);
   useEffect(() => {
