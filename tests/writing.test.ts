@@ -50,7 +50,7 @@ test.concurrent("five words copied by hand stand in the history and lead to leve
   await button(page, "抄写训练 L2").waitFor();
 });
 
-test.concurrent("what was read off the pad is seen above the button, and goes when its strokes are taken back", async ({
+test.concurrent("what was read off the pad is seen above the button, and goes with its strokes; unreadable ones keep nobody", async ({
   expect,
 }) => {
   const { page } = await visitAsNewcomer(application);
@@ -69,6 +69,13 @@ test.concurrent("what was read off the pad is seen above the button, and goes wh
   await expect.poll(isInView).toBe(true);
   await press(button(page, "撤销"));
   await read.waitFor({ state: "detached" });
+
+  await page.route("**/api/ai/text", (route) => route.fulfill({ status: 503, json: {} }));
+  await drawStroke(page);
+  await press(button(page, "识别文字"));
+  await page.getByText(/认不/).waitFor();
+  await press(button(page, "跳过"));
+  await page.getByText("2/4").waitFor();
 });
 
 test.concurrent("whoever goes on to other writing keeps what was judged, and what nobody can judge counts for nothing", async ({

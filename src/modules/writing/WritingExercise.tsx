@@ -101,7 +101,7 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
                 </Button>
               ) : (
                 <div className="flex gap-3 enlarged:*:px-3! enlarged:*:text-base enlarged:[&_svg]:hidden sideways:gap-2 sideways:*:px-2! sideways:[&_svg]:hidden">
-                  {(isUnjudged || isSlow || (answer === "" && !hasUnreadInk)) && (
+                  {(isUnjudged || isSlow || answer === "") && (
                     <Button look="quiet" className="shrink-0 px-5!" onClick={session.goOn}>
                       {isUnjudged ? onward : texts.skip}
                     </Button>
