@@ -210,4 +210,10 @@ test("a phone that is turned with the drawer open shows its sidebar beside the p
   await page.getByRole("heading", { name: stringsOf("cantonese").welcomeGuest }).waitFor();
   await page.setViewportSize({ width: 390, height: 844 });
   expect(await page.getByRole("banner").innerText()).toContain("語言練習");
+
+  // A small tablet has room for the sidebar's words when it lies on its side.
+  await page.setViewportSize({ width: 1133, height: 744 });
+  await page.getByRole("navigation").waitFor();
+  await page.setViewportSize({ width: 744, height: 1133 });
+  await page.getByRole("navigation").waitFor({ state: "hidden", timeout: 10_000 });
 });

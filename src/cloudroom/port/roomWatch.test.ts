@@ -5,18 +5,23 @@ import { createRoomWatch } from "./roomWatch";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-/** A live channel in which the guide is from the start, and the rooms that are watched through it. */
+/** A live channel that begins with an empty list and then tells that the guide is there, and the rooms that are watched through it. */
 function openChannels({ answersAfterMs = 50 } = {}) {
   const watched: string[] = [];
   const join = ((open) => {
     let roomId = "";
+    let state = {};
     const channel = {
       on(_kind: string, _filter: object, tell: () => void) {
         setTimeout(tell, answersAfterMs);
+        setTimeout(() => {
+          state = { tab: [{ userId: "guide", role: "therapist", deviceSessionId: "tab" }] };
+          tell();
+        }, answersAfterMs + 5);
         return channel;
       },
       subscribe: () => channel,
-      presenceState: () => ({ tab: [{ userId: "guide", role: "therapist", deviceSessionId: "tab" }] }),
+      presenceState: () => state,
     };
     open({
       channel(topic: string) {

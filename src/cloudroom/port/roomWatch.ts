@@ -6,6 +6,8 @@ import { type JoinRoomChannel, watchPresence } from "./roomChannel";
 
 /** So long a list of rooms waits for the first word from the channel. */
 const PATIENCE_MS = 2_000;
+/** A channel may begin with an empty list, right before the one that tells who is there. */
+const EMPTY_MS = 300;
 /** The lobby asks again every few seconds; when it doesn't, it has been left. */
 const IDLE_MS = 15_000;
 
@@ -40,7 +42,8 @@ export function createRoomWatch(joinChannel: JoinRoomChannel) {
     const started: Watch = { roomId, presence: summarizeCloudPresence({}), firstNews, leave: () => {} };
     const show = (presence: CloudPresenceSummary) => {
       started.presence = presence;
-      tellFirst();
+      if (presence.participants.length > 0) tellFirst();
+      else setTimeout(tellFirst, EMPTY_MS);
     };
     started.leave = joinChannel((services) => watchPresence(services, roomId, show)).leave;
     return started;

@@ -98,7 +98,11 @@ function install(trustedOrigins: string[]): void {
     if (key === "Escape" && !defaultPrevented && !isComposing) drawer.closeDrawer();
   });
   // Held sideways, many phones are wide enough for the sidebar to stand beside the page.
-  window.matchMedia(PHONE_MEDIA).addEventListener("change", drawer.dismiss);
+  window.matchMedia(PHONE_MEDIA).addEventListener("change", () => {
+    drawer.dismiss();
+    // The application draws its sidebar in another way then, without this layer's marks.
+    queueShellSync();
+  });
   const changes = new MutationObserver(queueShellSync);
   changes.observe(document.getElementById("root") ?? document.body, { childList: true, subtree: true });
   // The application's name follows the language.

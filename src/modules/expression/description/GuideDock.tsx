@@ -16,7 +16,7 @@ export function GuideDock({ score, isLast, onJudge, onConfirm }: GuideDockProps)
       <section
         lang="zh-CN"
         // On a low desktop screen the scene and its words stand right above.
-        className="grid w-full max-w-md gap-3 rounded-card bg-white p-4 shadow-card lg:max-w-xl lg:grid-cols-2 lg:gap-2 lg:p-3"
+        className="grid w-full max-w-md gap-3 rounded-card bg-white p-4 shadow-card lg:max-w-xl lg:grid-cols-2 lg:gap-2 lg:p-3 sideways:gap-2 sideways:p-2"
       >
         <div className="flex items-baseline justify-between gap-3 lg:col-span-2">
           <h2 className="text-base">指导者判定本题表现</h2>
@@ -26,7 +26,7 @@ export function GuideDock({ score, isLast, onJudge, onConfirm }: GuideDockProps)
             </p>
           )}
         </div>
-        <div className="grid grid-cols-4 gap-2">
+        <div className="grid grid-cols-4 gap-2 sideways:gap-1">
           {SCORES.map((value) => (
             <button
               key={value}
@@ -34,7 +34,7 @@ export function GuideDock({ score, isLast, onJudge, onConfirm }: GuideDockProps)
               aria-pressed={value === score}
               onClick={() => onJudge(value)}
               className={classes(
-                "min-h-touch rounded-control text-lead font-bold tabular-nums",
+                "min-h-touch rounded-control text-lead font-bold tabular-nums sideways:text-base",
                 value === score ? "bg-brand text-white" : "bg-sunk",
               )}
             >
