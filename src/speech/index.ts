@@ -90,7 +90,7 @@ export {
   getAllSpeechRecords,
   getAssessmentResults,
   hideLearnerIds,
-  rootMeanSquare,
+  measureLoudness,
   type SpeechOutcome,
   type SpeechRecord,
   saveAssessmentResult,

@@ -2,12 +2,15 @@ import { expect, test, vi } from "vitest";
 import { checkAudioQuality } from "./audioQuality";
 
 const recording = new Blob(["x"]);
-const context = (durationMs: number, loudness: number) => ({
+/** `saidFrom`: silence until then. */
+const context = (durationMs: number, loudness: number, saidFrom = 0) => ({
   decodeAudioData: async () =>
     ({
       duration: durationMs / 1000,
+      sampleRate: 1000,
       // The second channel is silent: only the first is measured.
-      getChannelData: (channel: number) => new Float32Array(1000).fill(channel === 0 ? loudness : 0),
+      getChannelData: (channel: number) =>
+        new Float32Array(durationMs).fill(channel === 0 ? loudness : 0, saidFrom),
     }) as unknown as AudioBuffer,
   close: vi.fn(async () => {}),
 });
@@ -20,6 +23,11 @@ test.each([
   const audio = context(durationMs, loudness);
   expect(await checkAudioQuality(recording, () => audio)).toMatchObject(result);
   expect(audio.close).toHaveBeenCalledTimes(1);
+});
+
+test("a soft word after a long pause is heard", async () => {
+  const audio = context(20_300, 0.03, 19_700);
+  expect(await checkAudioQuality(recording, () => audio)).toMatchObject({ pass: true });
 });
 
 test("a recording that can't be decoded is the caller's to handle, and leaves no context open", async () => {

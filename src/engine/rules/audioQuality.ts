@@ -1,3 +1,5 @@
+import { measureLoudness } from "@/speech";
+
 const AUDIO_MIN_DURATION_MS = 500;
 /** About 40 dB below full scale. */
 const AUDIO_MIN_RMS = 0.01;
@@ -6,7 +8,7 @@ export interface AudioQualityResult {
   pass: boolean;
   reason?: "too_short" | "too_quiet";
   durationMs: number;
-  /** 0 when the recording was too short to measure. */
+  /** Of its loudest part; 0 when the recording was too short to measure. */
   rms: number;
 }
 
@@ -20,10 +22,7 @@ export async function checkAudioQuality(
     const audio = await context.decodeAudioData(await recording.arrayBuffer());
     const durationMs = audio.duration * 1000;
     if (durationMs < AUDIO_MIN_DURATION_MS) return { pass: false, reason: "too_short", durationMs, rms: 0 };
-    const samples = audio.getChannelData(0);
-    let squares = 0;
-    for (const sample of samples) squares += sample * sample;
-    const rms = Math.sqrt(squares / samples.length);
+    const rms = measureLoudness(audio.getChannelData(0), audio.sampleRate);
     if (rms < AUDIO_MIN_RMS) return { pass: false, reason: "too_quiet", durationMs, rms };
     return { pass: true, durationMs, rms };
   } finally {

@@ -29,6 +29,18 @@ export function rootMeanSquare(samples: Float32Array): number {
   return Math.sqrt(samples.reduce((sum, sample) => sum + sample * sample, 0) / samples.length);
 }
 
+/** Of the loudest half second: a soft word after a long pause is no silence. */
+export function measureLoudness(samples: Float32Array, sampleRate: number): number {
+  const step = Math.ceil(sampleRate / 4);
+  let loudest = 0;
+  let at = 0;
+  do {
+    loudest = Math.max(loudest, rootMeanSquare(samples.subarray(at, at + 2 * step)));
+    at += step;
+  } while (at + 2 * step <= samples.length);
+  return loudest;
+}
+
 /** In dB. The first moments, before the learner speaks, count as noise; nothing when they can't be told apart. */
 function estimateSignalToNoise(samples: Float32Array, sampleRate: number): number | undefined {
   const noiseLength = Math.min(Math.floor(sampleRate * 0.5), Math.floor(samples.length * 0.1));

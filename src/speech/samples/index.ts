@@ -17,7 +17,7 @@ import { createSpeechDataExport } from "./speechDataExport";
 import { createSpeechDataStore } from "./speechDataStore";
 import { createSpeechDataSync } from "./speechDataSync";
 
-export { getManualAudioEnvironment, measureAudioQuality, rootMeanSquare } from "./audioQuality";
+export { getManualAudioEnvironment, measureAudioQuality, measureLoudness } from "./audioQuality";
 export type { SpeechOutcome, SpeechRecordingContext, StandaloneRecordingContext } from "./collection";
 export { getDeviceType, getSpeechStorageEstimate, type SpeechStorageEstimate } from "./device";
 export { downloadBlob } from "./downloadBlob";

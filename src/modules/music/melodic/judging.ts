@@ -4,7 +4,7 @@ import {
   decodeRecording,
   evaluateSpeechWithProsody,
   handInRecording,
-  rootMeanSquare,
+  measureLoudness,
   saveStandaloneRecording,
 } from "@/speech";
 import type { MITStepAction } from "./protocol";
@@ -16,7 +16,7 @@ const SILENT_BELOW = 0.02;
 export async function isSilentRecording(recording: Blob): Promise<boolean> {
   try {
     const audio = await decodeRecording(recording);
-    return rootMeanSquare(audio.getChannelData(0)) < SILENT_BELOW;
+    return measureLoudness(audio.getChannelData(0), audio.sampleRate) < SILENT_BELOW;
   } catch {
     return false;
   }
