@@ -110,3 +110,16 @@ test.concurrent("whoever goes on to other writing keeps what was judged, and wha
   const details = [expect.objectContaining({ score: 79, passed: false })];
   await expect.poll(readSessions).toEqual([{ module: "聽寫訓練", level: 1, details }]);
 });
+
+test.concurrent("above an open keyboard one sees what one writes", async ({ expect }) => {
+  const { page } = await visitAsNewcomer(application, { viewport: { width: 360, height: 640 } });
+  await openTraining(page, "WRITING_CLOZE");
+  await press(page.getByRole("textbox"));
+  await page.setViewportSize({ width: 360, height: 345 });
+  await page.keyboard.type("大");
+  const isSeen = async () => {
+    const { y, height } = (await page.getByRole("textbox").boundingBox())!;
+    return y > 0 && y + height <= (await button(page, "提交").boundingBox())!.y;
+  };
+  await expect.poll(isSeen, { timeout: 10_000 }).toBe(true);
+});

@@ -143,7 +143,14 @@ export function Dialog({
           {children}
         </div>
       )}
-      {footer && <footer className="grid gap-3 px-6 pt-1 pb-7">{footer}</footer>}
+      {footer && (
+        // In large letters the instruction runs on below the start button, which is in sight at once.
+        <footer
+          className={classes("grid gap-3 px-6 pt-1 pb-7", welcome && "sticky bottom-0 bg-white low:pb-5")}
+        >
+          {footer}
+        </footer>
+      )}
     </dialog>,
     document.body,
   );

@@ -171,7 +171,11 @@ export function useFit(frame: RefObject<HTMLElement | null>): void {
     if (!element) return;
     const scroller = findScroller(element);
     const refit = () => makeRoom(element, scroller);
-    const resized = new ResizeObserver(refit);
+    const resized = new ResizeObserver(() => {
+      refit();
+      // A keyboard has opened: whoever writes has to see it.
+      element.querySelector("textarea:focus")?.scrollIntoView({ block: "nearest" });
+    });
     resized.observe(scroller);
     const changed = new MutationObserver(refit);
     changed.observe(element, { childList: true, characterData: true, subtree: true });
