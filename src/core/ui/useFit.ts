@@ -112,7 +112,9 @@ const readParts = (frame: HTMLElement): DOMRect[] => [
       (part) =>
         !part.closest("[data-dock], [data-scrolls] *") && getComputedStyle(part).visibility !== "hidden",
     )
-    .map((part) => part.getBoundingClientRect()),
+    .map((part) => part.getBoundingClientRect())
+    // A label for screen readers alone has none, and no edge can cut through it.
+    .filter(({ height }) => height > 0),
   ...readLines(frame, "button, [data-dock], [data-foot], [data-scrolls]"),
 ];
 
