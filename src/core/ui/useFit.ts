@@ -103,16 +103,18 @@ function shorten(text: HTMLElement, getExcess: () => number, findEdge: FindEdge)
   setEnd(findCut(lines, least));
 }
 
-const PARTS = "button, label, textarea, canvas, img, [role=img], [data-scrolls]";
+const PARTS = "button, label, textarea, canvas, img, [role=img]";
 
-/** Whatever is to be seen of an exercise, but for what sticks to its foot. A text that scrolls by itself is one part. */
+/** Whatever is to be seen of an exercise, but for what sticks to its foot or scrolls by itself. */
 const readParts = (frame: HTMLElement): DOMRect[] => [
   ...[...frame.querySelectorAll(PARTS)]
     .filter(
       (part) =>
-        !part.closest("[data-dock], [data-scrolls] *") && getComputedStyle(part).visibility !== "hidden",
+        !part.closest("[data-dock], [data-scrolls]") && getComputedStyle(part).visibility !== "hidden",
     )
-    .map((part) => part.getBoundingClientRect()),
+    .map((part) => part.getBoundingClientRect())
+    // A label for screen readers alone has none, and no edge can cut through it.
+    .filter(({ height }) => height > 0),
   ...readLines(frame, "button, [data-dock], [data-foot], [data-scrolls]"),
 ];
 
@@ -122,7 +124,10 @@ function findShift(frame: HTMLElement, findEdge: FindEdge): number {
   const isTold = parts.some(({ part, edge }) => isCutAt(edge, part));
   const missing = parts.map(({ part, edge }) => getCut(part) - (part.bottom - edge));
   const above = missing.filter((way) => way > 0);
-  return isTold || above.length === 0 || above.length === missing.length ? 0 : Math.min(...above);
+  if (isTold || above.length === 0 || above.length === missing.length) return 0;
+  const shift = Math.min(...above);
+  // Further down, next to nothing would be left in view.
+  return shift < innerHeight / 4 ? shift : 0;
 }
 
 function makeRoom(frame: HTMLElement, scroller: HTMLElement): void {
