@@ -1,5 +1,5 @@
 import { Check, Volume2 } from "lucide-react";
-import { type CSSProperties, useSyncExternalStore } from "react";
+import { useSyncExternalStore } from "react";
 import { type TrainingLanguage, useLanguage } from "@/core";
 import { Button, classes } from "@/core/ui";
 import { useServices } from "@/engine";
@@ -20,6 +20,18 @@ type MITStepScreenProps = {
   bpm: number;
 };
 
+/** What is to be sung, and the button to hear it, should stay above the dock, which may hold a notice. */
+const FIGURE = {
+  alone: {
+    short: "h-[clamp(5.5rem,100dvh_-_41rem,12rem)]",
+    long: "h-[clamp(5.5rem,100dvh_-_45rem,12rem)]",
+  },
+  withNotice: {
+    short: "h-[clamp(5.5rem,100dvh_-_44.5rem,12rem)]",
+    long: "h-[clamp(5.5rem,100dvh_-_48.5rem,12rem)]",
+  },
+};
+
 /** One step of a phrase: the melody to hear and to see, and the place to sing it. */
 export function MITStepScreen({ session, state, phrase, language, sound, bpm }: MITStepScreenProps) {
   const { strings } = useLanguage();
@@ -30,8 +42,7 @@ export function MITStepScreen({ session, state, phrase, language, sound, bpm }: 
   const text = getMITText(phrase, language);
   const moves = phrase.level !== "L5" && step.action !== "ANSWER";
   const { speech } = useServices();
-  /** What is to be sung, and the button to hear it, should stay above the dock, which may hold a notice. */
-  const rest = (text.length < 8 ? 41 : 45) + (speech === "ready" ? 0 : 3.5);
+  const room = FIGURE[speech === "ready" ? "alone" : "withNotice"];
   return (
     <div className="mx-auto flex w-full max-w-6xl flex-1 gap-8 md:px-6">
       <div className="flex min-w-0 flex-1 flex-col">
@@ -43,17 +54,14 @@ export function MITStepScreen({ session, state, phrase, language, sound, bpm }: 
           )}
         >
           {moves && (
-            <figure
-              style={{ "--rest": `${rest}rem` } as CSSProperties}
-              className="w-full max-w-2xl text-center text-muted low:col-start-1 low:row-start-1 enlarged:hidden"
-            >
+            <figure className="w-full max-w-2xl text-center text-muted low:col-start-1 low:row-start-1 enlarged:hidden">
               <RhythmAnimation
                 // A new one starts together with the first note.
                 key={syllable === null ? `${isDemoPlaying} ${isRecording}` : "melody"}
                 animationId={phrase.animationId}
                 isPlaying={isDemoPlaying || isRecording}
                 tempo={bpm / 30}
-                className="h-[clamp(5.5rem,100dvh_-_var(--rest),12rem)] sideways:h-26"
+                className={classes(room[text.length < 8 ? "short" : "long"], "sideways:h-26")}
               />
               <figcaption lang="zh-CN" className="mt-1 low:hidden">
                 律动引导
