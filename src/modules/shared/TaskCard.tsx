@@ -8,7 +8,7 @@ const SIZES = {
   short: "text-word low:text-prompt enlarged:text-lead",
   long: "text-prompt low:text-lead",
   // On the smallest phones a telephone number still fits beside the speaker.
-  alone: "text-[min(2.5rem,10.5vw)] leading-tight enlarged:text-prompt",
+  alone: "text-[min(2.5rem,10.5vw)]/[1.25] enlarged:text-prompt",
 };
 
 type TaskCardProps = {
