@@ -124,10 +124,7 @@ function findShift(frame: HTMLElement, findEdge: FindEdge): number {
   const isTold = parts.some(({ part, edge }) => isCutAt(edge, part));
   const missing = parts.map(({ part, edge }) => getCut(part) - (part.bottom - edge));
   const above = missing.filter((way) => way > 0);
-  if (isTold || above.length === 0 || above.length === missing.length) return 0;
-  const shift = Math.min(...above);
-  // Further down, next to nothing would be left in view.
-  return shift < innerHeight / 4 ? shift : 0;
+  return isTold || above.length === 0 || above.length === missing.length ? 0 : Math.min(...above);
 }
 
 function makeRoom(frame: HTMLElement, scroller: HTMLElement): void {
