@@ -30,7 +30,7 @@ export type Database = {
 
 type Head = Pick<Request, "url" | "method" | "headers">;
 
-export type Asker = {
+type Asker = {
   /** Who is held to account: they wait for themselves, and others not for them. */
   caller: string;
   hasLeft?(): boolean;

@@ -11,7 +11,7 @@ export const TOY_WORDS = {
   zh: "是 不 他 们 的 了 没 些 水 茶 饭 狗 猫 书 苹果 再见".split(" "),
   yue: "系 唔 佢 哋 嘅 咗 冇 啲 水 茶 饭 狗 猫 书 苹果 拜拜".split(" "),
 };
-export type ToyWords = typeof TOY_WORDS;
+type ToyWords = typeof TOY_WORDS;
 
 const TONES = 16;
 const MEL_BANDS = 80;

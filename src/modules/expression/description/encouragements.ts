@@ -7,7 +7,7 @@ type Claim = "pronunciation" | "whole" | "part" | "progress";
 type Phrase = readonly [mandarin: string, cantonese: string, claim?: Claim];
 
 /** What the learner hears after a score, best tier first. */
-export const DESCRIPTION_ENCOURAGEMENTS: readonly { from: number; phrases: readonly Phrase[] }[] = [
+const DESCRIPTION_ENCOURAGEMENTS: readonly { from: number; phrases: readonly Phrase[] }[] = [
   {
     from: 85,
     phrases: [
