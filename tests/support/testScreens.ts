@@ -56,9 +56,6 @@ function findOverField(): { over: string[] } | undefined {
 /** What opens, floats or appears: whoever meets it holds a device of any size, and reads either script. */
 const APPEARING = /^(levels|notice|question that|answer to|melody|poem)/;
 
-/** Not mended yet: on the smallest phones held sideways nothing tells that some long notices go on. */
-const KNOWN = /^READING_FUNCTIONAL_LIFE asking.*, small phone held sideways.* nothing tells of it$/;
-
 const SIZE_NAMES = Object.keys(SIZES) as (keyof typeof SIZES)[];
 
 /** Looks at a screen in the given sizes, and in all where something appears. */
@@ -88,9 +85,7 @@ export async function findFaults(
     if (size.only === "writing") found.push(...((await page.evaluate(findOverField))?.over ?? []));
     // Another level changes the words, not what they are made of.
     if (name === "phone" && !screen.includes(" at L")) found.push(...(await findBarriers(page)));
-    faults.push(
-      ...found.map((fault) => `${screen}, ${name}: ${fault}`).filter((fault) => !KNOWN.test(fault)),
-    );
+    faults.push(...found.map((fault) => `${screen}, ${name}: ${fault}`));
   }
   return faults;
 }

@@ -83,17 +83,19 @@ function shorten(text: HTMLElement, getExcess: () => number, findEdge: FindEdge)
   text.style.maxHeight = "";
   const box = text.getBoundingClientRect();
   const lines = joinLines(readLines(text));
-  const next = lines[countLeastLines()];
-  if (!next) return;
+  const [last, next] = lines.slice(countLeastLines() - 1);
+  if (!last || !next) return;
   const setEnd = (end: number) => {
     text.style.maxHeight = `${end - box.top}px`;
   };
+  const edge = findEdge(box);
   let [least, most] = [next.top + getCut(next), box.bottom];
+  // No room for a part of the next line: then the last one tells that more follow.
+  if (least > edge) least = last.bottom - getCut(last);
   if (least >= most) return;
   text.dataset.scrolls = "";
   setEnd(least);
   const rest = getExcess();
-  const edge = findEdge(box);
   while (most - least > 2) {
     const middle = (least + most) / 2;
     setEnd(middle);
