@@ -5,6 +5,8 @@ import { test } from "vitest";
 import { renderPage } from "../../src/app/pages";
 import { type TrainingLanguage, VIEW_IDS } from "../../src/core";
 import { findUnseen } from "./firstSight";
+import { showLevels } from "./guidedScreens";
+import { openTraining, visitAsNewcomer } from "./journey";
 import { findLayoutFaults } from "./layoutFaults";
 import { provideApplication } from "./provideApplication";
 import { SEEN_VIEWS, tourScreens } from "./screens";
@@ -90,6 +92,15 @@ export async function findFaults(
   return faults;
 }
 
+const LONG_TEXTS = ["READING_PARAGRAPH", "READING_FUNCTIONAL_LIFE"] as const;
+/** Of each level. */
+const DRAWS = 12;
+const CRAMPED = [
+  "small phone held sideways",
+  "small phone held sideways, full screen",
+  "small phone, text 200 %",
+] as const;
+
 /**
  * Tours all screens in one language, at the given sizes. Each language has a file of its own, so that they run side by
  * side.
@@ -111,6 +122,23 @@ export function testScreens(lang: TrainingLanguage, sizes?: readonly (keyof type
     await tourScreens(application, lang, async (screen, page) => {
       faults.push(...(await findFaults(screen, page, lang, sizes)));
     });
+    expect(faults).toEqual([]);
+  });
+
+  // The tour meets the same few texts every time, and it takes one of a certain length to hide its rest.
+  test("whichever text is drawn, one sees that it goes on", { timeout: 600_000 }, async ({ expect }) => {
+    const faults: string[] = [];
+    await Promise.all(
+      LONG_TEXTS.map(async (view) => {
+        const { page } = await visitAsNewcomer(application, { lang, byScript: true });
+        await openTraining(page, view);
+        for (let draw = 0; draw < DRAWS; draw++) {
+          await showLevels(page, page.getByText(/^1\/\d+$/), async (state) => {
+            faults.push(...(await findFaults(`${view} ${state}`, page, lang, CRAMPED)));
+          });
+        }
+      }),
+    );
     expect(faults).toEqual([]);
   });
 }
