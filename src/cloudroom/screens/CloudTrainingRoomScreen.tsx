@@ -54,7 +54,7 @@ export function CloudTrainingRoomScreen({
   useEffect(() => screen.current?.focus(), []);
 
   const { moduleId, level, lang, randomSeed, itemIds } = selection;
-  const panel = getPanelLook(state);
+  const panel = getPanelLook(state, role);
   const nextRoom = findNextRoom(state.presence.therapistOnline);
   const training = JSON.stringify([roomId, moduleId, level, lang, randomSeed, itemIds, openCount]);
   return (
@@ -73,7 +73,7 @@ export function CloudTrainingRoomScreen({
         className={classes(
           "relative flex min-h-0 flex-1 flex-col",
           panel === "open" && "sideways:flex-row",
-          (panel === "open" || panel === "asked") && "lg:flex-row",
+          panel !== "folded" && panel !== "said" && "lg:flex-row",
         )}
       >
         <section
@@ -84,7 +84,9 @@ export function CloudTrainingRoomScreen({
             "phone:low:[--spacing-record:--spacing(16)]",
             state.isRecordingRequested && SMALL_DOCK,
             ONE_WAY_BACK,
-            panel === "open" && "sideways:[&_.paired]:grid-cols-1",
+            // A guide encourages the learner, and her device needs no place for quiet words.
+            (role === "therapist" || panel !== "folded") &&
+              "low:max-lg:[--foot:0px] low:max-lg:[&_[data-foot]]:hidden",
             hidesExercise(state, role) && "low:max-lg:hidden",
           )}
         >

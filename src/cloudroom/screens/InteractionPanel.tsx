@@ -8,41 +8,50 @@ import { usePressDown } from "./usePressDown";
 
 const SHOWN_EVENTS = 2;
 
-/** "asked": the guide waits for a recording; "said": only for the guide's last words. Both show no more than that. */
-type PanelLook = "folded" | "open" | "asked" | "said";
+/**
+ * "beside": opened by a guide, who goes on watching the exercise. "asked": the guide waits for a recording; "said": only for
+ * the guide's last words. Both show no more than that.
+ */
+type PanelLook = "folded" | "open" | "beside" | "asked" | "said";
 
-export function getPanelLook(state: CloudRoomState): PanelLook {
+export function getPanelLook(state: CloudRoomState, role: CloudRole): PanelLook {
   if (!state.isPanelOpen) return "folded";
-  if (!state.isPanelBrief) return "open";
+  if (!state.isPanelBrief) return role === "therapist" ? "beside" : "open";
   return state.isRecordingRequested || state.isRecordingHeld ? "asked" : "said";
 }
 
 /** A small phone has room for the exercise or for what the learner has opened, not for both. */
 export const hidesExercise = (state: CloudRoomState, role: CloudRole): boolean =>
-  role === "patient" && getPanelLook(state) === "open" && state.selection.itemIds.length > 0;
+  getPanelLook(state, role) === "open" && state.selection.itemIds.length > 0;
 
 /** In very large letters these few words would take the exercise's place. */
-const FEW_WORDS = "enlarged:[&_:is(button,p,strong)]:text-[min(1.25rem,24px)] [&_time]:hidden";
+const FEW_WORDS = "low:max-lg:[&_:is(button,p,strong)]:text-[min(1em,24px)]";
+
+/** A line or two: the exercise needs the height more. */
+const BRIEF = [
+  `flex-row-reverse flex-wrap items-center gap-2 p-2 sideways:py-1 ${FEW_WORDS}`,
+  "[&>div]:min-h-0 [&>div]:basis-45 max-lg:[&_time]:hidden low:max-lg:[&_li+li]:hidden",
+  "sideways:[&_li]:flex sideways:[&_li]:gap-2 sideways:[&_li]:py-0 sideways:[&_li]:leading-tight sideways:[&_strong]:whitespace-nowrap",
+].join(" ");
+
+const AT_SIDE = "max-h-1/2 lg:max-h-none lg:flex-col lg:flex-nowrap lg:items-stretch";
 
 /** Below the training, or beside it where the screen is wide: nothing of an exercise may ever lie behind it. */
 const LOOKS: Readonly<Record<PanelLook, string>> = {
   folded: `justify-end px-2 ${FEW_WORDS}`,
-  open: "flex-col max-h-[min(26rem,75%)] p-3 sideways:w-[min(17rem,38vw)] lg:w-90 low:max-[499px]:[&_li+li]:hidden",
+  open: "flex-col max-h-[min(26rem,75%)] p-3 sideways:max-h-none sideways:w-[min(17rem,38vw)] lg:max-h-none lg:w-90",
+  beside: `${BRIEF} ${AT_SIDE} lg:w-90 lg:p-3`,
   asked: [
-    `max-h-1/2 flex-row-reverse flex-wrap items-center gap-2 p-2 [&>section]:flex-1 ${FEW_WORDS}`,
+    `${BRIEF} ${AT_SIDE} lg:w-72 [&>section]:flex-1 lg:[&>section]:flex-none`,
     // Held sideways, too, a phone has the width for one line, and an exercise needs its own.
-    "sideways:py-1 sideways:[&>section]:py-0.5 sideways:[&>section>button]:min-h-11 sideways:[&>section>button]:grow-0 sideways:[&>section>button]:py-0",
-    "lg:w-72 lg:flex-col lg:flex-nowrap lg:items-stretch lg:[&>section]:flex-none",
+    "sideways:[&>section]:py-0.5 sideways:[&>section>button]:min-h-11 sideways:[&>section>button]:grow-0 sideways:[&>section>button]:py-0",
   ].join(" "),
-  said: `max-h-1/3 flex-row-reverse items-center gap-2 p-2 ${FEW_WORDS}`,
+  said: `${BRIEF} max-h-1/3`,
 };
 
-/** On a phone held sideways the learner's bar has room for the switch and a few words. */
-const IN_BAR = {
-  folded:
-    "sideways:absolute sideways:right-14 sideways:bottom-full sideways:h-12 sideways:border-0 sideways:p-0",
-  said: "sideways:w-[44vw] sideways:[&>div]:min-h-0 sideways:[&_li]:py-0 sideways:[&_li>div]:hidden sideways:[&_ul]:leading-tight",
-};
+/** On a phone held sideways the learner's bar has room for the switch. */
+const IN_BAR =
+  "sideways:absolute sideways:right-14 sideways:bottom-full sideways:h-12 sideways:border-0 sideways:p-0";
 
 type InteractionPanelProps = {
   room: CloudRoomStore;
@@ -55,7 +64,8 @@ type InteractionPanelProps = {
 export function InteractionPanel({ room, state, role, userId }: InteractionPanelProps) {
   const { interactionEvents } = state;
   const count = interactionEvents.length;
-  const look = getPanelLook(state);
+  const look = getPanelLook(state, role);
+  const isOpen = look === "open" || look === "beside";
   const hint = look === "said" || look === "asked" ? state.hint : null;
   return (
     <aside
@@ -64,17 +74,14 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
       className={classes(
         "z-20 flex shrink-0 overflow-y-auto border-t border-line bg-white",
         LOOKS[look],
-        look === "open" && "sideways:max-h-none",
-        (look === "open" || look === "asked") && "lg:max-h-none",
-        role === "patient" && (look === "folded" || look === "said") && IN_BAR.folded,
-        look === "said" && IN_BAR.said,
+        role === "patient" && look === "folded" && IN_BAR,
         hidesExercise(state, role) && "low:max-lg:max-h-none low:max-lg:flex-1",
         role === "therapist" ? "text-note" : "text-base",
       )}
     >
       <PanelSwitch count={count} look={look} onPress={room.togglePanel} />
       <div
-        hidden={look !== "open" && !hint}
+        hidden={!isOpen && !hint}
         className="grid min-h-16 min-w-0 flex-1 content-start gap-2 overflow-y-auto"
       >
         {count > 0 ? (
@@ -96,7 +103,7 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
           onUploaded={room.uploadCloudRecording}
         />
       )}
-      {look === "open" && <ChatInput room={room} text={state.chatText} role={role} />}
+      {isOpen && <ChatInput room={room} text={state.chatText} role={role} />}
     </aside>
   );
 }
@@ -104,8 +111,8 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
 type PanelSwitchProps = { count: number; look: PanelLook; onPress: () => void };
 
 function PanelSwitch({ count, look, onPress }: PanelSwitchProps) {
-  const isOpen = look === "open";
-  const isBrief = look === "asked" || look === "said";
+  const isOpen = look === "open" || look === "beside";
+  const isBrief = look !== "open" && look !== "folded";
   const Mark = isOpen ? ChevronDown : ChevronUp;
   return (
     <button
@@ -120,7 +127,7 @@ function PanelSwitch({ count, look, onPress }: PanelSwitchProps) {
       {count > 0 && <Badge plain>{count}</Badge>}
       <Mark
         aria-hidden
-        className={classes("size-6 shrink-0", isOpen && "ml-auto", isBrief && "phone:hidden")}
+        className={classes("size-6 shrink-0", isOpen ? "ml-auto" : isBrief && "phone:hidden")}
       />
     </button>
   );
@@ -132,7 +139,10 @@ function ChatInput({ room, text, role }: { room: CloudRoomStore; text: string; r
   const send = () => void room.sendCloudChatMessage();
   return (
     <form
-      className="flex shrink-0 gap-2 pt-2"
+      className={classes(
+        "flex min-w-0 gap-2",
+        role === "therapist" ? "grow basis-56 lg:grow-0 lg:basis-auto" : "shrink-0 pt-2",
+      )}
       onSubmit={(event) => {
         event.preventDefault();
         send();

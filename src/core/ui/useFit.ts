@@ -107,17 +107,23 @@ function shorten(text: HTMLElement, getExcess: () => number, findEdge: FindEdge)
 
 const PARTS = "button, label, textarea, canvas, img, [role=img]";
 
-/** Whatever is to be seen of an exercise, but for what sticks to its foot or scrolls by itself. */
-const readParts = (frame: HTMLElement): DOMRect[] => [
-  ...[...frame.querySelectorAll(PARTS)]
-    .filter(
-      (part) =>
-        !part.closest("[data-dock], [data-scrolls]") && getComputedStyle(part).visibility !== "hidden",
-    )
+/** What there is to see in a part of an exercise. */
+const readWithin = (holder: Element, without: string): DOMRect[] => [
+  ...[...holder.querySelectorAll(PARTS)]
+    .filter((part) => !part.closest(without) && getComputedStyle(part).visibility !== "hidden")
     .map((part) => part.getBoundingClientRect())
     // A label for screen readers alone has none, and no edge can cut through it.
     .filter(({ height }) => height > 0),
-  ...readLines(frame, "button, [data-dock], [data-foot], [data-scrolls]"),
+  ...readLines(holder, `button, ${without}`),
+];
+
+/** But for what sticks to the exercise's foot, and for the rest of a text that scrolls by itself. */
+const readParts = (frame: HTMLElement): DOMRect[] => [
+  ...readWithin(frame, "[data-dock], [data-foot], [data-scrolls]"),
+  ...[...frame.querySelectorAll("[data-scrolls]")].flatMap((text) => {
+    const { bottom } = text.getBoundingClientRect();
+    return readWithin(text, "[data-dock]").filter((part) => part.bottom <= bottom);
+  }),
 ];
 
 /** How far things have to move down so that the edge of the screen cuts through one of them. */

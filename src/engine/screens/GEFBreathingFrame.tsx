@@ -47,7 +47,7 @@ function glowStyle(phase: GEFBreathingPhase): CSSProperties {
     "--glow-inside": `inset ${shadow(inner)}`,
     "--glow-period": `${periodS}s`,
     // The words have a place of their own under the dock: controls never move while a hand is on its way to them.
-    "--dock-foot": "calc(var(--spacing) * 8)",
+    "--dock-foot": "var(--foot, calc(var(--spacing) * 8))",
     "--dock-end": "0.5rem",
   } as CSSProperties;
 }

@@ -15,11 +15,14 @@ export function GuideDock({ score, isLast, onJudge, onConfirm }: GuideDockProps)
     <AnswerDock>
       <section
         lang="zh-CN"
-        // On a low desktop screen the scene and its words stand right above.
-        className="grid w-full max-w-md gap-3 rounded-card bg-white p-4 shadow-card lg:max-w-xl lg:grid-cols-2 lg:gap-2 lg:p-3 sideways:gap-2 sideways:p-2"
+        // On a low desktop screen the scene and its words stand right above. So do they where very large letters leave no room.
+        className={classes(
+          "grid w-full max-w-md gap-3 rounded-card bg-white p-4 shadow-card lg:max-w-xl lg:grid-cols-2 lg:gap-2 lg:p-3 sideways:gap-2 sideways:p-2",
+          "enlarged:gap-1 enlarged:p-2 enlarged:[&_:is(button,h2,p)]:text-[min(1em,24px)] enlarged:[&_button]:min-h-[48px] enlarged:[&_button]:p-0",
+        )}
       >
         <div className="flex items-baseline justify-between gap-3 lg:col-span-2">
-          <h2 className="text-base">指导者判定本题表现</h2>
+          <h2 className="text-guide">指导者判定本题表现</h2>
           {score !== undefined && (
             <p role="status" className="shrink-0 text-muted">
               当前评分 <strong className="text-ink">{score}</strong>
@@ -34,7 +37,7 @@ export function GuideDock({ score, isLast, onJudge, onConfirm }: GuideDockProps)
               aria-pressed={value === score}
               onClick={() => onJudge(value)}
               className={classes(
-                "min-h-touch rounded-control text-lead font-bold tabular-nums sideways:text-base",
+                "min-h-12 rounded-control text-base font-bold tabular-nums",
                 value === score ? "bg-brand text-white" : "bg-sunk",
               )}
             >
@@ -42,7 +45,7 @@ export function GuideDock({ score, isLast, onJudge, onConfirm }: GuideDockProps)
             </button>
           ))}
         </div>
-        <Button wide disabled={score === undefined} onClick={onConfirm}>
+        <Button wide size="guide" disabled={score === undefined} onClick={onConfirm}>
           {isLast ? "确认并结束训练" : "确认并进入下一题"}
         </Button>
       </section>
