@@ -489,6 +489,27 @@ test("a guide who reloads goes on with the same group, at the same item", async 
   expect(history).toMatchObject([{ totalScore: 70 }]);
 });
 
+test("a last score ends the training even if the guide's page is gone before the end is sent", async () => {
+  const { guide, learner, backend } = await meet();
+  await open(guide.room);
+  void guide.room.stepCloudItem("training.next_item");
+  await pass(1);
+  guide.line.refuses = "training.end";
+  await score(guide.room, "complete", "60");
+  const tablet = enter("therapist", backend);
+  await pass(2);
+  for (const { room } of [learner, tablet]) {
+    const { latestRemoteEvent, hasEnded } = room.getState();
+    expect(mapRemoteTrainingCommand(latestRemoteEvent, "therapist")).toEqual({ kind: "end" });
+    expect(hasEnded).toBe(true);
+  }
+  await open(tablet.room);
+  expect(learner.room.getState()).toMatchObject({
+    latestRemoteEvent: { type: "training.start" },
+    hasEnded: false,
+  });
+});
+
 test("a device that was cut off doesn't call the learner back from where the guide has gone on since", async () => {
   const { guide, learner, backend, history } = await meet();
   await open(guide.room);

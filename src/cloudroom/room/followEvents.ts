@@ -3,7 +3,7 @@ import { parseCloudSelection } from "../catalogue";
 import { CLOUD_INTERACTION_EVENT_TYPES } from "../eventTexts";
 import type { CloudRoomState } from "../types";
 import type { RoomLog } from "./roomLog";
-import { findNewestOpen, isResultWaiting } from "./roomTrainings";
+import { findNewestOpen, findScoresOf, isResultWaiting } from "./roomTrainings";
 
 /** The panel tells of messages among the last ones only. */
 const SHOWN_EVENTS = 120;
@@ -37,6 +37,13 @@ function findItemIndex(sinceOpened: RoomLog): number {
   return named < 0 ? steps.length : Number(steps[named]) + named;
 }
 
+/** The guide's page may be gone before it has sent the end that follows the last score. */
+function findImpliedEnd(log: RoomLog): CloudRoomEvent | undefined {
+  const [scored] = findScoresOf(log, findNewestOpen(log));
+  if (scored?.payload.action !== "complete") return undefined;
+  return { ...scored, type: "training.end", payload: { ...scored.payload, source: "cloud-shell" } };
+}
+
 /**
  * What the training on screen obeys. It leads to where the room is, which isn't always where the last command led: the
  * guide's training also moves on by itself, after an answer given there. So one that starts late begins at the right
@@ -44,6 +51,8 @@ function findItemIndex(sinceOpened: RoomLog): number {
  */
 function findCommand(log: RoomLog, role: CloudRole, itemIndex: number): CloudRoomEvent | null {
   const command = selectLatestRemoteEvent(log, role);
+  const end = findImpliedEnd(log);
+  if (command && end && end.createdAt > command.createdAt) return end;
   const leadsToItem = command && ["training.start", ...STEPS].includes(command.type);
   if (!leadsToItem || command.payload.itemIndex === itemIndex) return command;
   return {
@@ -137,15 +146,16 @@ export function followEvents(
     if (news.senderRole !== role) changes.isPanelBrief = role === "patient" && (!isPanelOpen || isPanelBrief);
   }
 
+  const latestRemoteEvent = findCommand(log, role, itemIndex);
   return {
     changes: {
       ...changes,
       itemIndex,
-      latestRemoteEvent: findCommand(log, role, itemIndex),
+      latestRemoteEvent,
       interactionEvents: log.slice(0, SHOWN_EVENTS).filter(isMessage),
       isRecordingRequested,
       isResultWaiting: role === "therapist" && isWaiting,
-      hasEnded: !isWaiting && findNewest(log, "training.open", "training.end")?.type === "training.end",
+      hasEnded: !isWaiting && latestRemoteEvent?.type === "training.end",
       hint: role === "patient" && lastSaid && lastSaid.type !== "recording.request" ? lastSaid : null,
     },
     followed: {
