@@ -22,6 +22,10 @@ const SMALL_DOCK =
 const ONE_WAY_BACK =
   "sideways:[&_.training-header_[aria-label=返回]]:hidden sideways:[&_.session-bar_[aria-label=返回]]:hidden";
 
+/** What is asked gets the height of the quiet words below it and, on a phone held sideways, some of the buttons'. */
+const LOW_EXERCISE =
+  "low:max-lg:[--foot:0px] low:max-lg:[&_[data-foot]]:hidden sideways:[--spacing-action:48px] sideways:[--spacing-touch:48px]";
+
 type CloudTrainingRoomScreenProps = {
   roomId: string;
   role: CloudRole;
@@ -85,8 +89,7 @@ export function CloudTrainingRoomScreen({
             state.isRecordingRequested && SMALL_DOCK,
             ONE_WAY_BACK,
             // A guide encourages the learner, and her device needs no place for quiet words.
-            (role === "therapist" || panel !== "folded") &&
-              "low:max-lg:[--foot:0px] low:max-lg:[&_[data-foot]]:hidden",
+            (role === "therapist" || panel !== "folded") && LOW_EXERCISE,
             hidesExercise(state, role) && "low:max-lg:hidden",
           )}
         >
