@@ -6,6 +6,7 @@ import { DESKTOP } from "./support/browser";
 import { button, openFromMenu, press, visit } from "./support/journey";
 import { findLayoutFaults } from "./support/layoutFaults";
 import { provideApplication } from "./support/provideApplication";
+import { resize, SIZES } from "./support/sizes";
 
 const application = provideApplication();
 
@@ -222,6 +223,26 @@ test("the room's buttons are in sight: a guide's on a tablet, a learner's on a s
   const words = (await button(guide, "听描述").boundingBox())!;
   const scores = (await guide.getByText("指导者判定本题表现").boundingBox())!;
   expect(words.y + words.height).toBeLessThan(scores.y);
+
+  // On small phones a guide who reads the messages can judge the scene, and sees the beginning of a text.
+  const cramped = [SIZES["small phone held sideways"], SIZES["small phone, text 200 %"]];
+  const messagesOfGuide = guide.getByLabel("互动消息", { exact: true });
+  await press(messagesOfGuide.getByRole("button", { name: /^互动消息/ }));
+  for (const size of cramped) {
+    await resize(guide, size);
+    expect(await guide.evaluate(findLayoutFaults)).toEqual([]);
+  }
+  await resize(guide, DESKTOP);
+  await guide.getByLabel("训练项目").selectOption("FunctionalReading");
+  await press(button(guide, "打开训练"));
+  const text = guide.locator("[data-asked=text]");
+  await text.waitFor();
+  await press(messagesOfGuide.getByRole("button", { name: /^互动消息/ }));
+  for (const size of cramped) {
+    await resize(guide, size);
+    const end = (await messagesOfGuide.boundingBox())!.y;
+    expect((await text.boundingBox())!.y).toBeLessThan(end - 60);
+  }
   await leave();
 });
 
