@@ -42,9 +42,12 @@ test("a learner has a plan made, opens its next task, and comes back by the brow
   await page.getByText("L2", { exact: true }).first().waitFor();
   await page.goBack();
   await page.getByText("進度： 0/3 完成").waitFor();
+  // Whatever was opened and closed on the way.
+  await page.goBack();
+  await page.waitForURL("about:blank");
 });
 
-test("a browser's back button closes the menu and a dialog first, at home and over a practice", async () => {
+test("a browser's back button closes what is open first, at home and over a practice", async () => {
   const page = await visit(application, { viewport: { width: 390, height: 844 } });
   const menu = page.getByTestId("nav-DASHBOARD");
   await openMenu(page);
@@ -56,6 +59,14 @@ test("a browser's back button closes the menu and a dialog first, at home and ov
   await locked.waitFor();
   await page.goBack();
   await locked.waitFor({ state: "detached" });
+
+  const { welcomeBack, createAccount, noAccountQ } = stringsOf("mandarin");
+  await openMenu(page);
+  await press(button(page, "登录 / 注册"));
+  await press(button(page, noAccountQ));
+  await page.getByRole("heading", { name: createAccount }).waitFor();
+  await page.goBack();
+  await page.getByRole("heading", { name: welcomeBack }).waitFor();
 
   await openTraining(page, "EXPRESSION_NAMING");
   await page.getByText("1/5").first().waitFor();

@@ -79,6 +79,7 @@ async function expectReportAlone(page: Page) {
   expect(box).toMatchObject({ x: 0, width: paper.width });
   for (const stray of [page.locator("main fieldset"), page.locator("main input"), page.getByRole("banner")])
     expect(await stray.filter({ visible: true }).count()).toBe(0);
+  await page.emulateMedia({ media: "screen" });
 }
 
 test("an assessment prints alone and whole, for the learner and for the guide", async () => {
@@ -97,6 +98,8 @@ test("an assessment prints alone and whole, for the learner and for the guide", 
   await press(button(page, "评估总分"));
   await page.getByText("各部分表现").waitFor();
   await expectReportAlone(page);
+  await page.goBack();
+  await button(page, "评估总分").waitFor();
 
   const guide = await visit(application, { as: server.accounts.guide });
   await press(guide.getByRole("list", { name: "练习者" }).getByRole("button").first());
@@ -104,4 +107,8 @@ test("an assessment prints alone and whole, for the learner and for the guide", 
   await press(button(guide, "查看完整专业报告 →"));
   await guide.getByRole("heading", { name: "练习评估表现报告" }).waitFor();
   await expectReportAlone(guide);
+  await guide.goBack();
+  await button(guide, "查看完整专业报告 →").waitFor();
+  await guide.goBack();
+  await guide.getByRole("list", { name: "练习者" }).waitFor();
 });

@@ -1,7 +1,6 @@
 import { ChevronLeft } from "lucide-react";
 import { useEffect, useState } from "react";
-import { openStep } from "@/core";
-import { Button } from "@/core/ui";
+import { Button, useStep } from "@/core/ui";
 import { useWayBack } from "@/platform/back/useWayBack";
 import { PageBoundary } from "./PageArea";
 import { accessCenter, personalInfo } from "./pages";
@@ -16,13 +15,7 @@ export function AccessRoot({ shell, state }: { shell: Shell; state: ShellState }
     if (isAdmin) setSignInShown(false);
   }, [isAdmin]);
   useWayBack();
-  useEffect(() => {
-    if (!isSignInShown) return;
-    return openStep(() => {
-      setSignInShown(false);
-      return true;
-    });
-  }, [isSignInShown]);
+  useStep(isSignInShown, () => setSignInShown(false));
 
   const SignIn = personalInfo.getComponent();
   const AccessCenter = accessCenter.getComponent();

@@ -1,14 +1,7 @@
 import { Menu } from "lucide-react";
 import { type Ref, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from "react";
-import {
-  AI_NOTICE_VIEWS,
-  getRoleHomeView,
-  isPracticeView,
-  openStep,
-  useLanguage,
-  type ViewState,
-} from "@/core";
-import { classes, Mark } from "@/core/ui";
+import { AI_NOTICE_VIEWS, getRoleHomeView, isPracticeView, useLanguage, type ViewState } from "@/core";
+import { classes, Mark, useStep } from "@/core/ui";
 import { useWayBack } from "@/platform/back/useWayBack";
 import { AiContentNotice } from "./AiContentNotice";
 import { canFillScreen, FullScreenButton } from "./FullScreenButton";
@@ -62,7 +55,7 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
     setExpanded(beginsExpanded);
   }
   const isDrawerOpen = isExpanded && isDrawer && !isNative;
-  useWayBack(view === getRoleHomeView(role) ? null : view, shell.goHome);
+  useWayBack(view !== getRoleHomeView(role), shell.goHome);
   const page = useRef<HTMLDivElement>(null);
   const sidebar = useRef<HTMLDivElement>(null);
   const menuButton = useRef<HTMLButtonElement>(null);
@@ -77,18 +70,14 @@ export function ShellLayout({ shell, state }: { shell: Shell; state: ShellState 
     return listen([[window, "aphasia-native-sidebar-request", onRequest]]);
   }, []);
 
+  useStep(isDrawerOpen, () => setExpanded(false));
   useEffect(() => {
     if (!isDrawerOpen) return;
     sidebar.current?.querySelector("button")?.focus();
     const onKey = (event: Event) => (event as KeyboardEvent).key === "Escape" && setExpanded(false);
     const stopListening = listen([[window, "keydown", onKey]]);
-    const closeStep = openStep(() => {
-      setExpanded(false);
-      return true;
-    });
     return () => {
       stopListening();
-      closeStep();
       // Unless a chosen page has taken the focus already.
       if (!page.current?.contains(document.activeElement)) menuButton.current?.focus();
     };

@@ -104,7 +104,9 @@ export const showMusic: Tour = async ({ page, lang, look }) => {
   await press(button(page, strings.startBeat));
   await look("beat");
   await chooseTraining(page, "MUSIC_MIT");
-  const phrase = button(page, /五步法/).first();
+  // One that needs two rows, below the figure that moves with it. The levels close by themselves.
+  await page.locator("button", { hasText: /^L4/ }).dispatchEvent("click");
+  const phrase = button(page, /10 [个個]音[节節]/).first();
   await phrase.waitFor();
   await look("phrases");
   await press(phrase);

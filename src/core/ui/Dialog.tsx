@@ -1,10 +1,10 @@
 import { X } from "lucide-react";
-import { type ReactNode, useEffect, useId, useLayoutEffect, useRef } from "react";
+import { type ReactNode, useId, useLayoutEffect, useRef } from "react";
 import { createPortal } from "react-dom";
 import { useLanguage } from "../locale";
-import { openStep } from "../views/steps";
 import { IconButton } from "./Button";
 import { classes } from "./classes";
+import { useStep } from "./useStep";
 
 type DialogProps = {
   title: ReactNode;
@@ -61,19 +61,11 @@ export function Dialog({
     };
   }, []);
 
-  const close = useRef(onClose);
-  useLayoutEffect(() => {
-    close.current = onClose;
+  useStep(Boolean(onClose), () => {
+    onClose?.();
+    // Some ask first, and stay.
+    return false;
   });
-  const canClose = Boolean(onClose);
-  useEffect(() => {
-    if (!canClose) return;
-    return openStep(() => {
-      close.current?.();
-      // Some ask first, and stay.
-      return false;
-    });
-  }, [canClose]);
 
   return createPortal(
     <dialog

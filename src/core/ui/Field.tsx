@@ -59,7 +59,8 @@ function Frame(props: Labelled & { id: string; required?: boolean; children: Rea
         )}
       </label>
       {note && (
-        <p id={`${id}-note`} className="leading-snug text-muted">
+        // Large letters would push the box itself out of sight.
+        <p id={`${id}-note`} className="leading-snug text-muted enlarged:order-last">
           {note}
         </p>
       )}

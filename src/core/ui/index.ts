@@ -28,4 +28,5 @@ export { useFit } from "./useFit";
 export { useFocusOnward } from "./useFocusOnward";
 export { useFullScreen } from "./useFullScreen";
 export { useRetries } from "./useRetries";
+export { useStep } from "./useStep";
 export { useUnsaved } from "./useUnsaved";

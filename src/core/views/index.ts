@@ -1,6 +1,6 @@
 export { askBeforeLeaving, createPageHold, mayLeaveView } from "./leaving";
 export { isPractisingIn, practiseInRoom } from "./practising";
-export { countSteps, leaveAllSteps, leaveStep, openStep, subscribeToSteps } from "./steps";
+export { countSteps, leaveAllSteps, leaveStep, subscribeToSteps } from "./steps";
 export {
   AI_NOTICE_VIEWS,
   GUEST_ALLOWED_VIEWS,

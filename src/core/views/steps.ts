@@ -4,10 +4,7 @@ import { createListeners } from "../listeners";
 const waysBack: (() => boolean)[] = [];
 const { subscribe, tellListeners } = createListeners();
 
-/**
- * For a page that shows one of its entries in its own place: until the returned function is called, the browser's back
- * button and the page's own entry in the menu lead back from there. `goBack` answers false when the user would rather stay.
- */
+/** Until the returned function is called. `goBack` answers false when the user may rather stay. */
 export function openStep(goBack: () => boolean): () => void {
   waysBack.push(goBack);
   tellListeners();

@@ -1,7 +1,16 @@
 import { ChevronDown, ChevronLeft, ChevronUp } from "lucide-react";
 import { type ReactNode, useCallback, useEffect, useId, useRef, useState } from "react";
 import { getCurrentUser, type TrainingLanguage } from "@/core";
-import { Button, classes, Dialog, IconButton, type Level, LevelBadge, levelColours } from "@/core/ui";
+import {
+  Button,
+  classes,
+  Dialog,
+  IconButton,
+  type Level,
+  LevelBadge,
+  levelColours,
+  useStep,
+} from "@/core/ui";
 import { getNativePlatform } from "@/speech";
 import { SpeakButton } from "./SpeakButton";
 
@@ -145,6 +154,8 @@ export function TrainingHeader(props: TrainingHeaderProps) {
 
 function useAutoCollapse(startsOpen: boolean) {
   const [expanded, setExpanded] = useState(startsOpen);
+  /** Whoever goes back while it is open by itself means the page. */
+  const [isAskedFor, setAskedFor] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const region = useRef<HTMLDivElement>(null);
 
@@ -154,7 +165,9 @@ function useAutoCollapse(startsOpen: boolean) {
     if (region.current?.contains(document.activeElement))
       region.current.querySelector<HTMLElement>("[data-expand]")?.focus();
     setExpanded(false);
+    setAskedFor(false);
   }, []);
+  useStep(isAskedFor, collapse);
   const stayOpen = useCallback(() => {
     clearTimeout(timer.current);
     timer.current = setTimeout(collapse, COLLAPSE_MS);
@@ -174,7 +187,11 @@ function useAutoCollapse(startsOpen: boolean) {
     };
   }, [expanded, stayOpen, collapse]);
 
-  return { expanded, expand: () => setExpanded(true), collapse, stayOpen, region };
+  const expand = () => {
+    setExpanded(true);
+    setAskedFor(true);
+  };
+  return { expanded, expand, collapse, stayOpen, region };
 }
 
 type LevelPickerProps = {

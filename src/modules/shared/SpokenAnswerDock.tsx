@@ -141,6 +141,8 @@ export function SpokenAnswerDock(props: SpokenAnswerDockProps) {
           ref={controls}
           className={classes(
             "grid w-full max-w-md grid-cols-2 gap-3 low:gap-2 enlarged:*:px-2! sideways:*:px-2! sideways:[&_svg]:hidden",
+            // In one row, where a notice above them would otherwise cover the question.
+            "enlarged:flex enlarged:flex-wrap enlarged:*:w-auto enlarged:*:flex-auto enlarged:[&_svg]:hidden",
             goOn && "max-[22rem]:*:px-2! max-[22rem]:[&_svg]:hidden",
           )}
         >

@@ -5,14 +5,14 @@ import { useBrowserBack } from "./useBrowserBack";
 import { usePhoneBack } from "./usePhoneBack";
 
 /**
- * What the browser's and the phone's back button do: they close what is open, and then leave `page`. At home, and where
- * the address itself names the page, there is none to leave.
+ * What the browser's and the phone's back button do: they close what is open, and then leave the page. `isAway`: there
+ * is one to leave, which isn't so at home and where the address itself names the page.
  */
-export function useWayBack(page: string | null = null, goHome: () => boolean = leaveStep): void {
+export function useWayBack(isAway = false, goHome: () => boolean = leaveStep): void {
   const steps = useSyncExternalStore(subscribeToSteps, countSteps);
   const isNative = getNativePlatform() !== undefined;
-  const isAway = page !== null || steps > 0;
+  const depth = steps + Number(isAway);
   const goBack = steps > 0 ? leaveStep : goHome;
-  useBrowserBack(isAway && !isNative ? `${page} ${steps}` : null, goBack);
-  usePhoneBack(isAway && isNative, goBack);
+  useBrowserBack(isNative ? 0 : depth, goBack);
+  usePhoneBack(isNative && depth > 0, goBack);
 }

@@ -6,7 +6,7 @@ import {
   ConsentDocument,
   PRIVACY_GATE_TEXT,
 } from "@/core/legal";
-import { Button, Card, useFocusOnward } from "@/core/ui";
+import { Button, Card, useFocusOnward, useStep } from "@/core/ui";
 import { useWayBack } from "../back/useWayBack";
 import { rememberPrivacyConsent } from "./consentRecord";
 import { leaveApplication } from "./leaveApplication";
@@ -37,6 +37,7 @@ export function PrivacyConsent({ onAccept }: { onAccept: () => void }) {
   const [hasRefused, setRefused] = useState(false);
   const holder = useFocusOnward(hasRefused, "top");
   useWayBack();
+  useStep(hasRefused, () => setRefused(false));
   return (
     <main
       // The legal texts exist in simplified characters only.

@@ -1,8 +1,8 @@
 import { ClipboardCheck } from "lucide-react";
 import { type MouseEvent, useEffect, useState } from "react";
 import { type AssessmentResult, renewSummary, TherapistAssessmentReport } from "@/assessment/reports";
-import { type AssessmentRecord, getPictureAddress, openStep } from "@/core";
-import { Card, StateCard, useFocusOnward } from "@/core/ui";
+import { type AssessmentRecord, getPictureAddress } from "@/core";
+import { Card, StateCard, useFocusOnward, useStep } from "@/core/ui";
 import { formatShortDateTime } from "../records";
 import type { TherapistDashboard } from "./dashboard";
 import { getLearnerName } from "./learners";
@@ -17,13 +17,7 @@ export function AssessmentTab({ dashboard }: { dashboard: TherapistDashboard }) 
     // A report is read from its beginning, however far down its record stands.
     if (openReport) tab.current?.scrollIntoView({ block: "start" });
   }, [openReport, tab]);
-  useEffect(() => {
-    const close = () => {
-      dashboard.set({ openReport: null });
-      return true;
-    };
-    return openReport ? openStep(close) : undefined;
-  }, [openReport, dashboard]);
+  useStep(openReport !== null, () => dashboard.set({ openReport: null }));
   return (
     <div ref={tab} tabIndex={-1} className="grid grid-cols-1 gap-6 outline-none">
       <Assessments dashboard={dashboard} />

@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
-import { askBeforeLeaving, openStep, useLanguage } from "@/core";
-import { Banner, SiteFooter, useRetries } from "@/core/ui";
+import { askBeforeLeaving, useLanguage } from "@/core";
+import { Banner, SiteFooter, useRetries, useStep } from "@/core/ui";
 import { createTherapistDashboard } from "./dashboard";
 import { LearnerDetail } from "./LearnerDetail";
 import { LearnerList } from "./LearnerList";
@@ -17,10 +17,7 @@ export default function TherapistDashboard() {
   const [lastOpened, setLastOpened] = useState<string>();
 
   useEffect(() => void dashboard.loadTherapistDashboardData(), [dashboard]);
-  useEffect(
-    () => (isLearnerOpen ? openStep(dashboard.closeLearnerDetail) : undefined),
-    [isLearnerOpen, dashboard],
-  );
+  useStep(isLearnerOpen, dashboard.closeLearnerDetail);
   useEffect(
     () => (isUnsaved ? askBeforeLeaving(dashboard.mayLeaveLearner) : undefined),
     [isUnsaved, dashboard],

@@ -2,7 +2,7 @@ import { ChevronLeft } from "lucide-react";
 import { lazy, Suspense } from "react";
 import { renewSummary } from "@/assessment";
 import { useLanguage } from "@/core";
-import { Badge, Button, StateCard } from "@/core/ui";
+import { Badge, Button, StateCard, useStep } from "@/core/ui";
 import { centerText } from "./centerTexts";
 import type { PersonalCenter } from "./personalCenter";
 import { RecordCard, RecordList } from "./RecordCard";
@@ -19,6 +19,7 @@ export function AssessmentTab({ center }: { center: PersonalCenter }) {
   const { report, assessmentRecords } = center.getState();
   const shown = useFocusWhenNew<HTMLDivElement>(report);
   const closeReport = () => center.set({ report: null });
+  useStep(report !== null, closeReport);
   return (
     <>
       <UploadPanel center={center} target="ASSESSMENT" />

@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { HISTORY_CHANGED_EVENT, useLanguage } from "@/core";
-import { Banner, Button, useRetries, useUnsaved } from "@/core/ui";
+import { Banner, Button, useRetries, useStep, useUnsaved } from "@/core/ui";
 import { hasSignUpDetails } from "../signUp";
 import { inReadersWords } from "./accountMessages";
 import { centerText } from "./centerTexts";
@@ -17,7 +17,8 @@ export default function PersonalInfo() {
   const { user, mode, error, success, warning, needsSignIn } = state;
   const page = useFocusWhenNew<HTMLDivElement>(user?.id ?? mode);
 
-  const isSigningUp = !user && mode === "REGISTER" && hasSignUpDetails(state.forms.account);
+  useStep(!user && mode !== "LOGIN", () => center.switchMode("LOGIN"));
+  const isSigningUp = !user && hasSignUpDetails(state.forms.account);
   useUnsaved(isSigningUp, centerText("signUpUnsaved"));
   useRetries(state.isHistoryUnread || state.areRecordsUnread, center.open);
   useEffect(() => {

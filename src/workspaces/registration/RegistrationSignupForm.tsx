@@ -42,7 +42,10 @@ export function RegistrationSignupForm({ returnTarget }: { returnTarget: string 
     page.getState,
   );
   const refusal = faultyField ? "" : error;
-  useUnsaved(hasSignUpDetails(form), "注册还没有完成。\n现在离开，已经填写的内容会丢失。确定要离开吗？");
+  useUnsaved(
+    form.username !== "" || hasSignUpDetails(form),
+    "注册还没有完成。\n现在离开，已经填写的内容会丢失。确定要离开吗？",
+  );
   const outcome = useRef<HTMLDivElement>(null);
   const hasOutcome = Boolean(success || refusal);
   useEffect(() => {

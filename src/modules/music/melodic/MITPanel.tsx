@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { type TrainingLanguage, useLanguage } from "@/core";
-import { Banner, useFocusOnward } from "@/core/ui";
+import { Banner, useFocusOnward, useStep } from "@/core/ui";
 import { TrainingHeader } from "@/engine";
 import { useOnLeave } from "@/modules/shared";
 import type { MusicSound } from "../sound/musicSound";
@@ -34,6 +34,8 @@ export function MITPanel({ onBack, ...options }: MITPanelProps) {
   useOnLeave(session.close);
 
   const { phrase, view, level, stepIndex, line } = state;
+  const { leavePhrase, saveMITSession, resetMITSession } = session;
+  useStep(phrase !== null, { step: leavePhrase, closed: saveMITSession, summary: resetMITSession }[view]);
   const place = `${phrase?.id}-${stepIndex}-${view}`;
   const top = useFocusOnward(place, "top");
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever comes next is read from its beginning
@@ -44,17 +46,12 @@ export function MITPanel({ onBack, ...options }: MITPanelProps) {
   return (
     <div ref={top} tabIndex={-1} className="flex flex-1 flex-col outline-none">
       {view === "summary" && line ? (
-        <MITSummary
-          line={line}
-          needsCare={state.cries.length > 0}
-          level={level}
-          onDone={session.resetMITSession}
-        />
+        <MITSummary line={line} needsCare={state.cries.length > 0} level={level} onDone={resetMITSession} />
       ) : (
         <>
           <TrainingHeader
             title={strings.mitTitle}
-            onBack={phrase ? session.leavePhrase : onBack}
+            onBack={phrase ? leavePhrase : onBack}
             difficulty={level}
             onDifficultyChange={phrase ? undefined : session.chooseLevel}
             language={language}
@@ -74,7 +71,7 @@ export function MITPanel({ onBack, ...options }: MITPanelProps) {
               onSelectPhrase={session.choosePhrase}
             />
           )}
-          {view === "closed" && <LineComplete {...{ state, language }} onEnd={session.saveMITSession} />}
+          {view === "closed" && <LineComplete {...{ state, language }} onEnd={saveMITSession} />}
         </>
       )}
     </div>

@@ -48,7 +48,7 @@ export function MITStepScreen({ session, state, phrase, language, sound, bpm }: 
       <div className="flex min-w-0 flex-1 flex-col">
         <div
           className={classes(
-            "grid justify-items-center gap-x-6 gap-y-3 px-4 pt-4 sideways:gap-y-1 sideways:pt-2",
+            "grid justify-items-center gap-x-6 gap-y-3 px-4 pt-4 enlarged:pt-2 sideways:gap-y-1 sideways:pt-2",
             // The button to hear it stands beside the figure.
             moves && "low:grid-cols-[1fr_auto] low:items-center sideways:grid-cols-2",
           )}
@@ -74,7 +74,7 @@ export function MITStepScreen({ session, state, phrase, language, sound, bpm }: 
           <p
             lang="zh-CN"
             className={classes(
-              "text-center text-lead low:text-base low:leading-snug",
+              "text-center text-balance text-lead low:text-base low:leading-snug enlarged:text-note enlarged:leading-tight",
               moves && "low:col-span-full sideways:col-span-1",
             )}
           >

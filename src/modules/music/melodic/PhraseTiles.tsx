@@ -10,7 +10,7 @@ export function PhraseTiles({ text, sounding }: { text: string; sounding: number
   // Where one row is too narrow it breaks in the middle, not before the last syllable.
   const middle = isShort ? 0 : Math.floor(characters.length / 2);
   const halves = [characters.slice(0, middle), characters.slice(middle)];
-  const gap = isShort ? "gap-2.5" : "gap-x-1.5 gap-y-1";
+  const gap = isShort ? "gap-2.5" : "gap-x-1 gap-y-1 md:gap-x-1.5";
   return (
     <h2 aria-label={text} className={classes("flex flex-wrap justify-center", gap)}>
       {halves.map((half, index) => (
@@ -22,8 +22,8 @@ export function PhraseTiles({ text, sounding }: { text: string; sounding: number
                 "grid place-items-center leading-none font-bold transition-colors duration-150",
                 isShort
                   ? "size-18 rounded-control text-[calc(--spacing(12))]"
-                  : "size-10.5 rounded-chip text-title md:size-13 md:text-word sideways:size-10.5 sideways:text-title",
-                place % 2 === 0 ? "mt-6" : "mb-6",
+                  : "size-10.5 rounded-chip text-[calc(--spacing(9))] md:size-13 md:text-word sideways:size-10.5 sideways:text-[calc(--spacing(9))]",
+                place % 2 === 0 ? "mt-6 enlarged:mt-3" : "mb-6 enlarged:mb-3",
                 place === sounding ? "bg-deep-indigo text-white" : "bg-tint-indigo text-deep-indigo",
               )}
             >

@@ -105,7 +105,7 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
           onClear={isOver ? recognition.drop : recognition.clear}
         >
           {text !== "" && (
-            <div ref={outcome} className="min-w-0 scroll-mb-24 leading-tight">
+            <div ref={outcome} className="min-w-0 scroll-mb-28 leading-tight">
               <span className="text-muted">{texts.recognized}</span>
               <div className="flex items-center">
                 <strong className="text-lead leading-tight wrap-anywhere">{text}</strong>
@@ -121,7 +121,7 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
             </div>
           )}
           {recognition.hasFailed && (
-            <div ref={outcome} className="w-full scroll-mb-24">
+            <div ref={outcome} className="w-full scroll-mb-28">
               <Notice meaning="almost" title={getServices().texts ? texts.unreadable : texts.noReader} />
             </div>
           )}
