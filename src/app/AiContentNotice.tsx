@@ -48,7 +48,7 @@ export function AiContentNotice() {
       aria-live="polite"
       className="flex shrink-0 flex-wrap items-center justify-center gap-x-3 gap-y-2 bg-info-soft px-4 py-2.5 text-guide text-info enlarged:text-note print:hidden"
     >
-      <p className="min-w-0 grow basis-40">{shellText("aiNotice")}</p>
+      <p className="min-w-0 grow basis-[10rem]">{shellText("aiNotice")}</p>
       <Button
         look="quiet"
         size="guide"

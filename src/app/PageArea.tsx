@@ -78,7 +78,7 @@ export class PageBoundary extends Component<BoundaryProps, BoundaryState> {
             state="failed"
             title={shellText("pageFailed")}
             action={
-              <div className="mt-3 grid w-full gap-3">
+              <>
                 <Button icon={RotateCw} wide onClick={() => window.location.reload()}>
                   {shellText("reload")}
                 </Button>
@@ -87,7 +87,7 @@ export class PageBoundary extends Component<BoundaryProps, BoundaryState> {
                     {shellText("backToHome")}
                   </Button>
                 )}
-              </div>
+              </>
             }
           >
             {shellText(failure)}

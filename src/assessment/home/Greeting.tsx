@@ -45,7 +45,7 @@ export function Greeting({ name }: { name: string | undefined }) {
     name === undefined ? strings.welcomeGuest : strings.welcomeUser.replace("{name}", () => name);
   return (
     <header className="flex flex-wrap items-end gap-3 pt-1 md:items-center md:p-0">
-      <div className="min-w-0 grow basis-44">
+      <div className="min-w-0 grow basis-[11rem]">
         <h1 className="text-lead leading-tight wrap-anywhere md:text-title">
           {greeting}
           <span aria-hidden className="ml-1 text-accent">

@@ -93,7 +93,7 @@ export function AssessmentItem({ session, state, language }: AssessmentItemProps
           onClose={session.closeCare}
           closeButton={false}
           footer={
-            <Button wide className="mt-3" onClick={session.closeCare}>
+            <Button wide onClick={session.closeCare}>
               {texts.understood}
             </Button>
           }

@@ -50,7 +50,7 @@ export function Button({
       aria-disabled={busy || undefined}
       onClick={busy ? (event) => event.preventDefault() : onClick}
       className={classes(
-        "inline-flex items-center justify-center gap-2.5 text-center font-bold leading-tight transition-[translate,box-shadow,background-color] duration-150 ease-calm",
+        "inline-flex items-center justify-center gap-2.5 text-center text-balance font-bold leading-tight transition-[translate,box-shadow,background-color] duration-150 ease-calm",
         "disabled:bg-sunk disabled:text-muted disabled:shadow-none disabled:ring-0 disabled:translate-y-0",
         LOOKS[look],
         SIZES[size],

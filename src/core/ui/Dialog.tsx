@@ -4,6 +4,7 @@ import { createPortal } from "react-dom";
 import { useLanguage } from "../locale";
 import { IconButton } from "./Button";
 import { classes } from "./classes";
+import { Phrases } from "./Phrases";
 import { useStep } from "./useStep";
 
 type DialogProps = {
@@ -51,8 +52,8 @@ export function Dialog({
     const element = dialog.current;
     const opener = document.activeElement;
     element?.showModal();
-    // Without a close button the first answer takes the focus: the safe one, or the only one. On a phone held sideways
-    // it may be below what is in sight, which begins with the question.
+    // Without a close button the first answer takes the focus: the safe one, or the only one. What is in sight still
+    // begins with the question.
     if (!element?.querySelector("header button"))
       element?.querySelector<HTMLElement>("footer button")?.focus({ preventScroll: true });
     return () => {
@@ -101,7 +102,7 @@ export function Dialog({
         if (event.target === event.currentTarget && pressedOutside.current) onClose?.();
       }}
       className={classes(
-        "m-auto max-h-[90dvh] w-[calc(100vw-2rem)] flex-col overflow-y-auto overscroll-contain rounded-card bg-white text-ink shadow-float open:flex",
+        "m-auto max-h-[90dvh] w-[calc(100vw-2rem)] scroll-pb-28 flex-col overflow-y-auto overscroll-contain rounded-card bg-white text-ink shadow-float open:flex",
         "animate-[appear_300ms_var(--ease-calm)] backdrop:bg-ink/48",
         welcome && "backdrop:backdrop-blur-xs",
         wide ? "max-w-3xl" : "max-w-md",
@@ -114,8 +115,11 @@ export function Dialog({
           welcome ? "bg-brand py-5 text-white" : closeButton ? "pt-4 pr-3" : "pt-6",
         )}
       >
-        <h2 id={titleId} className="min-w-0 flex-1 text-prompt leading-tight">
-          {title}
+        <h2
+          id={titleId}
+          className="phrases min-w-0 flex-1 text-prompt leading-tight enlarged:text-lead enlarged:leading-tight"
+        >
+          <Phrases text={title} />
         </h2>
         {closeButton && (
           <IconButton
@@ -136,10 +140,8 @@ export function Dialog({
         </div>
       )}
       {footer && (
-        // In large letters the instruction runs on below the start button, which is in sight at once.
-        <footer
-          className={classes("grid gap-3 px-6 pt-1 pb-7", welcome && "sticky bottom-0 bg-white low:pb-5")}
-        >
+        // In sight at once: in large letters, or on a phone held sideways, the text runs on below it. It leaves room to type.
+        <footer className="sticky bottom-0 z-1 typing:static grid gap-3 bg-linear-to-b from-white/0 to-white to-20% px-6 pt-3 pb-7 low:pb-5 sideways:auto-cols-fr sideways:grid-flow-col">
           {footer}
         </footer>
       )}

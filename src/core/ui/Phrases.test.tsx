@@ -5,7 +5,7 @@ import { Phrases } from "./Phrases";
 /** A bar where a line may end, beside the places after a comma; square brackets around what stays together if it can. */
 const show = (text: string) =>
   render(<Phrases text={text} />)
-    .container.innerHTML.replaceAll("<wbr>", "|")
+    .container.innerHTML.replaceAll('<wbr aria-hidden="true">', "|")
     .replace(/<span[^>]*>/g, "[")
     .replaceAll("</span>", "]");
 

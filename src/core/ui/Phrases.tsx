@@ -8,9 +8,10 @@ const SENTENCES = /[^！？。]+[！？。]*[”」』]*(?:"$)?/g;
 /**
  * A headline that breaks between its sentences, or at its commas, before it breaks inside one, and never inside a word;
  * Chinese would otherwise break anywhere. Stands inside a heading or paragraph of the class `phrases`. `atCommas`: so does
- * a long text, each part of which is read in one breath.
+ * a long text, each part of which is read in one breath. What is more than a text stays as it is.
  */
-export function Phrases({ text, atCommas = false }: { text: string; atCommas?: boolean }) {
+export function Phrases({ text, atCommas = false }: { text: ReactNode; atCommas?: boolean }) {
+  if (typeof text !== "string") return text;
   const parts = text.match(text.length > HEADLINE && !atCommas ? SENTENCES : CLAUSES) ?? [];
   if (parts.length < 2) return breakBetweenWords(text);
   return parts.map((part, index) => (
@@ -28,13 +29,14 @@ export function preparePhrases(): void {
 /** Words, and signs that nothing has to follow. */
 const MAY_END_LINE = /[\p{L}\p{N}：；、，。！？]$/u;
 
+/** Places where a line may end are hidden from screen readers, which would take what is between them for words of their own. */
 function breakBetweenWords(text: string): ReactNode {
   // Missing in Firefox before version 125.
   if (!Intl.Segmenter) return text;
   const parts = [...new Intl.Segmenter("zh", { granularity: "word" }).segment(text)];
   return parts.map(({ segment, isWordLike, index }, place) => (
     <Fragment key={index}>
-      {isWordLike && MAY_END_LINE.test(parts[place - 1]?.segment ?? "") && <wbr />}
+      {isWordLike && MAY_END_LINE.test(parts[place - 1]?.segment ?? "") && <wbr aria-hidden />}
       {segment}
     </Fragment>
   ));

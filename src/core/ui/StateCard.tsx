@@ -10,7 +10,7 @@ type StateCardProps = {
   /** One sentence. When something failed: what is kept safe. */
   title: ReactNode;
   children?: ReactNode;
-  /** The button that fills an empty page or tries again. */
+  /** The button that fills an empty page or tries again, or several ways on. */
   action?: ReactNode;
   icon?: LucideIcon;
   className?: string;
@@ -34,7 +34,7 @@ export function StateCard({ state, title, children, action, icon, className }: S
       {children && <div className="text-muted">{children}</div>}
       {action && (
         // In sight, however much stands above it.
-        <div className="sticky bottom-0 -mb-7 grid w-full justify-items-center rounded-b-card bg-linear-to-b from-white/0 to-white to-20% pb-7 low:pb-4 low:-mb-4">
+        <div className="sticky bottom-0 -mb-7 grid w-full justify-items-center gap-3.5 rounded-b-card bg-linear-to-b from-white/0 to-white to-20% pt-3 pb-7 low:-mb-4 low:pb-4 sideways:auto-cols-fr sideways:grid-flow-col">
           {action}
         </div>
       )}

@@ -21,11 +21,11 @@ function readOutcome(directive: GEFDirective | null): Outcome {
 }
 
 const HEADLINES: Record<Outcome, string> = {
-  pass: "text-title text-correct",
-  not_passed: "text-prompt text-muted",
-  ended: "text-prompt",
+  pass: "text-title text-correct enlarged:text-lead",
+  not_passed: "text-prompt text-muted enlarged:text-lead",
+  ended: "text-prompt enlarged:text-lead",
   // The answer to a cry for help is long, and its number is to be seen at once.
-  none: "text-lead enlarged:text-base enlarged:leading-tight",
+  none: "text-lead enlarged:text-base",
 };
 
 type GEFFeedbackCardProps = {
@@ -73,7 +73,10 @@ export function GEFFeedbackCard(props: GEFFeedbackCardProps) {
         <div role="status">
           <h2
             id={headlineId}
-            className={classes("phrases", animationEnabled ? HEADLINES[outcome] : "text-base")}
+            className={classes(
+              "phrases enlarged:leading-tight",
+              animationEnabled ? HEADLINES[outcome] : "text-base",
+            )}
           >
             <Phrases text={headline} />
           </h2>
@@ -137,14 +140,20 @@ function Details({ config, outcome, isCantonese }: DetailsProps) {
   return (
     <>
       {errorHint && perCharScores.length === 0 && (
-        <p className={classes("phrases font-bold", good ? "text-correct" : "text-info")}>
+        <p
+          className={classes("phrases font-bold enlarged:leading-tight", good ? "text-correct" : "text-info")}
+        >
           <Phrases text={(isCantonese && errorHintZhHant) || errorHint} />
         </p>
       )}
       {outcome !== "pass" && perCharScores.length > 0 && <CharacterScores scores={perCharScores} />}
       {outcome === "pass" && <PassRing />}
       {outcome === "not_passed" && (
-        <span aria-hidden className="text-[3.5rem] leading-tight" style={{ animation: "shake 0.5s" }}>
+        <span
+          aria-hidden
+          className="text-[min(3.5rem,56px)] leading-tight"
+          style={{ animation: "shake 0.5s" }}
+        >
           {encouragement}
         </span>
       )}
@@ -194,7 +203,7 @@ function PassRing() {
           />
         );
       })}
-      <span className="text-[3.125rem] leading-none" style={{ animation: "pop-in 0.5s" }}>
+      <span className="text-[min(3.125rem,50px)] leading-none" style={{ animation: "pop-in 0.5s" }}>
         {emoji}
       </span>
     </span>

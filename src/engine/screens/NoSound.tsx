@@ -32,14 +32,14 @@ export function UnheardPrompt({ isCantonese, onAgain, onNext }: UnheardPromptPro
       title={texts.unheard}
       className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
       action={
-        <div className="mt-3 grid w-full gap-3.5">
+        <>
           <Button wide icon={Volume2} onClick={onAgain}>
             {texts.again}
           </Button>
           <Button wide look="quiet" onClick={onNext}>
             {texts.next}
           </Button>
-        </div>
+        </>
       }
     >
       {texts.noHarm}

@@ -31,11 +31,7 @@ export function NothingJudged({ isCantonese, needsCare = false, onBack, onRestar
       icon={needsCare ? HeartHandshake : CloudOff}
       className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
       title={needsCare ? getCareNotice(isCantonese) : UNJUDGED[lang]}
-      action={
-        <div className="mt-3 grid w-full gap-3.5">
-          <EndButtons onBack={onBack} onRestart={onRestart} />
-        </div>
-      }
+      action={<EndButtons onBack={onBack} onRestart={onRestart} />}
     >
       {/* Over plain http no browser gives the microphone, however long one waits. */}
       {!needsCare && window.isSecureContext !== false && LATER[speech][lang]}

@@ -225,7 +225,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
             title={<span className="text-prompt">{texts.paused}</span>}
             className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
             action={
-              <Button wide icon={Play} className="mt-3" onClick={session.resume}>
+              <Button wide icon={Play} onClick={session.resume}>
                 {texts.resumeTraining}
               </Button>
             }

@@ -37,7 +37,7 @@ export default function ScenarioDialogue({ onBack }: Pick<TrainingPageProps, "on
           title={texts.noPartner}
           className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
           action={
-            <Button wide onClick={onBack} className="mt-3">
+            <Button wide onClick={onBack}>
               {texts.otherPractice}
             </Button>
           }

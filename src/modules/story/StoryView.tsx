@@ -66,7 +66,7 @@ export default function StoryView({ onBack }: Pick<TrainingPageProps, "onBack">)
               state="empty"
               title={texts.noStories}
               action={
-                <Button wide onClick={onBack} className="mt-3">
+                <Button wide onClick={onBack}>
                   {texts.otherPractice}
                 </Button>
               }
@@ -76,7 +76,7 @@ export default function StoryView({ onBack }: Pick<TrainingPageProps, "onBack">)
               state="failed"
               title={failure || texts.noStory}
               action={
-                <Button wide icon={RefreshCw} onClick={session.loadStoryFable} className="mt-3">
+                <Button wide icon={RefreshCw} onClick={session.loadStoryFable}>
                   {texts.change}
                 </Button>
               }

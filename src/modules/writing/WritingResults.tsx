@@ -51,7 +51,7 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
         icon={PencilLine}
         className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
         title={needsCare ? getCareNotice(isCantonese) : texts.nothingJudged}
-        action={<div className="mt-3 grid w-full gap-3.5">{buttons}</div>}
+        action={buttons}
       />
     );
   }

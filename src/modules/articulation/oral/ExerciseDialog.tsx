@@ -29,7 +29,7 @@ export function ExerciseDialog({ exercise, language, onClose }: ExerciseDialogPr
         <SafeImage
           src={exercise.gifUrl}
           alt={name}
-          className="aspect-square max-h-[52dvh] w-full sideways:max-h-[36dvh]"
+          className="aspect-square max-h-[52dvh] w-full low:max-h-[30dvh]"
         />
         <div className="grid justify-items-start gap-3">
           <Badge paper="red">{category}</Badge>

@@ -40,7 +40,7 @@ export function ToneAnswerView({ answer, entry }: ToneAnswerViewProps) {
                   {pinyin}
                 </p>
               </div>
-              <p className="font-bold text-lead low:text-base enlarged:leading-tight">
+              <p className="phrases font-bold text-lead low:text-base enlarged:leading-tight">
                 {TONE_NAMES[lang][tone]}
               </p>
             </div>

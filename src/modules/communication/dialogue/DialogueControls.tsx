@@ -137,7 +137,7 @@ function SideButton({ icon: Icon, className, children, ...rest }: SideButtonProp
       <span className={classes("grid size-touch place-items-center rounded-full", className)}>
         <Icon aria-hidden className="size-7" />
       </span>
-      <span className="phrases max-[20rem]:text-note sideways:text-note">
+      <span className="phrases max-[20rem]:text-[min(1rem,20px)] sideways:text-note">
         <Phrases text={children} />
       </span>
     </button>

@@ -30,14 +30,14 @@ export function ScenarioOutcome({ session, outcome, language, texts }: ScenarioO
           title={texts.unjudged}
           className={CARD}
           action={
-            <div className="mt-3 grid w-full gap-3">
+            <>
               <Button data-next wide icon={RotateCcw} onClick={session.judgeAgain}>
                 {texts.judgeAgain}
               </Button>
               <Button wide look="quiet" onClick={session.closeReport}>
                 {texts.backToTalk}
               </Button>
-            </div>
+            </>
           }
         >
           {texts.unjudgedNote}
@@ -50,7 +50,7 @@ export function ScenarioOutcome({ session, outcome, language, texts }: ScenarioO
           title={outcome.words}
           className={CARD}
           action={
-            <Button data-next wide className="mt-3" onClick={session.closeReport}>
+            <Button data-next wide onClick={session.closeReport}>
               {texts.backToTalk}
             </Button>
           }

@@ -68,7 +68,7 @@ export function NewAphasiaWritingInput({ sourceItem, ...answer }: NewAphasiaInpu
                   item={item}
                   // A picture that is missing doesn't give the word away either.
                   fallbackText={item.module === "writing_cloze" ? texts.picture : sourceItem.answer}
-                  className="size-28 low:size-20 enlarged:float-left enlarged:clear-left enlarged:mr-2 enlarged:size-16 sideways:size-14"
+                  className="size-28 low:size-20 enlarged:float-left enlarged:clear-left enlarged:mr-2 enlarged:size-16 typing:clear-none sideways:size-14"
                 />
                 <h2 className="phrases min-w-0 flex-1 text-prompt low:text-lead enlarged:text-base enlarged:leading-tight sideways:text-base">
                   <Phrases text={item.stimulus.content} />

@@ -1,6 +1,6 @@
 import { Delete, Eraser } from "lucide-react";
 import { useEffect, useRef } from "react";
-import { Button, Choice, IconButton, Notice, TextField } from "@/core/ui";
+import { Button, Choice, classes, IconButton, Notice, TextField } from "@/core/ui";
 import { getServices } from "@/speech";
 import { useCopyFace } from "./copyFace";
 import { HandwritingCanvas } from "./HandwritingCanvas";
@@ -64,7 +64,8 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
     <div className="flex flex-1 flex-col items-start gap-3 low:gap-2">
       <Choice
         label={texts.modes}
-        className="enlarged:text-note"
+        // Whoever types has chosen, and what is to be written needs the room.
+        className={classes("enlarged:text-note", mode === "keyboard" && "typing:hidden")}
         options={[
           { value: "keyboard", label: texts.keyboard },
           { value: "handwriting", label: texts.handwriting },
