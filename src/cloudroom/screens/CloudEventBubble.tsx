@@ -8,7 +8,8 @@ type CloudEventBubbleProps = { event: CloudRoomEvent; localRole: CloudRole };
 export function CloudEventBubble({ event, localRole }: CloudEventBubbleProps) {
   const { senderRole, createdAt, type, payload } = event;
   const text = describeCloudEvent(event);
-  const recording = type === "recording.uploaded" && payload.playableUrl;
+  const { playableUrl } = payload;
+  const recording = type === "recording.uploaded" && typeof playableUrl === "string" ? playableUrl : "";
   return (
     <li
       className={classes(
@@ -22,8 +23,12 @@ export function CloudEventBubble({ event, localRole }: CloudEventBubbleProps) {
           {new Date(createdAt).toLocaleTimeString([], { hour: "2-digit", minute: "2-digit" })}
         </time>
       </div>
-      {text && <p className="whitespace-pre-line wrap-anywhere">{text}</p>}
-      {typeof recording === "string" && recording && (
+      {text && (
+        <p data-recorded={recording !== ""} className="whitespace-pre-line wrap-anywhere">
+          {text}
+        </p>
+      )}
+      {recording && (
         // biome-ignore lint/a11y/useMediaCaption: what the learner says is what the guide listens for
         <audio controls src={recording} className="mt-1 h-10 w-full" />
       )}

@@ -33,7 +33,7 @@ const BRIEF = [
   "[&>div]:min-h-0 [&>div]:basis-45 max-lg:[&_time]:hidden low:max-lg:[&_li+li]:hidden",
   "sideways:[&_li]:flex sideways:[&_li]:gap-2 sideways:[&_li]:py-0 sideways:[&_li]:leading-tight sideways:[&_strong]:whitespace-nowrap",
   // Or there is no width left for its play button.
-  "sideways:[&_p:has(+audio)]:hidden",
+  "sideways:[&_[data-recorded=true]]:hidden",
 ].join(" ");
 
 const AT_SIDE = "max-h-1/2 lg:max-h-none lg:flex-col lg:flex-nowrap lg:items-stretch";
