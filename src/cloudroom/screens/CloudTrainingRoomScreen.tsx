@@ -24,7 +24,7 @@ const ONE_WAY_BACK =
 
 /** What is asked gets the height of the quiet words below it and, on a phone held sideways, some of the buttons'. */
 const LOW_EXERCISE =
-  "low:max-lg:[--foot:0px] low:max-lg:[&_[data-foot]]:hidden sideways:[--spacing-action:48px] sideways:[--spacing-touch:48px]";
+  "crowded:[--foot:0px] crowded:[&_[data-foot]]:hidden sideways:[--spacing-action:48px] sideways:[--spacing-touch:48px]";
 
 type CloudTrainingRoomScreenProps = {
   roomId: string;
@@ -90,7 +90,7 @@ export function CloudTrainingRoomScreen({
             ONE_WAY_BACK,
             // A guide encourages the learner, and her device needs no place for quiet words.
             (role === "therapist" || panel !== "folded") && LOW_EXERCISE,
-            hidesExercise(state, role) && "low:max-lg:hidden",
+            hidesExercise(state, role) && "crowded:hidden",
           )}
         >
           <CloudRoomProvider

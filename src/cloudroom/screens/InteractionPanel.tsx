@@ -25,12 +25,12 @@ export const hidesExercise = (state: CloudRoomState, role: CloudRole): boolean =
   getPanelLook(state, role) === "open" && state.selection.itemIds.length > 0;
 
 /** In very large letters these few words would take the exercise's place. */
-const FEW_WORDS = "low:max-lg:[&_:is(button,p,strong)]:text-[min(1em,24px)]";
+const FEW_WORDS = "crowded:[&_:is(button,p,strong)]:text-[min(1em,24px)]";
 
 /** A line or two: the exercise needs the height more. */
 const BRIEF = [
   `flex-row-reverse flex-wrap items-center gap-2 p-2 sideways:py-1 ${FEW_WORDS}`,
-  "[&>div]:min-h-0 [&>div]:basis-45 max-lg:[&_time]:hidden low:max-lg:[&_li+li]:hidden",
+  "[&>div]:min-h-0 [&>div]:basis-45 max-lg:[&_time]:hidden crowded:[&_li+li]:hidden",
   "sideways:[&_li]:flex sideways:[&_li]:gap-2 sideways:[&_li]:py-0 sideways:[&_li]:leading-tight sideways:[&_strong]:whitespace-nowrap",
   // Or there is no width left for its play button.
   "sideways:[&_[data-recorded=true]]:hidden",
@@ -77,7 +77,7 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
         "z-20 flex shrink-0 overflow-y-auto border-t border-line bg-white",
         LOOKS[look],
         role === "patient" && look === "folded" && IN_BAR,
-        hidesExercise(state, role) && "low:max-lg:max-h-none low:max-lg:flex-1",
+        hidesExercise(state, role) && "crowded:max-h-none crowded:flex-1",
         role === "therapist" ? "text-note" : "text-base",
       )}
     >

@@ -11,10 +11,10 @@ const getCut = ({ top, bottom }: Span) => Math.min(12, (bottom - top) * 0.4);
 const SLACK = 4;
 /** So many lines of a text stay in view, or nobody can read on from one to the next. */
 const LINES = { usual: 4, least: 2 };
-/** Very large letters, or an open keyboard, leave room for fewer. */
-const countLeastLines = () => {
+/** Very large letters, an open keyboard or a cloud room's messages leave room for fewer. */
+const countLeastLines = (scroller: HTMLElement) => {
   const letters = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
-  return letters > 20 || Math.max(innerWidth, innerHeight) < 500 ? LINES.least : LINES.usual;
+  return letters > 20 || scroller.clientHeight < 450 ? LINES.least : LINES.usual;
 };
 
 /** What scrolls the element, as far as it can be seen. */
@@ -79,11 +79,11 @@ function createEdge(frame: HTMLElement, scroller: HTMLElement): FindEdge {
 }
 
 /** Gives a text's frame the height that is left for it, down to a few lines. The rest of them scrolls within it. */
-function shorten(text: HTMLElement, getExcess: () => number, findEdge: FindEdge): void {
+function shorten(text: HTMLElement, count: number, getExcess: () => number, findEdge: FindEdge): void {
   text.style.maxHeight = "";
   const box = text.getBoundingClientRect();
   const lines = joinLines(readLines(text));
-  const [last, next] = lines.slice(countLeastLines() - 1);
+  const [last, next] = lines.slice(count - 1);
   if (!last || !next) return;
   const setEnd = (end: number) => {
     text.style.maxHeight = `${end - box.top}px`;
@@ -126,13 +126,21 @@ const readParts = (frame: HTMLElement): DOMRect[] => [
   }),
 ];
 
+/** Side by side, as on a phone held sideways, one column tells nothing of the other. */
+const isInColumn = (part: DOMRect, other: DOMRect) => part.left < other.right && other.left < part.right;
+
 /** How far things have to move down so that the edge of the screen cuts through one of them. */
 function findShift(frame: HTMLElement, findEdge: FindEdge): number {
   const parts = readParts(frame).map((part) => ({ part, edge: findEdge(part) }));
-  const isTold = parts.some(({ part, edge }) => isCutAt(edge, part));
-  const missing = parts.map(({ part, edge }) => getCut(part) - (part.bottom - edge));
+  const cut = parts.filter(({ part, edge }) => isCutAt(edge, part));
+  const untold = parts.filter(
+    ({ part, edge }) => part.bottom > edge + SLACK && !cut.some((other) => isInColumn(part, other.part)),
+  );
+  const missing = parts
+    .filter(({ part }) => untold.some((other) => isInColumn(part, other.part)))
+    .map(({ part, edge }) => getCut(part) - (part.bottom - edge));
   const above = missing.filter((way) => way > 0);
-  return isTold || above.length === 0 || above.length === missing.length ? 0 : Math.min(...above);
+  return above.length === 0 || above.length === missing.length ? 0 : Math.min(...above);
 }
 
 function makeRoom(frame: HTMLElement, scroller: HTMLElement): void {
@@ -153,8 +161,9 @@ function makeRoom(frame: HTMLElement, scroller: HTMLElement): void {
   if (getExcess() > 0) scroller.scrollTop = 0;
   // A summary is a page like others, which one scrolls.
   if (frame.querySelector("[data-asked]") && isShort()) {
+    const leastLines = countLeastLines(scroller);
     const shortenAll = () => {
-      for (const text of texts) shorten(text, getExcess, createEdge(frame, scroller));
+      for (const text of texts) shorten(text, leastLines, getExcess, createEdge(frame, scroller));
     };
     shortenAll();
     const shift = isShort() ? findShift(frame, createEdge(frame, scroller)) : 0;

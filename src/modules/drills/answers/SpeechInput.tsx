@@ -76,14 +76,18 @@ type CountingObjectGridProps = { stimulus: CountingStimulus; isCantonese: boolea
 function CountingObjectGrid({ stimulus, isCantonese }: CountingObjectGridProps) {
   const { count, objectImageUrl, objectLabel, objectLabelHant } = stimulus;
   const label = isCantonese ? objectLabelHant : objectLabel;
+  /** `shape`: how many times wider than high their place is. */
+  const getColumns = (shape: number) => Math.ceil(Math.sqrt(count * shape));
   return (
-    <div
-      className="absolute inset-0 mx-auto grid max-w-xl auto-rows-fr grid-cols-[repeat(var(--columns),minmax(0,1fr))] gap-2 low:gap-1"
-      style={{ "--columns": Math.ceil(Math.sqrt(count)) } as CSSProperties}
-    >
-      {Array.from({ length: count }, (_, place) => (
-        <SafeImage key={place} src={objectImageUrl} alt={label} fallbackText={label} />
-      ))}
+    <div className="absolute inset-0 mx-auto max-w-xl [container-type:size]">
+      <div
+        className="grid h-full auto-rows-fr grid-cols-[repeat(var(--square),minmax(0,1fr))] gap-2 low:gap-1 [@container(min-aspect-ratio:2)]:grid-cols-[repeat(var(--wide),minmax(0,1fr))]"
+        style={{ "--square": getColumns(1), "--wide": getColumns(2) } as CSSProperties}
+      >
+        {Array.from({ length: count }, (_, place) => (
+          <SafeImage key={place} src={objectImageUrl} alt={label} fallbackText={label} />
+        ))}
+      </div>
     </div>
   );
 }

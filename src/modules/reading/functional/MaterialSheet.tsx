@@ -1,4 +1,4 @@
-import { Phrases, SafeImage } from "@/core/ui";
+import { classes, Phrases, SafeImage } from "@/core/ui";
 import { ReadingSheet } from "../ReadingSheet";
 import { PAPER_BODIES, PlainBody } from "./PaperBodies";
 import { readPaper } from "./readPaper";
@@ -22,6 +22,8 @@ export function MaterialSheet({ material, entry, isCantonese, readsItself }: Mat
   const Icon = scenario && FUNCTIONAL_READING_SCENARIO_ICONS[scenario];
   const Body = scenario ? PAPER_BODIES[scenario] : PlainBody;
   const paper = readPaper(material, scenario);
+  // With nothing else at its head, the text itself stands beside the speaker where there is no height to spare.
+  const isBare = !paper.title && !entry?.image;
   return (
     <ReadingSheet
       tab={entry && { label, icon: Icon }}
@@ -33,7 +35,12 @@ export function MaterialSheet({ material, entry, isCantonese, readsItself }: Mat
       className={scenario && `paper-${scenario}`}
     >
       {/* As wide at the left as the speaker is at the right: what it holds stands in the middle of the sheet. */}
-      <div className="flow-root min-h-10 pl-13 sideways:min-h-7 text-center">
+      <div
+        className={classes(
+          "flow-root min-h-10 pl-13 text-center",
+          isBare ? "sideways:hidden" : "sideways:min-h-7",
+        )}
+      >
         {Icon && label !== paper.title && (
           <p className="flex items-center justify-center gap-2 text-base leading-snug text-muted low:hidden">
             <Icon aria-hidden className="size-5 shrink-0" />
@@ -55,7 +62,7 @@ export function MaterialSheet({ material, entry, isCantonese, readsItself }: Mat
           className="clear-both mx-auto mb-3 h-[clamp(5rem,16dvh,10rem)] low:h-20 enlarged:h-16 sideways:absolute! sideways:top-2 sideways:left-2 sideways:m-0 sideways:size-12"
         />
       )}
-      <div className="clear-both">
+      <div className={classes("clear-both", isBare && "sideways:clear-none sideways:flow-root")}>
         <Body paper={paper} label={label} />
       </div>
       {paper.serial && <p className="mt-2 text-center text-base leading-snug text-muted">{paper.serial}</p>}
