@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import type { TrainingLanguage } from "../src/core";
 import { newcomer, openDevice } from "./devices/device";
-import { DESKTOP } from "./support/browser";
+import { DESKTOP, PHONE } from "./support/browser";
 import { button, openFromMenu, press, visit } from "./support/journey";
 import { findLayoutFaults } from "./support/layoutFaults";
 import { provideApplication } from "./support/provideApplication";
@@ -210,11 +210,11 @@ test("the room's buttons are in sight: a guide's on a tablet, a learner's on a s
   await press(button(guide, "请求录音"));
   await button(learner, "开始录音").waitFor();
   const panel = learner.getByLabel("互动消息", { exact: true });
-  const isAbovePanel = async () => {
-    const { y, height } = (await answer.boundingBox())!;
+  const isAbovePanel = async (part = answer) => {
+    const { y, height } = (await part.boundingBox())!;
     return y + height < (await panel.boundingBox())!.y;
   };
-  await expect.poll(isAbovePanel).toBe(true);
+  await expect.poll(() => isAbovePanel()).toBe(true);
 
   // Nor do a guide's scores lie over what the scene is about.
   await guide.setViewportSize({ width: 1280, height: 800 });
@@ -243,6 +243,20 @@ test("the room's buttons are in sight: a guide's on a tablet, a learner's on a s
     const end = (await messagesOfGuide.boundingBox())!.y;
     expect((await text.boundingBox())!.y).toBeLessThan(end - 60);
   }
+
+  // A learner sees a long text together with its question while the guide waits for a recording.
+  await resize(guide, DESKTOP);
+  await guide.getByLabel("难度").selectOption("4");
+  await press(button(guide, "打开训练"));
+  await learner.getByText("L4", { exact: true }).waitFor();
+  await press(button(guide, "请求录音"));
+  await button(learner, "开始录音").waitFor();
+  const question = learner.locator("[data-asked]:not([data-asked=text])");
+  await expect.poll(() => isAbovePanel(question)).toBe(true);
+  // Whoever opens the messages, on a larger phone, too, sees them alone, not beside half of an exercise.
+  await learner.setViewportSize(PHONE);
+  await press(panel.getByRole("button", { name: /^互动消息/ }));
+  await learner.getByRole("region", { name: "共享训练" }).waitFor({ state: "hidden" });
   await leave();
 });
 
