@@ -244,11 +244,16 @@ test("the room's buttons are in sight: a guide's on a tablet, a learner's on a s
     expect((await text.boundingBox())!.y).toBeLessThan(end - 60);
   }
 
-  // A learner sees a long text together with its question while the guide waits for a recording.
+  // While the guide waits for a recording, the learner sees a long letter together with its question.
   await resize(guide, DESKTOP);
+  await guide.evaluate(() => {
+    Math.random = () => 0.4;
+  });
   await guide.getByLabel("难度").selectOption("4");
   await press(button(guide, "打开训练"));
-  await learner.getByText("L4", { exact: true }).waitFor();
+  await learner.getByText("报名邮件").waitFor();
+  await press(button(guide, "下一题"));
+  await learner.getByText("正式邮件").waitFor();
   await press(button(guide, "请求录音"));
   await button(learner, "开始录音").waitFor();
   const question = learner.locator("[data-asked]:not([data-asked=text])");

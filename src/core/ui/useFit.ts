@@ -14,7 +14,7 @@ const LINES = { usual: 4, least: 2 };
 /** Very large letters, an open keyboard or a cloud room's messages leave room for fewer. */
 const countLeastLines = (scroller: HTMLElement) => {
   const letters = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
-  return letters > 20 || scroller.clientHeight < 450 ? LINES.least : LINES.usual;
+  return letters > 20 || scroller.clientHeight < 500 ? LINES.least : LINES.usual;
 };
 
 /** What scrolls the element, as far as it can be seen. */
