@@ -251,9 +251,9 @@ test("the room's buttons are in sight: a guide's on a tablet, a learner's on a s
   });
   await guide.getByLabel("难度").selectOption("4");
   await press(button(guide, "打开训练"));
-  await learner.getByText("报名邮件").waitFor();
+  await learner.getByText("L4", { exact: true }).waitFor();
   await press(button(guide, "下一题"));
-  await learner.getByText("正式邮件").waitFor();
+  await learner.locator("[data-asked] img").waitFor();
   await press(button(guide, "请求录音"));
   await button(learner, "开始录音").waitFor();
   const question = learner.locator("[data-asked]:not([data-asked=text])");
