@@ -14,7 +14,8 @@ const LINES = { usual: 4, least: 2 };
 /** Very large letters, an open keyboard or a cloud room's messages leave room for fewer. */
 const countLeastLines = (scroller: HTMLElement) => {
   const letters = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
-  return letters > 20 || scroller.clientHeight < 500 ? LINES.least : LINES.usual;
+  const { clientWidth, clientHeight } = scroller;
+  return letters > 20 || Math.max(clientWidth, clientHeight) < 500 ? LINES.least : LINES.usual;
 };
 
 /** What scrolls the element, as far as it can be seen. */
