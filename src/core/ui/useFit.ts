@@ -93,6 +93,8 @@ function shorten(text: HTMLElement, count: number, getExcess: () => number, find
   let [least, most] = [next.top + getCut(next), box.bottom];
   // No room for a part of the next line: then the last one tells that more follow.
   if (least > edge) least = last.bottom - getCut(last);
+  // Not even for that one: a low screen shows fewer, and all of them scroll.
+  if (least > edge) least = Math.max(findCut(lines, edge), lines[LINES.least - 1]!.bottom);
   if (least >= most) return;
   text.dataset.scrolls = "";
   setEnd(least);
