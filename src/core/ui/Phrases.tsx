@@ -26,18 +26,23 @@ export function preparePhrases(): void {
   breakBetweenWords("练习");
 }
 
-/** Words, and signs that nothing has to follow. */
-const MAY_END_LINE = /[\p{L}\p{N}：；、，。！？]$/u;
+/** Words, and signs that nothing has to follow. Cantonese "not" belongs to what it denies. */
+const MAY_END_LINE = /^(?!唔$).*[\p{L}\p{N}：；、，。！？]$/u;
 
 /** Places where a line may end are hidden from screen readers, which would take what is between them for words of their own. */
 function breakBetweenWords(text: string): ReactNode {
   // Missing in Firefox before version 125.
   if (!Intl.Segmenter) return text;
   const parts = [...new Intl.Segmenter("zh", { granularity: "word" }).segment(text)];
-  return parts.map(({ segment, isWordLike, index }, place) => (
-    <Fragment key={index}>
-      {isWordLike && MAY_END_LINE.test(parts[place - 1]?.segment ?? "") && <wbr aria-hidden />}
-      {segment}
-    </Fragment>
-  ));
+  return parts.map(({ segment, isWordLike, index }, place) => {
+    const before = parts[place - 1]?.segment ?? "";
+    // The dictionary lacks many words of three characters, and takes the last of them for one of its own.
+    const isRest = segment.length === 1 && before.length > 1;
+    return (
+      <Fragment key={index}>
+        {isWordLike && !isRest && MAY_END_LINE.test(before) && <wbr aria-hidden />}
+        {segment}
+      </Fragment>
+    );
+  });
 }
