@@ -114,7 +114,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
                       : "@2xl:max-w-[50dvh]",
                   )}
                 />
-                <div className="flex flex-1 flex-wrap items-center gap-x-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card enlarged:w-full @2xl:w-full">
+                <div className="flex flex-1 flex-wrap items-center gap-x-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card enlarged:w-full enlarged:flex-nowrap @2xl:w-full">
                   <SpeakButton text={description} label={texts.listen} onClick={() => say(description)} />
                   {/* No line begins with a dash. */}
                   <p className="phrases">
