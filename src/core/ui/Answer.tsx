@@ -40,6 +40,7 @@ export function RecordButton({
       type="button"
       aria-busy={busy || undefined}
       aria-disabled={busy || undefined}
+      aria-label={label}
       {...rest}
       onClick={busy ? undefined : onClick}
       className={classes(

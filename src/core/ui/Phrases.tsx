@@ -26,23 +26,35 @@ export function preparePhrases(): void {
   breakBetweenWords("练习");
 }
 
-/** Words, and signs that nothing has to follow. Cantonese "not" belongs to what it denies. */
-const MAY_END_LINE = /^(?!唔$).*[\p{L}\p{N}：；、，。！？]$/u;
+/** Words, and signs that nothing has to follow. */
+const MAY_END_LINE = /[\p{L}\p{N}：；、，。！？]$/u;
+
+/**
+ * A word that the dictionary lacks comes as single characters. Of a few in a row the last two are most likely one word, and
+ * one that is left over belongs to the word before. 1: no line begins here.
+ */
+const SINGLE_CHARACTERS = ["", "1", "01", "101"];
+
+/** They always belong to the word before. */
+const PARTICLES = /^[的了着吗呢吧嘅咗緊]$/;
 
 /** Places where a line may end are hidden from screen readers, which would take what is between them for words of their own. */
 function breakBetweenWords(text: string): ReactNode {
   // Missing in Firefox before version 125.
   if (!Intl.Segmenter) return text;
   const parts = [...new Intl.Segmenter("zh", { granularity: "word" }).segment(text)];
-  return parts.map(({ segment, isWordLike, index }, place) => {
-    const before = parts[place - 1]?.segment ?? "";
-    // The dictionary lacks many words of three characters, and takes the last of them for one of its own.
-    const isRest = segment.length === 1 && before.length > 1;
-    return (
-      <Fragment key={index}>
-        {isWordLike && !isRest && MAY_END_LINE.test(before) && <wbr aria-hidden />}
-        {segment}
-      </Fragment>
-    );
-  });
+  const isHeld = parts
+    .map(({ segment, isWordLike }) =>
+      PARTICLES.test(segment) ? "-" : isWordLike && segment.length === 1 ? "1" : "0",
+    )
+    .join("")
+    .replace(/1+/g, (row) => SINGLE_CHARACTERS[row.length] ?? "0".repeat(row.length));
+  return parts.map(({ segment, isWordLike, index }, place) => (
+    <Fragment key={index}>
+      {isWordLike && isHeld[place] === "0" && MAY_END_LINE.test(parts[place - 1]?.segment ?? "") && (
+        <wbr aria-hidden />
+      )}
+      {segment}
+    </Fragment>
+  ));
 }

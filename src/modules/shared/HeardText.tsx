@@ -51,6 +51,7 @@ export function HeardText({ text, isCantonese, rate, written = text, givesWay, c
           size="compact"
           icon={Eye}
           className="gap-2! px-3!"
+          aria-label={texts.reveal}
           onClick={() => setRevealed(true)}
         >
           <span className="phrases">
