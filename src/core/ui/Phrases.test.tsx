@@ -19,7 +19,8 @@ test.each([
     shown: "点击|麦克风|描述",
   },
   { name: "nor before a particle", text: "超市关门了怎么办", shown: "超市|关门了|怎么办" },
-  { name: "nor within a Cantonese one", text: "練習得唔錯", shown: "練習得|唔錯" },
+  { name: "no more is held together than there is room for", text: "别人帮了忙", shown: "别人帮了|忙" },
+  { name: "a Cantonese word stays whole", text: "練習得唔錯", shown: "練習得|唔錯" },
   {
     name: "a number stays whole, whatever stands before it",
     text: "电话：13296072",

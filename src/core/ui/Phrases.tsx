@@ -35,26 +35,33 @@ const MAY_END_LINE = /[\p{L}\p{N}：；、，。！？]$/u;
  */
 const SINGLE_CHARACTERS = ["", "1", "01", "101"];
 
-/** They always belong to the word before. */
+/** They belong to the word before. */
 const PARTICLES = /^[的了着吗呢吧嘅咗緊]$/;
+
+/** No more characters are held together than the dictionary's longest words have: there is room for those. */
+const LONGEST = 4;
 
 /** Places where a line may end are hidden from screen readers, which would take what is between them for words of their own. */
 function breakBetweenWords(text: string): ReactNode {
   // Missing in Firefox before version 125.
   if (!Intl.Segmenter) return text;
   const parts = [...new Intl.Segmenter("zh", { granularity: "word" }).segment(text)];
-  const isHeld = parts
+  const holds = parts
     .map(({ segment, isWordLike }) =>
       PARTICLES.test(segment) ? "-" : isWordLike && segment.length === 1 ? "1" : "0",
     )
     .join("")
     .replace(/1+/g, (row) => SINGLE_CHARACTERS[row.length] ?? "0".repeat(row.length));
-  return parts.map(({ segment, isWordLike, index }, place) => (
-    <Fragment key={index}>
-      {isWordLike && isHeld[place] === "0" && MAY_END_LINE.test(parts[place - 1]?.segment ?? "") && (
-        <wbr aria-hidden />
-      )}
-      {segment}
-    </Fragment>
-  ));
+  let held = 0;
+  return parts.map(({ segment, isWordLike, index }, place) => {
+    const isHeld = holds[place] !== "0" && held + segment.length <= LONGEST;
+    const startsLine = isWordLike && !isHeld && MAY_END_LINE.test(parts[place - 1]?.segment ?? "");
+    held = segment.length + (startsLine ? 0 : held);
+    return (
+      <Fragment key={index}>
+        {startsLine && <wbr aria-hidden />}
+        {segment}
+      </Fragment>
+    );
+  });
 }
