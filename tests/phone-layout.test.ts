@@ -33,7 +33,7 @@ const HOOKS: readonly (readonly [screen: RegExp, marks: readonly string[]])[] = 
     ["naming-hint-button", "naming-hint-group", "naming-center", "training-header"],
   ],
   [
-    /^[A-Z_]+ |^(assessment( item)?$|tone|dialogue|mouth|description|handwriting|writing|phrases|melody( being|$)|board|story|levels|question that|notice that|answer to)/,
+    /^[A-Z_]+ |^(assessment( asking)?$|tone|dialogue|mouth|description|handwriting|writing|phrases|melody( being|$)|board|story|levels|question that|notice that|answer to)/,
     ["training-header"],
   ],
   [/./, ["app-shell", "main", "sidebar-host", "sidebar-panel"]],

@@ -107,7 +107,7 @@ const showAssessment: Tour = async ({ page, look }) => {
   await start.waitFor();
   await look("assessment");
   await press(start);
-  await look("assessment item");
+  await look("assessment asking");
 };
 
 const showReport: Tour = async ({ lang, page, look }) => {

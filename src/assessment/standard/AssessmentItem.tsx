@@ -1,6 +1,6 @@
 import { Clock, LoaderCircle } from "lucide-react";
 import type { TrainingLanguage } from "@/core";
-import { AnswerDock, Button, classes, Dialog, Notice, RecordButton, SceneFrame } from "@/core/ui";
+import { AnswerDock, Button, classes, Dialog, Notice, Phrases, RecordButton, SceneFrame } from "@/core/ui";
 import { AnimatedSpeakerIcon, SpeakButton } from "@/engine";
 import { MicrophoneFailure } from "@/modules/shared";
 import { getCareNotice } from "@/speech";
@@ -42,11 +42,11 @@ export function AssessmentItem({ session, state, language }: AssessmentItemProps
       >
         <h2
           className={classes(
-            "min-w-0 flex-1 self-center",
-            isScene ? "text-lead low:text-base" : "text-prompt low:text-lead",
+            "phrases min-w-0 flex-1 self-center",
+            isScene ? "text-lead low:text-base" : "text-prompt low:text-lead enlarged:text-base",
           )}
         >
-          {instruction}
+          <Phrases text={instruction} />
         </h2>
         <SpeakButton text={instruction} label="播放指令" onClick={session.speakInstruction} />
       </div>
@@ -55,6 +55,7 @@ export function AssessmentItem({ session, state, language }: AssessmentItemProps
       <div className={classes("flex flex-1 flex-col items-center justify-center py-3", besideStage)}>
         {item.stimulusImageUrl && (
           <SceneFrame
+            data-asked
             src={item.stimulusImageUrl}
             alt={stimulus}
             // Its name in words would be the answer.

@@ -1,6 +1,7 @@
 import { Check, LoaderCircle, Mic, Square, Volume2 } from "lucide-react";
 import type { ComponentProps, ReactNode } from "react";
 import { classes } from "./classes";
+import { Phrases } from "./Phrases";
 
 /** Holds the answer control at the foot of the screen, so that it never scrolls away. */
 export function AnswerDock({ children, className }: { children: ReactNode; className?: string }) {
@@ -39,10 +40,11 @@ export function RecordButton({
       type="button"
       aria-busy={busy || undefined}
       aria-disabled={busy || undefined}
+      aria-label={label}
       {...rest}
       onClick={busy ? undefined : onClick}
       className={classes(
-        "group inline-grid justify-items-center gap-3.5 rounded-card px-4 pt-2.5 text-balance font-bold leading-snug enlarged:grid-cols-[auto_auto] enlarged:items-center enlarged:gap-5",
+        "group inline-grid justify-items-center gap-3.5 rounded-card px-4 pt-2.5 font-bold leading-snug enlarged:grid-cols-[auto_auto] enlarged:items-center enlarged:gap-5",
         className,
       )}
     >
@@ -60,7 +62,9 @@ export function RecordButton({
           )}
         />
       </span>
-      <span>{label}</span>
+      <span className="phrases">
+        <Phrases text={label} />
+      </span>
     </button>
   );
 }

@@ -29,15 +29,39 @@ export function preparePhrases(): void {
 /** Words, and signs that nothing has to follow. */
 const MAY_END_LINE = /[\p{L}\p{N}：；、，。！？]$/u;
 
+/**
+ * A word that the dictionary lacks comes as single characters. Of a few in a row the last two are most likely one word, and
+ * one that is left over belongs to the word before. 1: no line begins here.
+ */
+const SINGLE_CHARACTERS = ["", "1", "01", "101"];
+
+/** They belong to the word before. */
+const PARTICLES = /^[的了着吗呢吧嘅咗緊]$/;
+
+/** No more characters are held together than the dictionary's longest words have: there is room for those. */
+const LONGEST = 4;
+
 /** Places where a line may end are hidden from screen readers, which would take what is between them for words of their own. */
 function breakBetweenWords(text: string): ReactNode {
   // Missing in Firefox before version 125.
   if (!Intl.Segmenter) return text;
   const parts = [...new Intl.Segmenter("zh", { granularity: "word" }).segment(text)];
-  return parts.map(({ segment, isWordLike, index }, place) => (
-    <Fragment key={index}>
-      {isWordLike && MAY_END_LINE.test(parts[place - 1]?.segment ?? "") && <wbr aria-hidden />}
-      {segment}
-    </Fragment>
-  ));
+  const holds = parts
+    .map(({ segment, isWordLike }) =>
+      PARTICLES.test(segment) ? "-" : isWordLike && segment.length === 1 ? "1" : "0",
+    )
+    .join("")
+    .replace(/1+/g, (row) => SINGLE_CHARACTERS[row.length] ?? "0".repeat(row.length));
+  let held = 0;
+  return parts.map(({ segment, isWordLike, index }, place) => {
+    const isHeld = holds[place] !== "0" && held + segment.length <= LONGEST;
+    const startsLine = isWordLike && !isHeld && MAY_END_LINE.test(parts[place - 1]?.segment ?? "");
+    held = segment.length + (startsLine ? 0 : held);
+    return (
+      <Fragment key={index}>
+        {startsLine && <wbr aria-hidden />}
+        {segment}
+      </Fragment>
+    );
+  });
 }

@@ -57,7 +57,7 @@ export function TaskTile({ state, icon: Icon, paper, title, note, onClick }: Tas
         <span className="block text-[1.375rem] font-bold leading-tight text-balance wrap-anywhere">
           {title}
         </span>
-        <span className={classes("block leading-snug", look.note)}>{note}</span>
+        <span className={classes("phrases block leading-snug", look.note)}>{note}</span>
       </span>
       <span className={classes("grid place-items-center rounded-full", look.mark)}>{look.sign}</span>
     </button>

@@ -65,7 +65,7 @@ export function TrainingWelcomeModal(props: TrainingWelcomeModalProps) {
           isSpeaking={speaking}
           onClick={() => instruction && start(instruction, lang, RATE)}
         />
-        <p lang={lang} className="min-w-0 grow basis-48 pt-2.5 text-lead">
+        <p lang={lang} className="min-w-0 grow basis-48 pt-2.5 text-lead enlarged:leading-snug">
           {instruction}
         </p>
       </div>

@@ -1,6 +1,6 @@
 import { Check, X } from "lucide-react";
 import type { ComponentProps } from "react";
-import { classes } from "@/core/ui";
+import { classes, Phrases } from "@/core/ui";
 
 /**
  * What became of an option: chosen but not judged yet, chosen and right, chosen and wrong, the right one that was missed,
@@ -39,9 +39,11 @@ export function ChoiceTile({
   children,
   ...rest
 }: ChoiceTileProps) {
+  const text = typeof children === "string" ? children : undefined;
   return (
     <button
       disabled={mark !== "open"}
+      aria-label={text}
       {...rest}
       type="button"
       className={classes(
@@ -55,7 +57,13 @@ export function ChoiceTile({
         <Check aria-hidden className="size-6 shrink-0 stroke-3" />
       )}
       {mark === "wrong" && <X aria-hidden className="size-6 shrink-0 stroke-3" />}
-      {children}
+      {text ? (
+        <span className="phrases">
+          <Phrases text={text} />
+        </span>
+      ) : (
+        children
+      )}
     </button>
   );
 }

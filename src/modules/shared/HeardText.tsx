@@ -50,10 +50,13 @@ export function HeardText({ text, isCantonese, rate, written = text, givesWay, c
           look="quiet"
           size="compact"
           icon={Eye}
-          className="gap-2! px-3! text-balance"
+          className="gap-2! px-3!"
+          aria-label={texts.reveal}
           onClick={() => setRevealed(true)}
         >
-          {texts.reveal}
+          <span className="phrases">
+            <Phrases text={texts.reveal} />
+          </span>
         </Button>
       )}
       {children}

@@ -29,7 +29,7 @@ export function SentencePractice({ sentence, language, isStoryDone, onScore }: S
   const [failure, setFailure] = useState<unknown>(null);
   const [recording, { phase, clip }] = useRecording({ onFailure: setFailure });
   const controls = useFocusOnward(clip);
-  const practice = useShown<HTMLDivElement>(sentence.judging);
+  const practice = useShown<HTMLDivElement>(clip, sentence.judging);
   const isRecording = phase === "recording";
   const isJudging = sentence.judging === "running";
   const { speech } = useServices();

@@ -54,7 +54,7 @@ export function SceneBar({ state, language, texts, onChoose }: SceneBarProps) {
           className="size-24 shrink-0 rounded-chip low:size-18 sideways:size-14! [@media(height>=56rem)]:md:size-36"
         />
         <div className="min-w-[5rem] flex-1 leading-tight">
-          <p className="text-muted">{scene.name}</p>
+          <p className={classes("text-muted", isLive && "enlarged:hidden")}>{scene.name}</p>
           <h2 className="text-prompt leading-tight">{scene.role}</h2>
         </div>
         {isLive && (

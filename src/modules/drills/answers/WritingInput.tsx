@@ -70,7 +70,7 @@ export function NewAphasiaWritingInput({ sourceItem, ...answer }: NewAphasiaInpu
                   fallbackText={item.module === "writing_cloze" ? texts.picture : sourceItem.answer}
                   className="size-28 low:size-20 enlarged:float-left enlarged:clear-left enlarged:mr-2 enlarged:size-16 typing:clear-none sideways:size-14"
                 />
-                <h2 className="phrases min-w-0 flex-1 text-prompt low:text-lead enlarged:text-base enlarged:leading-tight sideways:text-base">
+                <h2 className="phrases min-w-0 flex-1 text-prompt low:text-lead enlarged:text-base enlarged:leading-tight enlarged:[&>span]:inline sideways:text-base">
                   <Phrases text={item.stimulus.content} />
                 </h2>
               </div>

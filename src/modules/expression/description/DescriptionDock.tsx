@@ -212,7 +212,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
         ) : (
           <>
             {isRecording ? (
-              <div className="flex items-center gap-3 rounded-full bg-white px-4 font-bold shadow-card">
+              <div className="flex items-center gap-3 rounded-full bg-white px-4 font-bold shadow-card enlarged:text-note">
                 <RecordingWaveIndicator className="enlarged:hidden sideways:hidden" />
                 <span role="status">{texts.recording}</span>
                 <Clock seconds={timeLimit > 0 ? timeLimit - seconds : seconds} counting={timeLimit > 0} />

@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
 import type { TrainingLanguage } from "@/core";
-import { Badge, classes, type Level, Notice, Phrases, SceneFrame, useFit } from "@/core/ui";
+import { Badge, classes, type Level, Notice, SceneFrame, useFit } from "@/core/ui";
 import { type CloudRole, SpeakButton } from "@/engine";
 import { usePromptVoice } from "@/modules/shared";
 import { DescriptionDock } from "./DescriptionDock";
@@ -114,12 +114,10 @@ export function DescriptionScene(props: DescriptionSceneProps) {
                       : "@2xl:max-w-[50dvh]",
                   )}
                 />
-                <div className="flex flex-1 flex-wrap items-center gap-x-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card enlarged:w-full @2xl:w-full">
+                <div className="flex flex-1 flex-wrap items-center gap-x-3 rounded-control bg-white p-2 pr-4 font-bold shadow-card enlarged:w-full enlarged:flex-nowrap @2xl:w-full">
                   <SpeakButton text={description} label={texts.listen} onClick={() => say(description)} />
                   {/* No line begins with a dash. */}
-                  <p className="phrases">
-                    <Phrases text={reference.replaceAll(" —", "\u00a0—")} />
-                  </p>
+                  <p className="phrases">{reference.replaceAll(" —", "\u00a0—")}</p>
                 </div>
               </div>
             ) : (

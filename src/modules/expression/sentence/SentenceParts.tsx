@@ -1,6 +1,6 @@
 import { RotateCcw } from "lucide-react";
 import type { ReactNode } from "react";
-import { AnswerDock, Button, classes, Notice, WordTile } from "@/core/ui";
+import { AnswerDock, Button, classes, Notice, Phrases, WordTile } from "@/core/ui";
 import { SpeakButton } from "@/engine";
 
 export type Verdict = "right" | "wrong";
@@ -94,7 +94,11 @@ export function SentenceStrip(props: SentenceStripProps) {
       )}
       full={show(fullSentence)}
     >
-      {words.length === 0 && <p className="px-2 text-center text-muted">{invitation}</p>}
+      {words.length === 0 && (
+        <p className="phrases px-2 text-center text-muted">
+          <Phrases text={invitation} />
+        </p>
+      )}
       {show(words)}
     </Steady>
   );

@@ -1,6 +1,6 @@
 import { Lightbulb } from "lucide-react";
 import { useState } from "react";
-import { AnswerDock, Button, classes } from "@/core/ui";
+import { AnswerDock, Button, classes, Phrases } from "@/core/ui";
 import type { GEFAwaitingInputProps, GEFHintLevel, GEFOption } from "@/engine";
 import { Exercise, HeardCard, PictureTile, SpokenPrompt, useChoice, useHeldAnswer } from "@/modules/shared";
 import { getWordHints } from "./hints";
@@ -119,13 +119,14 @@ const Task = ({ question, hints, isOneWord }: TaskProps) => (
   <>
     <h2
       key={question}
+      aria-label={question}
       className={classes(
-        "text-prompt font-bold",
+        "phrases text-prompt font-bold",
         isOneWord ? "low:text-lead" : "low:text-base low:leading-snug",
       )}
       style={{ animation: "rise 0.4s var(--ease-calm)" }}
     >
-      {question}
+      <Phrases text={question} />
     </h2>
     {hints.length > 0 && (
       <ul className={classes("mt-1 flex flex-wrap justify-center gap-1", isOneWord && LAST_HINT)}>

@@ -23,8 +23,8 @@ export function MITPhrasePicker({ onSelectPhrase, currentLevel, isCantonese = fa
           >
             <Badge plain>{CATEGORIES[phrase.category]}</Badge>
             <span className="text-prompt font-bold">{isCantonese ? phrase.textHK : phrase.text}</span>
-            <span className="mt-auto text-note">
-              {phrase.syllables} {syllables} · {steps}
+            <span className="phrases mt-auto text-note">
+              {phrase.syllables} {syllables}&nbsp;· {steps}
             </span>
           </PaperCard>
         </li>

@@ -1,4 +1,4 @@
-import { classes, Phrases } from "@/core/ui";
+import { classes } from "@/core/ui";
 import { ChoiceTile, markChoice, PictureTile } from "@/modules/shared";
 import { getOptionText, isRightOption } from "./items";
 import type { VisualWordFormTask, VisualWordFormTaskType } from "./types";
@@ -29,9 +29,7 @@ export function TaskTiles(props: VisualWordFormTypeViewProps) {
       <PictureTile key={place} {...tile} src={option.imageUrl} name={text} />
     ) : (
       <ChoiceTile key={place} {...tile} className="min-h-28 text-[length:inherit]!">
-        <span className="phrases">
-          <Phrases text={text} />
-        </span>
+        {text}
       </ChoiceTile>
     );
   });
