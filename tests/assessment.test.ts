@@ -108,6 +108,8 @@ test.concurrent("an assessment left in the middle leaves nothing; one done by ke
     const asked = page.waitForEvent("dialog");
     await page.evaluate(() => history.back());
     await (await asked).dismiss();
+    // Nobody is as quick as a script: the way back is there again a moment later.
+    await page.waitForFunction(() => history.state);
   }
   await page.getByText(/^\d+\/26$/).waitFor();
   page.on("dialog", (dialog) => dialog.accept());
