@@ -489,6 +489,20 @@ test("a guide who reloads goes on with the same group, at the same item", async 
   expect(history).toMatchObject([{ totalScore: 70 }]);
 });
 
+test("what was opened starts on all devices even if the guide's page is gone before the start is sent", async () => {
+  const { guide, learner, backend } = await meet();
+  guide.line.refuses = "training.start";
+  await open(guide.room);
+  const tablet = enter("therapist", backend);
+  await pass(2);
+  void tablet.room.emitCloudEvent("chat.message", { text: "你好" });
+  await pass(1);
+  for (const { room } of [learner, tablet]) {
+    const { latestRemoteEvent } = room.getState();
+    expect(mapRemoteTrainingCommand(latestRemoteEvent, "therapist")).toEqual({ kind: "start" });
+  }
+});
+
 test("a last score ends the training even if the guide's page is gone before the end is sent", async () => {
   const { guide, learner, backend } = await meet();
   await open(guide.room);

@@ -37,7 +37,16 @@ function findItemIndex(sinceOpened: RoomLog): number {
   return named < 0 ? steps.length : Number(steps[named]) + named;
 }
 
-/** The guide's page may be gone before it has sent the end that follows the last score. */
+/** A guide's page may be gone before it has sent the start that follows an opening, and nobody would see an exercise. */
+function implyStart(log: RoomLog): RoomLog {
+  const open = findNewestOpen(log);
+  if (!open) return log;
+  const place = log.indexOf(open);
+  const start = { ...open, type: "training.start" as const, payload: { ...open.payload, itemIndex: 0 } };
+  return [...log.slice(0, place), start, ...log.slice(place)];
+}
+
+/** Nor may it have sent the end that follows the last score. */
 function findImpliedEnd(log: RoomLog): CloudRoomEvent | undefined {
   const [scored] = findScoresOf(log, findNewestOpen(log));
   if (scored?.payload.action !== "complete") return undefined;
@@ -50,7 +59,7 @@ function findImpliedEnd(log: RoomLog): CloudRoomEvent | undefined {
  * item, and one that went ahead of what the backend then refused comes back.
  */
 function findCommand(log: RoomLog, role: CloudRole, itemIndex: number): CloudRoomEvent | null {
-  const command = selectLatestRemoteEvent(log, role);
+  const command = selectLatestRemoteEvent(implyStart(log), role);
   const end = findImpliedEnd(log);
   if (command && end && end.createdAt > command.createdAt) return end;
   const leadsToItem = command && ["training.start", ...STEPS].includes(command.type);
