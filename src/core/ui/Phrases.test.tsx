@@ -26,6 +26,11 @@ test.each([
     text: "电话：13296072",
     shown: "电话：|13296072",
   },
+  {
+    name: "a comma stays with the end of a long word",
+    text: "昨天晚上，下雨",
+    shown: "[昨天晚[上，]][下雨]",
+  },
   { name: "a quotation mark stays with its word", text: '我们说"苹果"', shown: '我们说"苹果"' },
 ])("$name", ({ text, shown }) => {
   expect(show(text)).toBe(shown);

@@ -41,6 +41,10 @@ const PARTICLES = /^[的了着吗呢吧嘅咗緊]$/;
 /** No more characters are held together than the dictionary's longest words have: there is room for those. */
 const LONGEST = 4;
 
+/** So long a word may not fit into a narrow column. Wherever it then breaks, the sign after it never begins a line. */
+const LONG_WORD = /^(\p{Script=Han}{3,})(\p{Script=Han})$/u;
+const CLOSING_SIGNS = /^[，。、；：？！]/;
+
 /** Places where a line may end are hidden from screen readers, which would take what is between them for words of their own. */
 function breakBetweenWords(text: string): ReactNode {
   // Missing in Firefox before version 125.
@@ -57,10 +61,19 @@ function breakBetweenWords(text: string): ReactNode {
     const isHeld = holds[place] !== "0" && held + segment.length <= LONGEST;
     const startsLine = isWordLike && !isHeld && MAY_END_LINE.test(parts[place - 1]?.segment ?? "");
     held = segment.length + (startsLine ? 0 : held);
+    if (CLOSING_SIGNS.test(segment) && LONG_WORD.test(parts[place - 1]?.segment ?? "")) return null;
+    const sign = parts[place + 1]?.segment ?? "";
+    const [, start, end] = (CLOSING_SIGNS.test(sign) && LONG_WORD.exec(segment)) || [];
     return (
       <Fragment key={index}>
         {startsLine && <wbr aria-hidden />}
-        {segment}
+        {start ?? segment}
+        {end && (
+          <span className="whitespace-nowrap">
+            {end}
+            {sign}
+          </span>
+        )}
       </Fragment>
     );
   });
