@@ -37,20 +37,20 @@ function findItemIndex(sinceOpened: RoomLog): number {
   return named < 0 ? steps.length : Number(steps[named]) + named;
 }
 
-/** A guide's page may be gone before it has sent the start that follows an opening, and nobody would see an exercise. */
-function implyStart(log: RoomLog): RoomLog {
+/**
+ * With the start that follows each opening and the end that follows a last score: the guide's page may have been gone
+ * before it had sent them, and the learner would never see an exercise, or never its end.
+ */
+function addImplied(log: RoomLog): RoomLog {
   const open = findNewestOpen(log);
-  if (!open) return log;
-  const place = log.indexOf(open);
-  const start = { ...open, type: "training.start" as const, payload: { ...open.payload, itemIndex: 0 } };
-  return [...log.slice(0, place), start, ...log.slice(place)];
-}
-
-/** Nor may it have sent the end that follows the last score. */
-function findImpliedEnd(log: RoomLog): CloudRoomEvent | undefined {
-  const [scored] = findScoresOf(log, findNewestOpen(log));
-  if (scored?.payload.action !== "complete") return undefined;
-  return { ...scored, type: "training.end", payload: { ...scored.payload, source: "cloud-shell" } };
+  const [scored] = findScoresOf(log, open);
+  return log.flatMap((event) => {
+    const { payload } = event;
+    if (event === open)
+      return [{ ...event, type: "training.start", payload: { ...payload, itemIndex: 0 } }, event];
+    if (event !== scored || payload.action !== "complete") return event;
+    return [{ ...event, type: "training.end", payload: { ...payload, source: "cloud-shell" } }, event];
+  });
 }
 
 /**
@@ -59,9 +59,7 @@ function findImpliedEnd(log: RoomLog): CloudRoomEvent | undefined {
  * item, and one that went ahead of what the backend then refused comes back.
  */
 function findCommand(log: RoomLog, role: CloudRole, itemIndex: number): CloudRoomEvent | null {
-  const command = selectLatestRemoteEvent(implyStart(log), role);
-  const end = findImpliedEnd(log);
-  if (command && end && end.createdAt > command.createdAt) return end;
+  const command = selectLatestRemoteEvent(addImplied(log), role);
   const leadsToItem = command && ["training.start", ...STEPS].includes(command.type);
   if (!leadsToItem || command.payload.itemIndex === itemIndex) return command;
   return {

@@ -20,6 +20,8 @@ export function getPanelLook(state: CloudRoomState, role: CloudRole): PanelLook 
   return state.isRecordingRequested || state.isRecordingHeld ? "asked" : "said";
 }
 
+const isOpened = (look: PanelLook): boolean => look === "open" || look === "beside";
+
 /** A small phone has room for the exercise or for what the learner has opened, not for both. */
 export const hidesExercise = (state: CloudRoomState, role: CloudRole): boolean =>
   getPanelLook(state, role) === "open" && state.selection.itemIds.length > 0;
@@ -67,7 +69,7 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
   const { interactionEvents } = state;
   const count = interactionEvents.length;
   const look = getPanelLook(state, role);
-  const isOpen = look === "open" || look === "beside";
+  const isOpen = isOpened(look);
   const hint = look === "said" || look === "asked" ? state.hint : null;
   return (
     <aside
@@ -113,7 +115,7 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
 type PanelSwitchProps = { count: number; look: PanelLook; onPress: () => void };
 
 function PanelSwitch({ count, look, onPress }: PanelSwitchProps) {
-  const isOpen = look === "open" || look === "beside";
+  const isOpen = isOpened(look);
   const isBrief = look !== "open" && look !== "folded";
   const Mark = isOpen ? ChevronDown : ChevronUp;
   return (

@@ -41,9 +41,8 @@ const PARTICLES = /^[的了着吗呢吧嘅咗緊]$/;
 /** No more characters are held together than the dictionary's longest words have: there is room for those. */
 const LONGEST = 4;
 
-/** So long a word may not fit into a narrow column. Wherever it then breaks, the sign after it never begins a line. */
-const LONG_WORD = /^(\p{Script=Han}{3,})(\p{Script=Han})$/u;
-const CLOSING_SIGNS = /^[，。、；：？！]/;
+/** So much may not fit into a narrow column. Wherever it then breaks, the sign after it never begins a line. */
+const LONG_WORDS = /^(.*\p{Script=Han}{3})(\p{Script=Han}[，。、；：？！])(.*)$/su;
 
 /** Places where a line may end are hidden from screen readers, which would take what is between them for words of their own. */
 function breakBetweenWords(text: string): ReactNode {
@@ -56,24 +55,21 @@ function breakBetweenWords(text: string): ReactNode {
     )
     .join("")
     .replace(/1+/g, (row) => SINGLE_CHARACTERS[row.length] ?? "0".repeat(row.length));
-  let held = 0;
-  return parts.map(({ segment, isWordLike, index }, place) => {
-    const isHeld = holds[place] !== "0" && held + segment.length <= LONGEST;
-    const startsLine = isWordLike && !isHeld && MAY_END_LINE.test(parts[place - 1]?.segment ?? "");
-    held = segment.length + (startsLine ? 0 : held);
-    if (CLOSING_SIGNS.test(segment) && LONG_WORD.test(parts[place - 1]?.segment ?? "")) return null;
-    const sign = parts[place + 1]?.segment ?? "";
-    const [, start, end] = (CLOSING_SIGNS.test(sign) && LONG_WORD.exec(segment)) || [];
+  const units = [""];
+  for (const [place, { segment, isWordLike }] of parts.entries()) {
+    const unit = units[units.length - 1]!;
+    const isHeld = holds[place] !== "0" && unit.length + segment.length <= LONGEST;
+    if (isWordLike && !isHeld && MAY_END_LINE.test(unit)) units.push(segment);
+    else units[units.length - 1] = unit + segment;
+  }
+  return units.map((unit, place) => {
+    const [, start = unit, end, rest] = LONG_WORDS.exec(unit) ?? [];
     return (
-      <Fragment key={index}>
-        {startsLine && <wbr aria-hidden />}
-        {start ?? segment}
-        {end && (
-          <span className="whitespace-nowrap">
-            {end}
-            {sign}
-          </span>
-        )}
+      <Fragment key={place}>
+        {place > 0 && <wbr aria-hidden />}
+        {start}
+        {end && <span className="whitespace-nowrap">{end}</span>}
+        {rest}
       </Fragment>
     );
   });

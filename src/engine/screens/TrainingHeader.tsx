@@ -154,7 +154,7 @@ export function TrainingHeader(props: TrainingHeaderProps) {
 
 function useAutoCollapse(startsOpen: boolean) {
   const [expanded, setExpanded] = useState(startsOpen);
-  /** Whoever goes back while it is open by itself means the page. */
+  /** At first it may be open by itself: whoever goes back then means the page. */
   const [isAskedFor, setAskedFor] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const region = useRef<HTMLDivElement>(null);
@@ -165,9 +165,8 @@ function useAutoCollapse(startsOpen: boolean) {
     if (region.current?.contains(document.activeElement))
       region.current.querySelector<HTMLElement>("[data-expand]")?.focus();
     setExpanded(false);
-    setAskedFor(false);
   }, []);
-  useStep(isAskedFor, collapse);
+  useStep(expanded && isAskedFor, collapse);
   const stayOpen = useCallback(() => {
     clearTimeout(timer.current);
     timer.current = setTimeout(collapse, COLLAPSE_MS);
