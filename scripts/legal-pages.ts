@@ -11,6 +11,7 @@ const ROOT = new URL("../", import.meta.url);
 const SOURCES = [
   "src/core/consent/legalVersions.ts",
   "src/core/legal/appUse.ts",
+  "src/core/legal/operator.ts",
   "src/core/legal/outsideServices.ts",
   "src/core/legal/privacy.ts",
   "src/core/legal/productScope.ts",

@@ -121,3 +121,16 @@ test.concurrent("the answer to a poem comes into view on a small phone", async (
     });
   await expect.poll(isInView).toBe(true);
 });
+
+test.concurrent("finishing a poem asks nothing, and saves it once", async ({ expect }) => {
+  const { page, readSessions } = await visitAsNewcomer(application);
+  const questions: string[] = [];
+  page.on("dialog", (dialog) => questions.push(dialog.message()));
+  await chooseTraining(page, "MUSIC_CREATION");
+  await page.getByRole("textbox").fill("春天来了");
+  // As a hand does that trembles.
+  await button(page, "完成创作").dblclick();
+  const details = [{ word: "春天来了", pinyin: "", score: 100 }];
+  await expect.poll(readSessions).toEqual([{ module: "情绪诗创", level: null, details }]);
+  expect(questions).toEqual([]);
+});

@@ -24,7 +24,7 @@ export const DESCRIPTION_KIUS: readonly KeyIdea[] = [
     category: "person",
     description: "孩子/小朋友/女儿/女孩/小女孩/儿童",
     descriptionHant: "細路/小朋友/BB/女兒/女仔/細女",
-    alsoSaid: ["小孩/女娃/宝宝/小妹妹/小姑娘/闺女", "細蚊仔/妹妹/細妹/小孩"],
+    alsoSaid: ["小孩/女娃/宝宝/小妹妹/小姑娘/闺女", "細蚊仔/妹妹/細妹/小孩/個女/囡囡"],
   },
   {
     id: "kiu_03",

@@ -38,6 +38,7 @@ const ANSWERS: Readonly<Record<TrainingLanguage, string>> = {
 1 动物 / 动物……动物…… / 动物动物什么来着 / 动物那个怎么说
 0 看病的地方 / 借书的地方 / 裤子
 花生
+3 花生米
 1 花孙 / 瓜生
 0 花瓶
 2 瓜子 / 剥壳吃的 / 喝酒的时候吃两颗
@@ -106,7 +107,7 @@ const ANSWERS: Readonly<Record<TrainingLanguage, string>> = {
 0 睇醫生嘅地方
 花生
 1 花孫 / 瓜生
-3 地豆
+3 地豆 / 花生米
 2 合桃 / 送酒食嘅
 0 打電話用嘅
 膝頭

@@ -51,6 +51,8 @@ test.each([
     isCantonese: true,
     ids: ["kiu_01", "kiu_03", "kiu_05", "kiu_08"],
   },
+  { name: "a daughter", transcript: "佢個女食嘢", isCantonese: true, ids: ["kiu_02", "kiu_04"] },
+  { name: "a woman is no daughter", transcript: "個女人食嘢", isCantonese: true, ids: ["kiu_01", "kiu_04"] },
   { name: "Latin letters in either case", transcript: "個bb喺度", isCantonese: true, ids: ["kiu_02"] },
   { name: "Cantonese words say nothing in Mandarin", transcript: "細路", ids: [] },
   { name: "Mandarin words say nothing in Cantonese", transcript: "孩子", isCantonese: true, ids: [] },

@@ -50,8 +50,11 @@ export const scoreComprehensionResponse = (status: AssessmentResponseStatus): 0 
 /** What stands between a verb and its object: 煮緊飯, 炒了个菜. */
 const BETWEEN = "[着了过好完紧咗住埋起一两几个点些啲道顿餐早午晚]{0,3}";
 
+/** A daughter is a 女 that ends there: 個女, but not 個女人. */
 const toPattern = (synonym: string, category: string): RegExp =>
-  new RegExp([...withoutPauses(synonym)].join(category === "action" ? BETWEEN : ""));
+  new RegExp(
+    [...withoutPauses(synonym)].join(category === "action" ? BETWEEN : "").replace(/女$/, "女(?![人士嘅])"),
+  );
 
 export function scoreDescriptionKius(transcript: string, isCantonese: boolean): DescriptionKiuScore {
   const told = withoutPauses(transcript);

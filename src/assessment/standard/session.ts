@@ -203,7 +203,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
 
   async function judgeClip(clip: Blob): Promise<void> {
     const { signal } = visit;
-    const responseTimeMs = now() - startedAt;
+    const responseTimeMs = Math.round(now() - startedAt);
     countdown.stop();
     update({ step: "judging" });
     const answer =

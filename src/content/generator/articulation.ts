@@ -1,5 +1,5 @@
 import { getLexicon, type LexiconEntry, parsePinyinSyllable } from "@/language";
-import { CONCEPT_BANK } from "../concepts";
+import { CONCEPT_BANK, EXCLUDED_CONCEPT_IDS } from "../concepts";
 import { once } from "./once";
 import type { ArticulationItem } from "./types";
 
@@ -48,7 +48,11 @@ function listWords(maxDifficulty: number): (LexiconEntry & { difficulty: number 
   return getLexicon("mandarin")
     .flatMap((entry) => {
       const difficulty = difficulties.get(entry.conceptId);
-      const isWanted = difficulty && difficulty <= maxDifficulty && entry.romanization.trim();
+      const isWanted =
+        difficulty &&
+        difficulty <= maxDifficulty &&
+        entry.romanization.trim() &&
+        !EXCLUDED_CONCEPT_IDS.has(entry.conceptId);
       return isWanted ? [{ ...entry, difficulty }] : [];
     })
     .sort((a, b) => FREQUENCY_ORDER.indexOf(a.frequency) - FREQUENCY_ORDER.indexOf(b.frequency));

@@ -1,4 +1,5 @@
 import { describe, expect, test } from "vitest";
+import { getLexicon } from "@/language";
 import { CONCEPT_BANK, EXCLUDED_CONCEPT_IDS, getConceptById } from "../concepts";
 import {
   generateArticulationInitialItems,
@@ -124,7 +125,12 @@ test.each([
 
 test("tone characters: a Chinese character with one of the four tones", () => {
   const items = generateToneCharacterItems();
-  expect(items.map((item) => item.id)).toEqual(items.map((_, index) => 1000 + index));
+  // Nobody practises 病, 肝 or 墓; what a room has chosen keeps its id.
+  const all = getLexicon("mandarin").filter(({ word }) => /^\p{Script=Han}/u.test(word));
+  const kept = all.flatMap(({ conceptId, word }, index) =>
+    EXCLUDED_CONCEPT_IDS.has(conceptId) ? [] : `${1000 + index} ${word[0]}`,
+  );
+  expect(items.map(({ id, char }) => `${id} ${char}`)).toEqual(kept);
   expect(items.filter(({ char, tone }) => !/^\p{Script=Han}$/u.test(char) || tone < 1)).toEqual([]);
   expect(["píng", "guǒ", "ma", "lǘ", "nǚ"].map(toneOfPinyinSyllable)).toEqual([2, 3, 0, 2, 3]);
 });

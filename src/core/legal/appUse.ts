@@ -33,9 +33,8 @@ type AppUseTexts = {
 };
 
 /** What the phone application says before its first start and on its static pages. */
-export function createAppUseTexts({ operator, product, outsideServices }: LegalSettings): AppUseTexts {
+export function createAppUseTexts({ operator, product, listeners }: LegalSettings): AppUseTexts {
   const { privacyEmail, serviceEmail, servicePhone } = operator;
-  const processors = [...new Set(outsideServices.map(({ name }) => name))].join("、");
   return {
     gate: {
       productName: product.name,
@@ -58,7 +57,9 @@ export function createAppUseTexts({ operator, product, outsideServices }: LegalS
       "应用内更新：只有你按下“立即更新”，才会下载官方安装包。安装前会核对包名、版本和签名。安卓的“安装应用”权限只用来更新本应用，安装包只存放在应用自己的缓存里。低于最低支持版本时，需要先更新才能继续使用。",
       "已声明的权限：网络权限只用来连接运营者的服务；麦克风只在你单独同意语音授权、并开始录音后使用。",
       "图片和文件：只通过系统的文件选择窗口，取得你选中的那一份。应用不申请摄像头、相册或存储权限，也不会在后台查看文件。",
-      `可能处理录音的外部服务：${processors}。各项服务处理什么，见《隐私政策》。`,
+      ...(listeners.length > 0
+        ? [`可能处理录音的外部服务：${listeners.join("、")}。各项服务处理什么，见《隐私政策》。`]
+        : []),
       "本机组件：只用来显示界面，并连接录音、播放和更新等手机功能。",
       `应用标识：包名为${product.packageName}。每次更新都沿用同一包名和签名密钥，防止被假冒的安装包替换。`,
       `应用名称：${product.name}。App备案号：${product.filingNumber}。`,

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { createAppUseTexts } from "./appUse";
 import { createLegalDocuments, getLegalDocument } from "./documents";
 import { readLegalSettings } from "./settings";
 
@@ -22,6 +23,23 @@ test.each([
   expect(services!.body.filter((text) => text.startsWith("语音识别："))).toEqual([
     expect.stringContaining(says),
   ]);
+});
+
+test.each([
+  { env: {}, names: undefined },
+  { env: { VITE_SERVICE_TEXT_AI: "某写作公司" }, names: undefined },
+  {
+    env: {
+      VITE_SERVICE_TEXT_AI: "某写作公司",
+      VITE_SERVICE_PRONUNCIATION: "某语音公司",
+      VITE_SERVICE_STORAGE: "某语音公司",
+    },
+    names: "某语音公司",
+  },
+])("before the first start those are named who may get recordings: $names", ({ env, names }) => {
+  const { permissions } = createAppUseTexts(readLegalSettings(env));
+  const [line] = permissions.filter((text) => text.startsWith("可能处理录音的外部服务"));
+  expect(line).toBe(names && `可能处理录音的外部服务：${names}。各项服务处理什么，见《隐私政策》。`);
 });
 
 test("a document that names the operator says so where the operator's details are missing", () => {

@@ -3,6 +3,8 @@ type Step = {
   /** When data leaves the application, which data, and what comes of it. */
   when: string;
   data: string;
+  /** The data are, or hold, recordings of the user. */
+  getsRecordings?: true;
   purpose: string;
 };
 
@@ -36,6 +38,7 @@ const STEPS: readonly (Step & { key: string; alone?: string })[] = [
     title: "语音识别",
     when: "你录完一次回答后",
     data: "这段录音",
+    getsRecordings: true,
     purpose: "用来把说的话变成文字",
     alone: "你录完一次回答后，这段录音会在运营者自己的服务器上变成文字，不会交给别人。",
   },
@@ -44,6 +47,7 @@ const STEPS: readonly (Step & { key: string; alone?: string })[] = [
     title: "发音评估",
     when: "你录完需要评分的字词或句子后",
     data: "这段录音和要说的内容",
+    getsRecordings: true,
     purpose: "用来给声调、声母、韵母和流畅度打分",
   },
   {
@@ -51,6 +55,7 @@ const STEPS: readonly (Step & { key: string; alone?: string })[] = [
     title: "发音相似度",
     when: "需要把你的发音与标准发音比较时",
     data: "这段录音",
+    getsRecordings: true,
     purpose: "用来算出两者有多接近，不用来辨认你是谁",
   },
   {
@@ -58,6 +63,7 @@ const STEPS: readonly (Step & { key: string; alone?: string })[] = [
     title: "语音同步",
     when: "登录并连上网络后",
     data: "保存在本机的录音和练习数据",
+    getsRecordings: true,
     purpose: "用来存到云端，换设备也能看到记录，也供改进练习和评分",
   },
   {

@@ -17,6 +17,8 @@ export type LegalSettings = {
   product: ProductInfo;
   outsideServices: readonly OutsideService[];
   ownServices: readonly string[];
+  /** The outside services that get recordings, by the names that the operator gave. */
+  listeners: readonly string[];
 };
 
 const NOT_STATED = "（运营者尚未填写）";
@@ -29,6 +31,8 @@ function stateGaps<Texts extends Record<string, string>>(texts: Texts): Texts {
 }
 
 export function readLegalSettings(env: Readonly<Record<string, string | undefined>>): LegalSettings {
+  const services = readOutsideServices(env);
+  const listeners = services.flatMap(({ getsRecordings, name }) => (getsRecordings && name ? name : []));
   return {
     operator: stateGaps(readOperatorInfo(env)),
     product: {
@@ -40,9 +44,7 @@ export function readLegalSettings(env: Readonly<Record<string, string | undefine
       filingRegister: env.VITE_APP_FILING_REGISTER ?? "",
     },
     ownServices: describeOwnServices(env),
-    outsideServices: readOutsideServices(env).map((service) => ({
-      ...service,
-      name: service.name || NOT_STATED,
-    })),
+    listeners: [...new Set(listeners)],
+    outsideServices: services.map((service) => ({ ...service, name: service.name || NOT_STATED })),
   };
 }

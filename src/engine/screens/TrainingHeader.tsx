@@ -44,6 +44,8 @@ type TrainingHeaderProps = {
   onDifficultyChange?: (level: Level) => void;
   language?: TrainingLanguage;
   instruction?: string;
+  /** No welcome comes before the page: an open panel would lie over its first row. */
+  startsClosed?: boolean;
 };
 
 /**
@@ -51,12 +53,12 @@ type TrainingHeaderProps = {
  * page: whatever stands there stays where it is, or a finger on its way to an answer would hit another one.
  */
 export function TrainingHeader(props: TrainingHeaderProps) {
-  const { title, onBack, difficulty, onDifficultyChange, language, instruction } = props;
+  const { title, onBack, difficulty, onDifficultyChange, language, instruction, startsClosed } = props;
   const isCantonese = language === "cantonese";
   const texts = isCantonese ? TEXTS.traditional : TEXTS.simplified;
   const hasLevels = difficulty !== undefined && !!onDifficultyChange;
   // Where a guide has fixed the level, the exercise is there at once, without a welcome before it.
-  const startsOpen = !getNativePlatform() && (difficulty === undefined || hasLevels);
+  const startsOpen = !startsClosed && !getNativePlatform() && (difficulty === undefined || hasLevels);
   const { expanded, expand, collapse, stayOpen, region } = useAutoCollapse(startsOpen);
   const panel = useId();
   const hasPanel = !!instruction || hasLevels;

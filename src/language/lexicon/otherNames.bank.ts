@@ -662,6 +662,7 @@ export const OTHER_NAMES: Readonly<Record<TrainingLanguage, Readonly<Record<stri
     耳筒: "headphone earphone",
     梳化: "sofa 長梳化 sofa椅",
     漢堡包: "burger hamburger",
+    花生: "花生米",
     三文治: "sandwich",
     薯條: "chips fries",
     朱古力: "chocolate",

@@ -46,6 +46,7 @@ export default function OralMotorExercises({ onBack }: TrainingPageProps) {
         className="absolute top-1.5 right-[calc(var(--corner,0px)+0.375rem)] size-2.5 animate-pulse rounded-full bg-teal"
       />
       <TrainingHeader
+        startsClosed
         title={title}
         onBack={onBack}
         difficulty={level}

@@ -79,6 +79,7 @@ export default function AACBoard({ onBack }: Pick<TrainingPageProps, "onBack">) 
   return (
     <div className="relative">
       <TrainingHeader
+        startsClosed
         title={texts.title}
         onBack={onBack}
         difficulty={level}

@@ -48,6 +48,7 @@ export default function ScenarioDialogue({ onBack }: Pick<TrainingPageProps, "on
   return (
     <div className="relative flex h-full min-h-fit flex-col">
       <TrainingHeader
+        startsClosed
         title={texts.title}
         onBack={onBack}
         language={language}

@@ -15,6 +15,7 @@ const UNFINISHED = {
 const bringIntoView = (answer: HTMLElement | null) => answer?.scrollIntoView({ block: "nearest" });
 
 type CreationPanelProps = {
+  isSaved: boolean;
   /** `cry`: the whole text where it is a cry for help, which has no score. */
   onFinish: (word: string, startedAt: number, cry?: string) => void;
   /** Without a record. */
@@ -22,7 +23,7 @@ type CreationPanelProps = {
 };
 
 /** A place for a few lines of one's own, with ideas and a kind answer from the AI for those who ask. */
-export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
+export function CreationPanel({ isSaved, onFinish, onLeave }: CreationPanelProps) {
   const { strings, isCantonese } = useLanguage();
   const [startedAt] = useState(readPracticeClock);
   const [lyrics, setLyrics] = useState("");
@@ -32,7 +33,7 @@ export function CreationPanel({ onFinish, onLeave }: CreationPanelProps) {
   /** The text is a cry for help, and has been answered. */
   const [isAnswered, setAnswered] = useState(false);
   const isWritten = lyrics.trim() !== "";
-  useUnsaved(isWritten, UNFINISHED[isCantonese ? "cantonese" : "mandarin"]);
+  useUnsaved(isWritten && !isSaved, UNFINISHED[isCantonese ? "cantonese" : "mandarin"]);
 
   /** A cry for help gets neither ideas for a rhyme nor points: it is answered, and the text stays where it is. */
   const unlessCare = (goOn: () => void) => {

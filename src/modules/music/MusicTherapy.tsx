@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { flushSync } from "react-dom";
 import { beginTraining, getLanguagePreference, readPracticeClock } from "@/core";
 import { createGEFSessionId, logGEFEvent } from "@/engine";
 import { type TrainingPageProps, useTrainingOwner } from "@/modules/shared";
@@ -39,12 +40,19 @@ export default function MusicTherapy({ mode, onBack }: MusicTherapyProps) {
   }, [opening]);
 
   const [running] = useState(beginTraining);
+  const [isSaved, setSaved] = useState(false);
+  /** Saves once, however often it is pressed until the next page is there. */
   const finish = (word: string, startedAt: number, cry?: string) => {
+    if (!isSaved) save(word, startedAt, cry);
+    // What asks whether to leave unsaved work has to know first.
+    flushSync(() => setSaved(true));
+    onBack();
+  };
+  const save = (word: string, startedAt: number, cry?: string) => {
     const seconds = Math.round((readPracticeClock() - startedAt) / 1000);
     const run = { language, sessionId, seconds };
     const record = cry ? buildMusicRecord(mode, word, run, null, [cry]) : buildMusicRecord(mode, word, run);
     running.save(record, owner);
-    onBack();
   };
 
   return (
@@ -55,7 +63,7 @@ export default function MusicTherapy({ mode, onBack }: MusicTherapyProps) {
       />
       {mode === "MIT" && <MITPanel {...{ sessionId, language, sound, bpm, onBack }} />}
       {mode === "RAS" && <RASPanel {...{ sound, bpm, beat, setBpm, setBeat, onBack }} onFinish={finish} />}
-      {mode === "CREATION" && <CreationPanel onFinish={finish} onLeave={onBack} />}
+      {mode === "CREATION" && <CreationPanel isSaved={isSaved} onFinish={finish} onLeave={onBack} />}
     </div>
   );
 }

@@ -47,6 +47,7 @@ export default function StoryView({ onBack }: Pick<TrainingPageProps, "onBack">)
   return (
     <div ref={top} tabIndex={-1} className="flex min-h-full flex-col outline-none">
       <TrainingHeader
+        startsClosed
         title={texts.title}
         onBack={onBack}
         language={language}

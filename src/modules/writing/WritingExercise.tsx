@@ -41,6 +41,11 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
   const dock = useFocusOnward(step);
   const frame = useRef<HTMLDivElement>(null);
   useFit(frame);
+  const outcome = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever came of an answer must not stay behind the dock
+  useEffect(() => {
+    outcome.current?.scrollIntoView({ block: "nearest" });
+  }, [evaluation, isUnjudged]);
   const [isSlow, setSlow] = useState(false);
   useEffect(() => {
     if (step !== "judging") return;
@@ -89,18 +94,12 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
         dock={
           <AnswerDock>
             <div ref={dock} className="grid w-full max-w-3xl gap-3">
-              {evaluation && <Notice {...describeScore(evaluation, texts)}>{evaluation.hint}</Notice>}
-              {isUnjudged && !evaluation && step === "writing" && (
-                <Notice meaning="info">
-                  {state.type === "FREE" ? getUnreadNotice(isCantonese) : texts.unjudged}
-                </Notice>
-              )}
               {isJudged ? (
                 <Button data-next wide icon={ArrowRight} onClick={session.goOn}>
                   {onward}
                 </Button>
               ) : (
-                <div className="flex gap-3 enlarged:*:px-3! enlarged:*:text-base enlarged:[&_svg]:hidden sideways:gap-2 sideways:*:px-2! sideways:[&_svg]:hidden">
+                <div className="flex gap-3 enlarged:gap-2 enlarged:*:px-2! enlarged:*:text-base enlarged:[&_svg]:hidden sideways:gap-2 sideways:*:px-2! sideways:[&_svg]:hidden">
                   {(isUnjudged || isSlow || answer === "") && (
                     <Button look="quiet" className="shrink-0 px-5!" onClick={session.goOn}>
                       {isUnjudged ? onward : texts.skip}
@@ -132,6 +131,18 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
           isOver={isJudged}
           onUnreadInk={setUnreadInk}
         />
+        <div ref={outcome} role="status" className="scroll-mb-28 not-empty:mt-3">
+          {evaluation ? (
+            <Notice {...describeScore(evaluation, texts)}>{evaluation.hint}</Notice>
+          ) : (
+            isUnjudged &&
+            step === "writing" && (
+              <Notice meaning="info">
+                {state.type === "FREE" ? getUnreadNotice(isCantonese) : texts.unjudged}
+              </Notice>
+            )
+          )}
+        </div>
       </Exercise>
     </>
   );

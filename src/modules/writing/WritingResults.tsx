@@ -78,7 +78,7 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
             key={place}
             text={`${place + 1}. ${target}`}
             outcome={score >= 80 ? "first" : "not_yet"}
-            note={score}
+            note={<span className={classes("font-bold", getColours(score).text)}>{score}</span>}
           >
             <ScoreBar score={score} />
           </SummaryTile>
@@ -95,13 +95,18 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
   );
 }
 
+/** Of a text's score and of its bar. */
+const getColours = (score: number) =>
+  score >= 80
+    ? { text: "text-correct", bar: "bg-correct-mark" }
+    : score >= 40
+      ? { text: "text-almost", bar: "bg-almost-mark" }
+      : { text: "text-wrong", bar: "bg-wrong-mark" };
+
 const ScoreBar = ({ score }: { score: number }) => (
   <span aria-hidden className="h-2.5 basis-full overflow-hidden rounded-full bg-sunk">
     <span
-      className={classes(
-        "block h-full rounded-full",
-        score >= 80 ? "bg-correct-mark" : score >= 40 ? "bg-almost-mark" : "bg-wrong-mark",
-      )}
+      className={classes("block h-full rounded-full", getColours(score).bar)}
       style={{ width: `${Math.max(4, score)}%` }}
     />
   </span>

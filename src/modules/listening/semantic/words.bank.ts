@@ -50,8 +50,8 @@ export const SEMANTIC_WORDS: readonly { level: number; words: readonly SemanticW
         ["切菜用的", "切餸用嘅"],
       ],
       [
-        ["护士", "護士"],
-        ["照顾病人", "照顧病人"],
+        ["邮递员", "郵差"],
+        ["派送信件", "派送信件"],
         ["驾驶飞机", "駕駛飛機"],
         ["修理汽车", "修理汽車"],
       ],

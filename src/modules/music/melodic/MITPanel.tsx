@@ -50,6 +50,7 @@ export function MITPanel({ onBack, ...options }: MITPanelProps) {
       ) : (
         <>
           <TrainingHeader
+            startsClosed
             title={strings.mitTitle}
             onBack={phrase ? leavePhrase : onBack}
             difficulty={level}

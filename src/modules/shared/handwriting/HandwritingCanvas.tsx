@@ -162,7 +162,7 @@ export function HandwritingCanvas(props: HandwritingCanvasProps) {
           {isRecognizing ? texts.recognizing : texts.recognize}
         </Button>
       </div>
-      <div className="relative min-h-60 w-full scroll-mb-[calc(var(--dock-foot,0px)+--spacing(23))] sideways:scroll-mb-11 flex-1 overflow-hidden rounded-control bg-white ring-2 ring-edge low:min-h-32 sideways:min-h-36">
+      <div className="relative min-h-60 w-full scroll-mb-[calc(var(--dock-foot,0px)+--spacing(23))] enlarged:scroll-mb-[calc(var(--dock-foot,0px)+--spacing(28))] sideways:scroll-mb-11 flex-1 overflow-hidden rounded-control bg-white ring-2 ring-edge low:min-h-32 sideways:min-h-36">
         <canvas
           ref={canvas}
           role="img"
