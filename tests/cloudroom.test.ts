@@ -49,6 +49,24 @@ async function meet(lang: TrainingLanguage) {
   return { learner, guide, as, id, readHistory, leave };
 }
 
+test("a learner whom the guide has left reads so, and gets back to the lobby", async () => {
+  const { learner, guide } = await meet("mandarin");
+  const waiting = learner.getByText("等待指导者打开训练");
+  await waiting.waitFor();
+  await resize(learner, SIZES["small phone, text 200 %"]);
+  const isInView = () =>
+    waiting.evaluate((text) => {
+      const { left, bottom } = text.getBoundingClientRect();
+      return text.contains(document.elementFromPoint(left + 8, bottom - 8));
+    });
+  await expect.poll(isInView).toBe(true);
+  await guide.context().close();
+  await learner.getByText("指导者已离开房间").waitFor();
+  await learner.goBack();
+  await learner.getByRole("heading", { name: "云训练室" }).waitFor();
+  await learner.context().close();
+});
+
 test("a guide and a learner meet in a room and go through a training together", async () => {
   const { sql } = application.server;
   const { learner, guide, id, readHistory, leave } = await meet("cantonese");

@@ -6,6 +6,7 @@ import { useUpdateGateDashboardSignal } from "@/platform/gates";
 import { AccessRoot } from "./AccessRoot";
 import { PageBoundary } from "./PageArea";
 import { PageGuard } from "./PageGuard";
+import { PressForSound } from "./PressForSound";
 import { legal, registration } from "./pages";
 import { schedulePreload } from "./preload";
 import { ShellLayout } from "./ShellLayout";
@@ -72,6 +73,7 @@ function Root() {
   if (path === "/register") return <StandalonePage path={path} page={registration} />;
   return (
     <PageGuard currentView={view}>
+      <PressForSound />
       {path === "/access" ? (
         <AccessRoot shell={shell} state={state} />
       ) : (

@@ -1,5 +1,5 @@
 import { ChevronDown, ChevronLeft, ChevronRight, ChevronUp } from "lucide-react";
-import { useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { GUEST_ALLOWED_VIEWS, getCurrentUser, type UserRole, useLanguage, type ViewState } from "@/core";
 import { classes } from "@/core/ui";
 import { AppUpdateEntry } from "@/platform/gates";
@@ -222,6 +222,11 @@ interface NavGroupItemProps {
 function NavGroupItem({ group, currentView, isLocked, onOpen }: NavGroupItemProps) {
   const language = useLanguage();
   const [isOpen, setOpen] = useState(false);
+  const links = useRef<HTMLUListElement>(null);
+  // Below the edge of a small screen nobody would see that anything has opened.
+  useEffect(() => {
+    if (isOpen) links.current?.parentElement?.scrollIntoView({ block: "nearest" });
+  }, [isOpen]);
   const Indicator = isOpen ? ChevronUp : ChevronDown;
   return (
     <>
@@ -231,7 +236,7 @@ function NavGroupItem({ group, currentView, isLocked, onOpen }: NavGroupItemProp
         <Indicator aria-hidden className="size-4.5 shrink-0 text-muted" />
       </button>
       {isOpen && (
-        <ul>
+        <ul ref={links}>
           {group.links.map((view) => (
             <li key={view}>
               <NavButton

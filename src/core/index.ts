@@ -138,6 +138,7 @@ export {
   type UserRole,
   type UserSummary,
 } from "./roles";
+export { createSharedAudio, sharedAudio } from "./sharedAudio";
 export { createSignUp, registerUser, validateAccountSecurityCode, validateRegistrationAge } from "./signUp";
 export {
   getLevelKey,

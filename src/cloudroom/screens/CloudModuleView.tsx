@@ -1,7 +1,7 @@
 import { Presentation } from "lucide-react";
 import { createElement, Suspense } from "react";
 import { getLocaleForTrainingLanguage } from "@/core";
-import { StateCard } from "@/core/ui";
+import { Phrases, StateCard } from "@/core/ui";
 import type { CloudRoomContext, CloudSession } from "@/engine";
 import { TRAINING_PAGES } from "@/modules/trainingPages";
 import { findCloudModule } from "../catalogue";
@@ -34,7 +34,11 @@ export function CloudModuleView({ selection, cloudRoom, isConnected, onBack }: C
         <StateCard
           state="empty"
           icon={Presentation}
-          title={<span className="text-lead">{title}</span>}
+          title={
+            <span className="phrases text-lead">
+              <Phrases text={cloudRoom.isGuideGone ? "指导者已离开房间" : title} />
+            </span>
+          }
           className="mx-auto w-full max-w-xl"
         >
           {cloudRoom.role === "patient" && isConnected && "房间已连接，"}

@@ -8,10 +8,10 @@ type CloudRoomProviderProps = Omit<CloudRoomContext, "latestRemoteEvent"> & {
 
 /** Hands the room on to the training on screen, as a new value only when something in it has changed. */
 export function CloudRoomProvider(props: CloudRoomProviderProps) {
-  const { roomId, role, emitCloudEvent, latestRemoteEvent = null, children } = props;
+  const { roomId, role, emitCloudEvent, latestRemoteEvent = null, isGuideGone, children } = props;
   const cloudRoom = useMemo(
-    () => ({ roomId, role, emitCloudEvent, latestRemoteEvent }),
-    [roomId, role, emitCloudEvent, latestRemoteEvent],
+    () => ({ roomId, role, emitCloudEvent, latestRemoteEvent, isGuideGone }),
+    [roomId, role, emitCloudEvent, latestRemoteEvent, isGuideGone],
   );
   return children(cloudRoom);
 }

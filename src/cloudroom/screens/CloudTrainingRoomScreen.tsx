@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { askBeforeLeaving, practiseInRoom } from "@/core";
 import { getNativePlatform } from "@/core/native";
-import { classes } from "@/core/ui";
+import { classes, useStep } from "@/core/ui";
 import type { CloudRole } from "@/engine";
 import { isRoomConnected } from "../room/roomConnection";
 import { createCloudRoomStore } from "../roomStore";
@@ -13,6 +13,7 @@ import { NextRoomNotice } from "./NextRoomNotice";
 import { RoomBar } from "./RoomBar";
 import { ScoreDialog } from "./ScoreDialog";
 import { useCoverWindow } from "./useCoverWindow";
+import { useGuideGone } from "./useGuideGone";
 
 /** The guide waits for the room's own recording: the exercise's record button leaves the height to the picture. */
 const SMALL_DOCK =
@@ -52,9 +53,17 @@ export function CloudTrainingRoomScreen({
   useEffect(() => room.join(), [room]);
   useEffect(() => (hasEnded ? undefined : practiseInRoom()), [hasEnded]);
   useEffect(() => (isResultWaiting ? askBeforeLeaving(room.mayLeave) : undefined), [room, isResultWaiting]);
-  const leave = () => void (room.mayLeave() && onBack());
+  const leave = () => {
+    const mayLeave = room.mayLeave();
+    if (mayLeave) onBack();
+    return mayLeave;
+  };
+  useStep(true, leave);
+  const isGuideGone = useGuideGone(state) && role === "patient";
   const screen = useRef<HTMLDivElement>(null);
-  useCoverWindow(screen);
+  // The phone app's own bar and menu stay in reach.
+  const coversWindow = !getNativePlatform();
+  useCoverWindow(screen, coversWindow);
   useEffect(() => screen.current?.focus(), []);
 
   const { moduleId, level, lang, randomSeed, itemIds } = selection;
@@ -65,10 +74,9 @@ export function CloudTrainingRoomScreen({
     <div
       ref={screen}
       tabIndex={-1}
-      // The phone app's own bar and menu stay in reach.
       className={classes(
         "flex flex-col overflow-hidden bg-paper outline-none lg:[--corner:0px]",
-        getNativePlatform() ? "relative h-full" : "fixed inset-0 z-50",
+        coversWindow ? "fixed inset-0 z-50" : "relative h-full",
       )}
     >
       <RoomBar room={room} state={state} role={role} onBack={leave} />
@@ -91,6 +99,8 @@ export function CloudTrainingRoomScreen({
             // A guide encourages the learner, and her device needs no place for quiet words.
             (role === "therapist" || panel !== "folded") && LOW_EXERCISE,
             hidesExercise(state, role) && "crowded:hidden",
+            // Nothing else stands there yet: the messages leave it its height.
+            itemIds.length === 0 && "crowded:flex-none",
           )}
         >
           <CloudRoomProvider
@@ -98,6 +108,7 @@ export function CloudTrainingRoomScreen({
             role={role}
             latestRemoteEvent={state.latestRemoteEvent}
             emitCloudEvent={room.emitCloudEvent}
+            isGuideGone={isGuideGone}
           >
             {(cloudRoom) => (
               <CloudModuleView

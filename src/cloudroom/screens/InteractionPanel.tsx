@@ -80,6 +80,7 @@ export function InteractionPanel({ room, state, role, userId }: InteractionPanel
         LOOKS[look],
         role === "patient" && look === "folded" && IN_BAR,
         hidesExercise(state, role) && "crowded:max-h-none crowded:flex-1",
+        state.selection.itemIds.length === 0 && "crowded:shrink",
         role === "therapist" ? "text-note" : "text-base",
       )}
     >

@@ -1,8 +1,9 @@
 import { type RefObject, useLayoutEffect } from "react";
 
 /** While the element covers the window, the keyboard and screen readers don't get behind it either. */
-export function useCoverWindow(cover: RefObject<HTMLElement | null>): void {
+export function useCoverWindow(cover: RefObject<HTMLElement | null>, isCovering: boolean): void {
   useLayoutEffect(() => {
+    if (!isCovering) return;
     const covered: HTMLElement[] = [];
     for (let node = cover.current; node?.parentElement; node = node.parentElement) {
       // Beside the application stand the dialogs that open over everything.
@@ -16,5 +17,5 @@ export function useCoverWindow(cover: RefObject<HTMLElement | null>): void {
     return () => {
       for (const element of covered) element.inert = false;
     };
-  }, [cover]);
+  }, [cover, isCovering]);
 }

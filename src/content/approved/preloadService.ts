@@ -11,14 +11,12 @@ const loadImage: LoadAsset = (address) =>
     image.src = address;
   });
 
-const loadAudio: LoadAsset = (address) =>
-  new Promise((resolve, reject) => {
-    const audio = new Audio();
-    audio.oncanplaythrough = resolve;
-    audio.onerror = reject;
-    audio.preload = "auto";
-    audio.src = address;
-  });
+const loadAudio: LoadAsset = async (address) => {
+  const response = await fetch(address);
+  if (!response.ok) throw new Error(`${address} answers ${response.status}`);
+  // It is in the browser's own store only once it has come whole.
+  await response.arrayBuffer();
+};
 
 type PictureItem = { img?: unknown; image?: unknown; imageUrl?: unknown };
 

@@ -1,8 +1,9 @@
 import { Lightbulb, type LucideIcon, Play, Quote, Tag, Volume2 } from "lucide-react";
 import type { ReactNode } from "react";
-import { resolveAssetUrl, type TrainingLanguage } from "@/core";
+import type { TrainingLanguage } from "@/core";
 import { Button } from "@/core/ui";
 import { spellTelephoneNumbers } from "@/language";
+import { speakText } from "@/speech";
 import { buildCategorySentence } from "../rules/hints";
 import type { GEFHintLevel, GEFItem, GEFItemHints } from "../types";
 import { SpeakButton } from "./SpeakButton";
@@ -39,10 +40,6 @@ const CHIPS: readonly Chip[] = [
     spoken: ({ firstSound = "" }) => firstSound,
   },
 ];
-
-const playModel = (path: string) => {
-  void new Audio(resolveAssetUrl(path)).play().catch(() => {});
-};
 
 type GEFHintChipsProps = {
   item: GEFItem;
@@ -81,7 +78,12 @@ export function GEFHintChips({ item, hintLevel, lang, customRender }: GEFHintChi
         );
       })}
       {hintLevel >= 3 && hints.audioModelUrl && (
-        <Button look="quiet" size="compact" icon={Play} onClick={() => playModel(hints.audioModelUrl ?? "")}>
+        <Button
+          look="quiet"
+          size="compact"
+          icon={Play}
+          onClick={() => speakText(item.target.text, { recording: hints.audioModelUrl })}
+        >
           {isCantonese ? "聽示範" : "听示范"}
         </Button>
       )}

@@ -35,6 +35,7 @@ const TEXTS = {
     next: "下一题 →",
     answered: "已作答，等待指导者确认。",
     groupDone: "本组练习已完成，请等待指导者下一步操作。",
+    guideGone: "指导者已离开房间",
   },
   cantonese: {
     pause: "暫停",
@@ -46,6 +47,7 @@ const TEXTS = {
     next: "下一題 →",
     answered: "已作答，等待指導者確認。",
     groupDone: "本組練習已完成，請等待指導者下一步操作。",
+    guideGone: "指導者已離開房間",
   },
 };
 
@@ -137,7 +139,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
           {state.isLeftToGuide && phase === "AWAITING_INPUT" ? (
             // In the bar's place: a line of its own would move the answers under a finger.
             <p role="status" className="min-w-0 flex-1 text-center text-note font-bold text-brand">
-              {texts.answered}
+              {cloudRoom?.isGuideGone ? texts.guideGone : texts.answered}
             </p>
           ) : (
             <GEFProgressSegments
@@ -268,7 +270,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
           <StateCard
             state="empty"
             icon={CircleCheck}
-            title={texts.groupDone}
+            title={cloudRoom.isGuideGone ? texts.guideGone : texts.groupDone}
             className="m-auto phone:mx-4 phone:mt-8"
           />
         )}

@@ -48,6 +48,8 @@ export interface CloudRoomContext {
   role: CloudRole;
   emitCloudEvent: (type: CloudRoomEventType, payload?: Record<string, unknown>) => Promise<void>;
   latestRemoteEvent: CloudRoomEvent | null;
+  /** Nobody is there to go on with the training. */
+  isGuideGone?: boolean;
 }
 
 /** The level, language, items and seed that every device of a room uses for one opened training. */

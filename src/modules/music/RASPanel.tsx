@@ -3,6 +3,7 @@ import { type Dispatch, type SetStateAction, useEffect, useId, useState } from "
 import { countUnseenPractice, readPracticeClock, useLanguage } from "@/core";
 import { AnswerDock, Button, classes } from "@/core/ui";
 import { TrainingHeader } from "@/engine";
+import { setAudioSession } from "./sound/audioSession";
 import { startMetronome } from "./sound/metronome";
 import type { MusicSound } from "./sound/musicSound";
 import "./music.css";
@@ -29,6 +30,8 @@ export function RASPanel(props: RASPanelProps) {
 
   useEffect(() => {
     if (!isRunning) return;
+    // Nobody records here; the page's end takes it back.
+    setAudioSession("playback");
     return startMetronome(sound.getMusicAudioContext(), bpm, (count) => {
       countUnseenPractice();
       setHasSounded(true);

@@ -164,7 +164,9 @@ export function createBrowserSpeech(platform: SpeechPlatform) {
           report("native.onerror", { lang, started: false, error });
         }
         if (isOver) return;
-        if (hasStarted || wasUnknown) markBrowserSpeechAvailability(lang, "unavailable");
+        // Before the first press no voice may speak, however good it is.
+        const isRefused = error === "not-allowed";
+        if ((hasStarted || wasUnknown) && !isRefused) markBrowserSpeechAvailability(lang, "unavailable");
         settle(false);
       };
       heldUtterance = utterance;

@@ -1,25 +1,28 @@
+import { sharedAudio } from "@/core";
+
 let stopPlaying = () => {};
 
 /** Ends the playback of a recording. Speech output goes on. */
-export function stopBlobAudio(): void {
-  stopPlaying();
-  stopPlaying = () => {};
-}
+export const stopBlobAudio = (): void => stopPlaying();
 
-/** Plays a recording once, beside any speech output. Of two recordings only the newer is heard. */
+/** Plays a recording once. Of all clips only the newest is heard. */
 export function playBlobAudio(blob: Blob): void {
-  stopBlobAudio();
   const url = URL.createObjectURL(blob);
-  const release = () => URL.revokeObjectURL(url);
-  const audio = new Audio(url);
+  const release = () => {
+    stopPlaying = () => {};
+    URL.revokeObjectURL(url);
+  };
+  const stop = () => {
+    release();
+    audio.pause();
+  };
+  const audio = sharedAudio.takeAudio(url, stop);
+  stopPlaying = stop;
+  audio.onpause = null;
   audio.onended = release;
   audio.onerror = release;
-  stopPlaying = () => {
-    audio.pause();
-    release();
-  };
-  audio.play().catch((error) => {
+  sharedAudio.playAudio().catch((error) => {
     console.warn("[playBlobAudio] play() blocked:", error);
-    release();
+    if (stopPlaying === stop) release();
   });
 }

@@ -35,7 +35,6 @@ export function createPlayback(platform: SpeechPlatform) {
 
   function playInAudioElement(clip: Uint8Array<ArrayBuffer>, type: string): Promise<void> {
     const url = URL.createObjectURL(new Blob([clip], { type }));
-    const audio = platform.createAudio(url);
     return new Promise((resolve, reject) => {
       // After the first of these the element may report what it likes: a stopped one also reports errors.
       let isOver = false;
@@ -61,6 +60,7 @@ export function createPlayback(platform: SpeechPlatform) {
             resolve();
           }),
       };
+      const audio = platform.takeAudio(url, () => current.stop());
       currentSpeechAudio = current;
       audio.onended = () =>
         finish(() => {
@@ -68,12 +68,13 @@ export function createPlayback(platform: SpeechPlatform) {
           resolve();
         });
       audio.onpause = () => {
-        // A phone call or a headset's button. Nobody waits for the rest, and it must not come later by itself.
-        if (!audio.ended) current.stop();
+        // A phone call or a headset's button. Nobody waits for the rest, and it must not come later by itself. The pause of
+        // the clip before this one may be told late, when the element plays again.
+        if (audio.paused && !audio.ended) current.stop();
       };
       audio.onerror = () => fail("element-error", "HTML5 Audio playback failed");
       report("audio.play.request");
-      audio.play().then(
+      platform.playAudio().then(
         () => {
           if (!isOver) report("audio.play.started");
         },

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { createSharedAudio } from "@/core";
 import { expectedDurationMs } from "./browserSpeech";
 import { createSpeechOutput } from "./speechOutput";
 import type { SpeechPlatform } from "./speechPlatform";
@@ -25,6 +26,7 @@ function createDevice({
   cloud = "speaks" as Voice,
   android = undefined as undefined | "plays" | "breaks",
   flags = {} as Record<string, string>,
+  beforeFirstPress = false,
 } = {}) {
   const heard: string[] = [];
   const requests: string[] = [];
@@ -33,12 +35,59 @@ function createDevice({
   const script = { voice, cloud };
   let utterance: SpeechSynthesisUtterance | undefined;
   let clipText = "";
-  let pauseClip = () => {};
+
+  let isPressed = !beforeFirstPress;
+  let clipEnd: ReturnType<typeof setTimeout> | undefined;
+  /** The page's one element, with what the tests need of it. */
+  const element = {
+    src: "",
+    onended: () => {},
+    onpause: () => {},
+    onEmptied: () => {},
+    get paused() {
+      return clipEnd === undefined;
+    },
+    async play() {
+      if (!isPressed) throw new DOMException("no press yet", "NotAllowedError");
+      hear(`clip ${clipText}`);
+      clipEnd = setTimeout(() => {
+        clipEnd = undefined;
+        this.onended();
+      }, SPEAKING_MS);
+    },
+    pause() {
+      if (this.paused) return;
+      clearTimeout(clipEnd);
+      clipEnd = undefined;
+      // Told late, as browsers do.
+      setTimeout(() => this.onpause());
+    },
+    removeAttribute() {
+      this.src = "";
+    },
+    hasAttribute: () => element.src !== "",
+    load: () => setTimeout(() => element.onEmptied()),
+    addEventListener: (_: "emptied", listener: () => void) => {
+      element.onEmptied = listener;
+    },
+  };
+  const sound = createSharedAudio({
+    createElement: () => element as unknown as HTMLAudioElement,
+    synthesizer: () => undefined,
+    createUtterance: () => ({}) as SpeechSynthesisUtterance,
+  });
+  const page = new EventTarget() as Window;
+  sound.openAtPress(page);
+  const press = () => {
+    isPressed = true;
+    page.dispatchEvent(new Event("click"));
+  };
 
   const synthesizer = {
     getVoices: () => voices.map((lang) => ({ lang, name: lang })),
     speak(next: SpeechSynthesisUtterance) {
       utterance = next;
+      if (!isPressed) return next.onerror?.({ error: "not-allowed" } as SpeechSynthesisErrorEvent);
       if (script.voice === "silent") return;
       if (script.voice === "fails") {
         next.onerror?.({ error: "synthesis-failed" } as SpeechSynthesisErrorEvent);
@@ -58,26 +107,8 @@ function createDevice({
   const platform: SpeechPlatform = {
     synthesizer: () => synthesizer as unknown as SpeechSynthesis,
     createUtterance: (text) => ({ text }) as SpeechSynthesisUtterance,
-    createAudio() {
-      const audio = {
-        onended: () => {},
-        onpause: () => {},
-        isPlaying: false,
-        async play() {
-          hear(`clip ${clipText}`);
-          this.isPlaying = true;
-          setTimeout(() => this.isPlaying && this.onended(), SPEAKING_MS);
-        },
-        pause() {
-          this.isPlaying = false;
-          this.onpause();
-        },
-        removeAttribute() {},
-        load() {},
-      };
-      pauseClip = () => audio.pause();
-      return audio as unknown as HTMLAudioElement;
-    },
+    takeAudio: sound.takeAudio,
+    playAudio: sound.playAudio,
     loadRecording: (path) => platform.synthesize(path),
     async synthesize(text, { lang, speed } = {}) {
       requests.push(`${text} ${lang} ${speed}`);
@@ -101,7 +132,15 @@ function createDevice({
     browserName: () => "",
     report: () => {},
   };
-  return { heard, requests, script, pauseClip: () => pauseClip(), ...createSpeechOutput(platform) };
+  return {
+    heard,
+    requests,
+    script,
+    pauseClip: () => element.pause(),
+    press,
+    sound,
+    ...createSpeechOutput(platform),
+  };
 }
 
 async function settled(promise: Promise<unknown>): Promise<number> {
@@ -350,4 +389,27 @@ test.each([
   };
   expect(shouldSkipBrowserSpeech(platform)).toBe(skips);
   expect(preferIflytekCloudTts(platform)).toBe(iflytek);
+});
+
+describe("before the first press on the page", () => {
+  test("a prompt waits for it, and the browser's voice isn't blamed", async () => {
+    const device = createDevice({ beforeFirstPress: true });
+    const speaking = device.speakText("一");
+    await vi.advanceTimersByTimeAsync(5000);
+    expect([device.heard, device.sound.isPressNeeded()]).toEqual([[], true]);
+    device.press();
+    await settled(speaking);
+    await settled(device.speakText("二"));
+    expect(device.heard).toEqual(["5000 clip 一", "65000 voice 二 zh-CN 0.85"]);
+    expect(device.sound.isPressNeeded()).toBe(false);
+  });
+
+  test("one that is stopped meanwhile isn't heard at the press", async () => {
+    const device = createDevice({ beforeFirstPress: true });
+    const speaking = device.speakText("一");
+    await vi.advanceTimersByTimeAsync(1000);
+    device.stopSpeech();
+    await settled(speaking);
+    expect(device.sound.isPressNeeded()).toBe(false);
+  });
 });

@@ -1,4 +1,4 @@
-import { getDeviceStore, resolveAssetUrl } from "@/core";
+import { getDeviceStore, resolveAssetUrl, sharedAudio } from "@/core";
 import { getNativeTtsPlayer, isAndroidApp, type NativeTtsPlayer } from "./nativeShell";
 import { synthesizeSpeechAudio } from "./synthesize";
 import { type ReportTtsDiagnostic, reportTtsDiagnostic } from "./ttsDiagnostics";
@@ -10,7 +10,10 @@ export interface SpeechPlatform {
   /** The browser's own voice, where it has one. */
   synthesizer(): SpeechSynthesis | undefined;
   createUtterance(text: string): SpeechSynthesisUtterance;
-  createAudio(url: string): HTMLAudioElement;
+  /** The element that plays, with this clip in it. `onTaken`: another clip is to have it. */
+  takeAudio(url: string, onTaken: () => void): HTMLAudioElement;
+  /** Resolves once it plays; a page that nobody has pressed yet waits for that. */
+  playAudio(): Promise<void>;
   synthesize: typeof synthesizeSpeechAudio;
   /** The bytes of a recording on the asset host. */
   loadRecording(path: string): Promise<Uint8Array<ArrayBuffer>>;
@@ -26,7 +29,8 @@ export interface SpeechPlatform {
 export const browserSpeechPlatform: SpeechPlatform = {
   synthesizer: () => globalThis.speechSynthesis,
   createUtterance: (text) => new SpeechSynthesisUtterance(text),
-  createAudio: (url) => new Audio(url),
+  takeAudio: sharedAudio.takeAudio,
+  playAudio: sharedAudio.playAudio,
   synthesize: synthesizeSpeechAudio,
   async loadRecording(path) {
     const response = await fetch(resolveAssetUrl(path), { signal: AbortSignal.timeout(LOADING_TIMEOUT_MS) });

@@ -30,7 +30,7 @@ interface Script {
   askingSeconds?: number;
   isSecure?: boolean;
   consents?: boolean;
-  prepareSound?: () => Promise<void>;
+  askForMicrophone?: () => Promise<void>;
 }
 
 /** A learner on the dialogue page. */
@@ -57,7 +57,7 @@ function openPage(script: Script = {}) {
     openRecorder,
     isSecurePage: () => script.isSecure ?? true,
     ensureConsent: () => script.consents ?? true,
-    prepareSound: script.prepareSound ?? (async () => {}),
+    askForMicrophone: script.askForMicrophone ?? (async () => {}),
     getUser: () => ({ id: "1", username: "mei" }),
     createChat: () => ({
       async sendMessage() {
@@ -389,7 +389,7 @@ test.each([
   { name: "without consent", script: { consents: false }, says: /^$/ },
   {
     name: "when the device refuses",
-    script: { prepareSound: () => Promise.reject(new Error("busy")) },
+    script: { askForMicrophone: () => Promise.reject(new Error("busy")) },
     says: /^无法初始化对话系统: busy$/,
   },
 ])("no dialogue starts $name, and the learner can try again", async ({ script, says }) => {

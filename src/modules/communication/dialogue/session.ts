@@ -21,9 +21,10 @@ import {
   speakWithSpeed,
   stopSpeech,
 } from "@/speech";
+import { askForMicrophone } from "./askForMicrophone";
 import { createEvaluation, type DialogueOutcome, type EvaluationServices, keepTalk } from "./evaluation";
 import { type DialogueConnectionStatus, type DialogueMessage, NOTICES, toNotice } from "./messages";
-import { prepareSound } from "./prepareSound";
+
 import { recognizeLine } from "./recognition";
 import { buildScenarioSystemPrompt, DIALOGUE_SCENARIOS, getScene } from "./scenarios";
 import { createTalkButton } from "./talkPress";
@@ -66,7 +67,7 @@ const SERVICES = {
   ensureConsent: ensureVoiceRecordingConsent,
   getUser: (): TrainingOwner | null => getCurrentUser(),
   begin: beginTraining,
-  prepareSound,
+  askForMicrophone,
   openRecorder: createAudioRecorder,
   recognize: recognizeLine,
   createChat: createScenarioChat,
@@ -194,7 +195,7 @@ export function createDialogueSession(language: TrainingLanguage, given: Partial
     });
     if (!services.ensureConsent()) return clearDialogue();
     try {
-      await services.prepareSound();
+      await services.askForMicrophone();
     } catch (error) {
       console.error("[ScenarioDialogue] Failed to start:", error);
       if (talk !== mine) return;

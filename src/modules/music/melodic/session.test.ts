@@ -226,3 +226,14 @@ test("a cry for help among what was sung is kept without a score, and the phrase
   session.leavePhrase();
   expect(saved).toMatchObject([{ totalScore: 90, items: [{ score: 90 }, cry] }]);
 });
+
+test("an iPhone switched to silent lets the melody be heard, and then the learner be recorded", () => {
+  const audioSession = { type: "auto" };
+  vi.stubGlobal("navigator", { audioSession });
+  const { session, microphones } = openPhrase();
+  session.playMITStepDemo();
+  expect(audioSession.type).toBe("playback");
+  session.toggleMITRecording();
+  expect([audioSession.type, microphones.length]).toEqual(["auto", 1]);
+  vi.unstubAllGlobals();
+});

@@ -10,6 +10,7 @@ import type { Level } from "@/core/ui";
 import { createRecording, type RecordingState } from "@/modules/shared";
 import { createAudioRecorder, getServices, playBlobAudio, stopBlobAudio, stopSpeech } from "@/speech";
 import { buildMusicRecord, type MusicScores } from "../record";
+import { setAudioSession } from "../sound/audioSession";
 import type { DemoKind } from "../sound/melody";
 import type { MusicSound } from "../sound/musicSound";
 import { judgeMITStep } from "./judging";
@@ -213,7 +214,10 @@ export function createMITSession(
       goTo({ ...NEW_PHRASE, phrase: null });
     },
 
-    playMITStepDemo: () => void playDemo(getStep().demo),
+    playMITStepDemo(): void {
+      setAudioSession("playback");
+      void playDemo(getStep().demo);
+    },
 
     toggleMITRecording(): void {
       if (state.recording.phase === "recording") {
@@ -224,6 +228,7 @@ export function createMITSession(
       sound.getMusicAudioContext();
       stopSpeech();
       update(NEW_STEP);
+      setAudioSession("auto");
       void recording.start();
     },
 

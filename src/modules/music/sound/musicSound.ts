@@ -1,6 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { createListeners } from "@/core";
 import { generateSpeech, stopBlobAudio, stopSpeech } from "@/speech";
+import { setAudioSession } from "./audioSession";
 import { followBeats } from "./beats";
 import { type DemoKind, scheduleMelody } from "./melody";
 import { createVoiceClips } from "./voiceClips";
@@ -102,6 +103,7 @@ export function createMusicSound(given: Partial<typeof SERVICES> = {}) {
 
     close(): void {
       stopAllMusicSound();
+      setAudioSession("auto");
       void context?.close();
       context = undefined;
     },
