@@ -76,8 +76,8 @@ export function createSharedAudio({ createElement, synthesizer, createUtterance 
 
   /** Has to run within the press itself. */
   function openSound(): void {
-    if (playRefused) return playRefused();
-    if (isOpen) return;
+    playRefused?.();
+    if (playRefused || isOpen) return;
     const voice = synthesizer();
     if (voice && !voice.speaking) voice.speak(createUtterance());
     const audio = getElement();

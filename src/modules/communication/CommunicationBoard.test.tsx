@@ -27,6 +27,16 @@ test("a card made here leaves those alone that another tab has made meanwhile", 
   expect(loadCustomAACCards().map(({ zh }) => zh)).toEqual(["关电视", "开窗"]);
 });
 
+test("with an own card the browser is asked to keep what is stored", () => {
+  const persist = vi.fn(async () => true);
+  vi.stubGlobal("navigator", { storage: { persist } });
+  render(<AACBoard onBack={() => {}} />);
+  expect(persist).not.toHaveBeenCalled();
+  addCard("开窗");
+  expect(persist).toHaveBeenCalled();
+  vi.unstubAllGlobals();
+});
+
 test.each([
   { script: "mandarin", tab: "医疗", category: "医疗" },
   { script: "cantonese", tab: "醫療", category: "医疗" },

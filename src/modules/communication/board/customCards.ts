@@ -40,6 +40,13 @@ export function loadCustomAACCards(store: Pick<DeviceStore, "getItem"> = getDevi
   }
 }
 
+/** Browsers delete what a page has stored after some weeks without a visit. For some these cards are their only voice. */
+function askToKeep(): void {
+  navigator.storage
+    ?.persist?.()
+    .catch((error) => console.warn("[AACBoard] The browser didn't answer:", error));
+}
+
 /** False when the device has no room: the cards then last as long as the board is open. */
 export function saveCustomAACCards(
   cards: readonly AACCard[],
@@ -47,6 +54,7 @@ export function saveCustomAACCards(
 ): boolean {
   try {
     store.setItem(STORE_KEY, JSON.stringify(cards));
+    if (cards.length > 0) askToKeep();
     return true;
   } catch (error) {
     console.error("[AACBoard] The cards could not be stored:", error);
