@@ -1,4 +1,4 @@
-import { CONNECTION_FAILURE, errorMessage, getUiStrings, type UiStringKey } from "@/core";
+import { getUiStrings, isConnectionFailure, type UiStringKey } from "@/core";
 import { type BackgroundField, toBackground } from "./backgroundFields";
 import type { CenterServices } from "./centerDeps";
 import type { CenterPage, UploadTarget } from "./centerState";
@@ -160,7 +160,7 @@ export function createDocumentForms(
 
 function describeFailure(error: unknown, failure: string): string {
   if (error instanceof ToldFailure) return error.message;
-  return CONNECTION_FAILURE.test(errorMessage(error)) ? centerText("offline") : failure;
+  return isConnectionFailure(error) ? centerText("offline") : failure;
 }
 
 const ask = <Answer>(
