@@ -131,15 +131,23 @@ test("an assessment that is still read when its owner leaves and comes back is n
 test("a document that is read while somebody else signs in reaches neither of them", async () => {
   const reading = later<string>();
   const saveAssessmentRecord = vi.fn();
+  const extractAssessmentInfo = vi.fn(() => reading.promise);
+  const page = { data: "AAAA", mimeType: "image/jpeg" };
   let current = MEI;
   const { center } = openWithAi(
-    { extractAssessmentInfo: () => reading.promise },
-    { saveAssessmentRecord, getCurrentUser: () => current },
+    { extractAssessmentInfo },
+    {
+      saveAssessmentRecord,
+      getCurrentUser: () => current,
+      readDocument: async () => ({ parts: [page, page] }),
+    },
   );
   const done = center.recognizeAssessmentFile(PHOTO);
+  await vi.waitFor(() => expect(extractAssessmentInfo).toHaveBeenCalled());
   current = { ...MEI, id: "lan" };
   reading.settle("命名较好");
   await done;
+  expect(extractAssessmentInfo).toHaveBeenCalledOnce();
   expect(saveAssessmentRecord).not.toHaveBeenCalled();
   expect(center.getState()).toMatchObject({ success: "", error: "" });
 });

@@ -33,7 +33,7 @@ export function createDocumentForms(
   async function read(
     target: UploadTarget,
     failure: string,
-    task: (ai: DocumentAi) => Promise<() => unknown>,
+    task: (ai: DocumentAi, isStillHere: () => boolean) => Promise<() => unknown>,
   ) {
     const { user, uploads } = getState();
     if (!user || uploads[target].isReading) return;
@@ -46,7 +46,7 @@ export function createDocumentForms(
     await page.startOver();
     setUpload(target, { isReading: true });
     try {
-      const finish = await task(await services.loadDocumentAi());
+      const finish = await task(await services.loadDocumentAi(), isStillHere);
       if (isStillHere()) await finish();
     } catch (error) {
       console.error("[PersonalInfo] A document could not be read:", error);
@@ -121,7 +121,7 @@ export function createDocumentForms(
     const kind = takeFile("BACKGROUND", file);
     if (!kind) return;
     const { done, failed } = OUTCOMES[kind];
-    await read("BACKGROUND", centerText(failed), async (ai) => {
+    await read("BACKGROUND", centerText(failed), async (ai, isStillHere) => {
       const document = await services.readDocument(file, kind).catch((error) => {
         // Such as one that was changed after it was chosen.
         const isUnread = kind === "pdf" && !isConnectionFailure(error);
@@ -129,7 +129,7 @@ export function createDocumentForms(
       });
       // Of a PDF the same is asked, whether its pages are texts or pictures.
       const readText = kind === "pdf" ? ai.extractMedicalRecordFromPdf : ai.extractMedicalRecordFromText;
-      const found = await ask(document, readText, ai.extractMedicalRecord);
+      const found = await ask(document, isStillHere, readText, ai.extractMedicalRecord);
       return () => {
         fillBackground(...found);
         setUpload("BACKGROUND", { file: null });
@@ -142,9 +142,14 @@ export function createDocumentForms(
   async function recognizeAssessmentFile(file: File): Promise<void> {
     const kind = takeFile("ASSESSMENT", file);
     if (!kind) return;
-    await read("ASSESSMENT", getUiStrings().recognitionFailed, async (ai) => {
+    await read("ASSESSMENT", getUiStrings().recognitionFailed, async (ai, isStillHere) => {
       const document = await services.readDocument(file, kind);
-      const summaries = await ask(document, ai.extractAssessmentInfoFromText, ai.extractAssessmentInfo);
+      const summaries = await ask(
+        document,
+        isStillHere,
+        ai.extractAssessmentInfoFromText,
+        ai.extractAssessmentInfo,
+      );
       const summary = joinSummaries(...summaries);
       return async () => {
         await keepAssessment(summary, getUiStrings().recognitionSuccess);
@@ -168,14 +173,16 @@ function describeFailure(error: unknown, failure: string): string {
   return isConnectionFailure(error) ? centerText("offline") : failure;
 }
 
-/** One part after the other: a model on the operator's own machine reads no two at once. */
+/** One part after the other, while somebody waits: a model on the operator's own machine reads no two at once. */
 async function ask<Answer>(
   { parts }: ReadDocument,
+  isStillHere: () => boolean,
   readText: (text: string) => Promise<Answer>,
   look: (data: string, mimeType: string) => Promise<Answer>,
 ): Promise<Answer[]> {
   const answers: Answer[] = [];
   for (const part of parts) {
+    if (!isStillHere()) break;
     answers.push(await ("text" in part ? readText(part.text) : look(part.data, part.mimeType)));
   }
   return answers;

@@ -1,16 +1,16 @@
-import { GlobalWorkerOptions, getDocument, OPS, type PDFPageProxy } from "pdfjs-dist/legacy/build/pdf.mjs";
+import { GlobalWorkerOptions, getDocument, type PDFPageProxy } from "pdfjs-dist/legacy/build/pdf.mjs";
 import type { DocumentPart, ReadDocument } from "../documentParts";
 import { CharacterMaps } from "./characterMaps";
+import { isDrawing, measurePictures } from "./pictures";
 
 /** Small print can be read in it. */
 const LONGEST_SIDE = 1600;
 const JPEG_QUALITY = 0.7;
 /** Each takes seconds to read. */
 const MOST_PICTURES = 10;
-/** Scans have a stamp or a number for text, and not more. */
-const FEWEST_LETTERS = 50;
+/** Of a page. A logo or a seal is smaller, and says nothing that the text doesn't. */
+const LARGE_PICTURE = 0.25;
 
-const PICTURES = Object.entries(OPS).flatMap(([name, code]) => (/^paint.*Image/.test(name) ? [code] : []));
 /** A font without a table of its own gives parts of characters in place of those that look alike. */
 const LOOKALIKES = /[\u2e80-\u2fdf]/g;
 
@@ -23,12 +23,13 @@ async function readText(page: PDFPageProxy): Promise<string> {
     .trim();
 }
 
-/** Whether only a look at the page tells what it says: a scan does, or text that was drawn line by line. */
+/** Whether the text tells only a part of the page: a scan has a stamp for text at best, and some text is drawn line by line. */
 async function mustBeSeen(page: PDFPageProxy, text: string): Promise<boolean> {
-  const letters = text.match(/[\p{L}\p{N}]/gu)?.length ?? 0;
-  if (letters >= FEWEST_LETTERS) return false;
-  const { fnArray } = await page.getOperatorList();
-  return fnArray.some((code) => PICTURES.includes(code) || (letters === 0 && code === OPS.constructPath));
+  const { fnArray, argsArray } = await page.getOperatorList();
+  const { width, height } = page.getViewport({ scale: 1 });
+  return text
+    ? measurePictures(fnArray, argsArray) > LARGE_PICTURE * width * height
+    : fnArray.some(isDrawing);
 }
 
 async function draw(page: PDFPageProxy): Promise<DocumentPart> {
