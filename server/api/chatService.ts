@@ -82,7 +82,9 @@ export function quoteRefusal(text: string, key: string | null, messages: unknown
 /** Most services word a refusal alike; of any other, all is told. */
 function readWords(text: string): string {
   try {
-    const reply = JSON.parse(text) as { error?: object };
+    const reply = JSON.parse(text) as { error?: object; choices?: unknown };
+    // What a model says to a learner is nobody else's to read.
+    if (reply.choices) return "choices";
     const { code, type, message } = (reply.error ?? reply) as Record<string, unknown>;
     if (typeof message === "string") return [code ?? type, message].filter(Boolean).join(": ");
   } catch {}

@@ -141,6 +141,12 @@ test.each([
     },
     words: "400 bad: 不支持 {'content': '…，…… (…)",
   },
+  {
+    name: "a model's words in an unknown form",
+    status: 200,
+    body: { choices: [{ message: { content: { text: "李小梅不想活了" } } }] },
+    words: "200 choices",
+  },
   { name: "an unknown form", status: 404, body: "<h1>Not\nfound</h1>", words: "404 <h1>Not found</h1>" },
 ])("the administrator reads what the service said, once: $name", async ({ status, body, words }) => {
   const log = vi.spyOn(console, "error").mockImplementation(() => {});

@@ -18,7 +18,7 @@ const NO_NETWORK = "抱歉，网络连接有问题，请检查网络连接。";
 export const isPartnerAway = (reply: string): boolean => [NO_REPLY, NO_NETWORK].includes(reply);
 
 const PARTNER_RULES = [
-  "您就是这个场景中的角色，用中文与对方对话，并保持回复简短。",
+  "您就是这个场景中的角色，用中文与对方对话。",
   "只说角色当面会说的一到三句短话：不写动作、表情和角色名，不用Markdown。",
   "药店、医院里的人照平常的说法说话，“处方”“治疗”这类词不用改写。",
   IN_TAGS,
