@@ -60,7 +60,7 @@ test.concurrent("a story counts sentence by sentence, even if the page is closed
     { body: { choices: [{ message: { content: `好的：\n<answer>${FABLE.join("")}</answer>` } }] } },
   ]);
   await openFromMenu(page, "STORY");
-  await page.getByText("网络连接错误，请检查您的设置。").waitFor();
+  await page.getByText("无法生成故事，请稍后再试。").waitFor();
   await press(button(page, "换一个故事"));
 
   const judges = /\/api\/ai\/(asr|pronunciation-score)$/;

@@ -19,6 +19,10 @@ const TOO_NEW_SCRIPT: Readonly<Record<string, RegExp>> = {
   "a private field is looked for": /#[\w$]+ in /g,
   "a selector asks what an element holds, or how it is open": /:(has\(|modal\b|popover-open)/g,
   "a condition on the screen is a range": /[`"' ]\((width|height) ?[<>]/g,
+};
+/** What the reader of PDFs asks for, it brings itself, or does without. */
+const BRINGS_ITS_OWN = /readPdf|worker|path2d/;
+const TOO_NEW_FUNCTION = {
   "the page's head has no such function":
     /\.(to(Sorted|Reversed|Spliced)|groupBy|withResolvers|fromAsync|canParse|throwIfAborted|randomUUID|roundRect)\b|\bstructuredClone\b|AbortSignal\.any\b/g,
 };
@@ -66,6 +70,7 @@ test("engines of 2021 can read what the build writes", async () => {
   const faults = files.flatMap(([file, text]) =>
     [
       ...(file.endsWith(".css") ? [] : find(TOO_NEW_SCRIPT, text)),
+      ...(BRINGS_ITS_OWN.test(file) ? [] : find(TOO_NEW_FUNCTION, text)),
       // The phone's own layer brings its styles in a script.
       ...(/\.css$|mobile-ui/.test(file) ? [...find(TOO_NEW_STYLE, text), ...findLoneSizes(text)] : []),
     ].map((fault) => `${file}: ${fault}`),

@@ -148,3 +148,44 @@ test("a photo becomes the avatar at once, and the camera is let go", async () =>
   );
   await page.context().close();
 });
+
+test("a PDF is read as it comes: the text of its pages, and pictures of those that are scans", async () => {
+  const { services, server } = application;
+  const page = await visit(application, { as: server.accounts.learner });
+  const fetched: string[] = [];
+  page.on("request", (request) => fetched.push(new URL(request.url()).pathname));
+  const loadsReader = () => fetched.some((path) => /\/(readPdf|worker)/.test(path));
+
+  const paper = await page.context().newPage();
+  const scan = await sharp({ create: { width: 600, height: 800, channels: 3, background: "teal" } });
+  const picture = (await scan.png().toBuffer()).toString("base64");
+  await paper.setContent(
+    `<p>${"文化程度：初中。右侧肢体无力。".repeat(5)}</p>
+     <img style="display: block; break-before: page" src="data:image/png;base64,${picture}">`,
+  );
+  const buffer = await paper.pdf();
+  await paper.close();
+
+  const told = (record: object) => ({
+    choices: [{ message: { content: JSON.stringify({ found: true, ...record }) } }],
+  });
+  services.set("/api/ai/text", {
+    body: ({ capability }: Record<string, unknown>) =>
+      told(capability === "vision" ? { dialect: "四川话" } : { education: "初中" }),
+  });
+  await openFromMenu(page, "PERSONAL_INFO");
+  await press(page.getByText("练习背景", { exact: true }));
+  expect(loadsReader()).toBe(false);
+  const file = { name: "报告.pdf", mimeType: "application/pdf", buffer };
+  await page.locator("input[type=file]").setInputFiles(file);
+  await page.getByText("PDF文件识别成功！").waitFor();
+  expect(await page.getByLabel("文化程度").inputValue()).toBe("初中");
+  expect(await page.getByLabel("母语方言").inputValue()).toBe("四川话");
+  expect(loadsReader()).toBe(true);
+
+  const asked = services.requests.filter(({ path }) => path === "/api/ai/text").map(({ body }) => body);
+  expect(JSON.stringify(asked[0])).toContain("文化程度：初中。右侧肢体无力。");
+  expect(JSON.stringify(asked[1])).toContain("data:image/jpeg;base64,");
+  expect(asked).toHaveLength(2);
+  await page.context().close();
+});

@@ -2,7 +2,7 @@ import { Refusal } from "../reply";
 import type { Answer, ApiCall, Endpoint, RecordingCall } from "./endpoint";
 import { listen } from "./listening";
 import { passOn, SERVICES } from "./passOn";
-import { writeText } from "./texts";
+import { REFUSAL_ENDPOINT, writeText } from "./texts";
 import { speak, speakLocally } from "./voice";
 
 async function pass(call: RecordingCall) {
@@ -18,6 +18,7 @@ const listening = (run: (call: RecordingCall) => Promise<Answer>): Endpoint => (
 
 export const SERVICE_ENDPOINTS: Record<string, Endpoint> = {
   "/api/ai/text": { token: "guest", run: writeText },
+  "/api/ai/text-refusal": REFUSAL_ENDPOINT,
   "/api/ai/tts": {
     token: "guest",
     run: async (call: ApiCall) =>

@@ -3,7 +3,7 @@ import type { AddressInfo } from "node:net";
 import { json } from "node:stream/consumers";
 import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
 import { readSettings } from "../settings";
-import { postJson } from "../testClients";
+import { postJson, signIn, tokenOf } from "../testClients";
 import { startTestServer, type TestServer } from "../testing";
 
 const KEY = "sk-very-secret";
@@ -52,7 +52,7 @@ afterEach(() => {
 const MESSAGES = [{ role: "user", content: "你好" }];
 const post = (body: object) => postJson(`${server.origin}/api/ai/text`, body);
 
-test("the model, its limit and the key are the server's; the rest is the page's", async () => {
+test("the model, the highest limit and the key are the server's; the rest is the page's", async () => {
   answer = reply(200, completion("您好"));
   const wishes = { messages: MESSAGES, temperature: 0.1, response_format: { type: "json_object" } };
   const greedy = { ...wishes, model: "dear", max_tokens: 999_999, n: 50, stream: true };
@@ -67,21 +67,103 @@ test("the model, its limit and the key are the server's; the rest is the page's"
       key: `Bearer ${KEY}`,
       body: { ...wishes, model: "words", max_tokens: 8192 },
     },
-    expect.objectContaining({
-      body: { model: "pictures", messages: MESSAGES, temperature: 0.1, max_tokens: 8192 },
-    }),
+    expect.objectContaining({ body: { model: "pictures", messages: MESSAGES, temperature: 0.1 } }),
   ]);
   expect((await post({ messages: [] })).status).toBe(400);
 });
 
-test("a model that refuses the finer wishes is asked without them", async () => {
-  answer = (response, body) =>
-    "max_tokens" in body
-      ? reply(400, { error: { message: "Unsupported parameter: 'max_tokens'" } })(response)
-      : reply(200, completion("您好"))(response);
-  const { status } = await post({ messages: MESSAGES, response_format: { type: "json_object" } });
-  expect(status).toBe(200);
-  expect(asked[1]!.body).toEqual({ model: "words", messages: MESSAGES, max_completion_tokens: 8192 });
+test("whoever refuses the request is asked for an answer alone, all in the first question", async () => {
+  answer = (response) => (asked.length === 1 ? reply(422, {}) : reply(200, completion("您好")))(response);
+  const messages = [{ role: "system", content: "您是店员。" }, ...MESSAGES];
+  const wishes = { temperature: 0.1, response_format: { type: "json_object" }, max_tokens: 100 };
+  expect((await post({ messages, ...wishes })).status).toBe(200);
+  expect(asked.map(({ body }) => body)).toEqual([
+    { model: "words", messages, ...wishes },
+    { model: "words", messages: [{ role: "user", content: "您是店员。\n\n你好" }] },
+  ]);
+});
+
+const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000).toUTCString();
+test.each([
+  { name: "in a moment", after: () => "1", tries: 2, status: 200 },
+  { name: "from a time on", after: () => inSeconds(3), tries: 2, status: 200 },
+  { name: "later than anybody waits", after: () => "9", tries: 1, status: 429 },
+  { name: "later than anybody waits, as a time", after: () => inSeconds(60), tries: 1, status: 429 },
+  { name: "some day", after: () => "soon", tries: 1, status: 429 },
+  { name: "in a moment, and is busy then, too", after: () => "0", busy: 2, tries: 2, status: 429 },
+])("a busy service that has time $name: $status", async ({ after, busy = 1, tries, status }) => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  answer = (response) => {
+    if (asked.length > busy) return reply(200, completion("您好"))(response);
+    response.writeHead(429, { "Retry-After": after() }).end("{}");
+  };
+  expect((await post({ messages: MESSAGES })).status).toBe(status);
+  expect(asked).toHaveLength(tries);
+});
+
+test("a busy service isn't asked again for a page that has gone", async () => {
+  answer = (response) => void response.writeHead(429, { "Retry-After": "1" }).end("{}");
+  const left = fetch(`${server.origin}/api/ai/text`, {
+    method: "POST",
+    body: JSON.stringify({ messages: MESSAGES }),
+    signal: AbortSignal.timeout(300),
+  });
+  await expect(left).rejects.toThrow();
+  await new Promise((later) => setTimeout(later, 1500));
+  expect(asked).toHaveLength(1);
+});
+
+test.each([
+  {
+    name: "a wrong name of the model",
+    status: 400,
+    body: { error: { message: "Model Not Exist", type: "invalid_request_error", code: null } },
+    words: "400 invalid_request_error: Model Not Exist",
+  },
+  {
+    name: "an unpaid account, told flatly",
+    status: 402,
+    body: { code: 30001, message: "Sorry, your account balance is insufficient" },
+    words: "402 30001: Sorry, your account balance is insufficient",
+  },
+  {
+    name: "a refused key, repeated",
+    status: 401,
+    body: { error: { message: `Incorrect API key provided: ${KEY}.`, code: "invalid_api_key" } },
+    words: "401 invalid_api_key: Incorrect API key provided: ….",
+  },
+  {
+    name: "what somebody has written, repeated",
+    status: 400,
+    body: {
+      code: "bad",
+      message: "不支持 {'content': '我叫李小梅，电话13800 (0af3c1de-9b7a-4c1e-8f00-1234567890ab)",
+    },
+    words: "400 bad: 不支持 {'content': '…，…… (…)",
+  },
+  {
+    name: "a model's words in an unknown form",
+    status: 200,
+    body: { choices: [{ message: { content: { text: "李小梅不想活了" } } }] },
+    words: "200 choices",
+  },
+  { name: "an unknown form", status: 404, body: "<h1>Not\nfound</h1>", words: "404 <h1>Not found</h1>" },
+])("the administrator reads what the service said, once: $name", async ({ status, body, words }) => {
+  const log = vi.spyOn(console, "error").mockImplementation(() => {});
+  answer = reply(status, body);
+  const messages = [{ role: "user", content: "我叫李小梅，\n电话是13800138000" }];
+  await post({ messages });
+  const answered = await post({ messages });
+  expect(JSON.stringify(answered.body)).not.toContain(words);
+  expect(log.mock.calls).toEqual([[expect.stringContaining(`(${words})`)]]);
+
+  const ask = async (headers = {}) => fetch(`${server.origin}/api/ai/text-refusal`, { headers });
+  expect((await ask()).status).toBe(401);
+  const token = await tokenOf(await signIn(server, server.accounts.admin));
+  expect(await (await ask({ Authorization: `Bearer ${token}` })).json()).toEqual({
+    at: expect.any(Number),
+    words,
+  });
 });
 
 test.each([

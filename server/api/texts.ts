@@ -1,9 +1,8 @@
 import { Refusal } from "../reply";
-import type { TextService } from "../settings";
-import type { ApiCall } from "./endpoint";
+import { askService, quoteRefusal } from "./chatService";
+import type { ApiCall, Endpoint } from "./endpoint";
 import { passOn } from "./passOn";
 
-const TIMEOUT_MS = 120_000;
 /** Twenty practice items in two scripts are the longest answer that anybody asks for. */
 const MAX_TOKENS = 8192;
 const TEXTS_AN_HOUR = 600;
@@ -34,59 +33,54 @@ function report(fault: string) {
   lastFault = fault;
 }
 
+let lastRefusal: { at: number; words: string } | undefined;
+
+/** What the service has said last, beside a refusal. It may be about the operator's account, so it is for them alone. */
+export const REFUSAL_ENDPOINT: Endpoint = {
+  method: "GET",
+  token: "administrator",
+  run: async () => ({ body: lastRefusal ?? {} }),
+};
+
 /** Has a language model answer: the operator's own service, or any with the usual chat interface. */
 export async function writeText(call: ApiCall) {
+  const { texts } = call;
   if (call.servicesOrigin) return passOn(call, call.servicesOrigin);
-  if (!call.texts) throw new Refusal(503, "AI 文本服务尚未设置（CHAT_URL）");
-  const { messages, temperature, response_format, capability } = call.body;
+  if (!texts) throw new Refusal(503, "AI 文本服务尚未设置（CHAT_URL）");
+  const { messages, temperature, response_format, max_tokens, capability } = call.body;
   if (!Array.isArray(messages) || messages.length === 0) throw new Refusal(400, "请求中没有对话内容");
   countText(call.caller);
 
-  const { model, pictureModel } = call.texts;
-  const request = { model: capability === "vision" ? pictureModel : model, messages };
-  let answer = await ask(call.texts, call.signal, {
-    ...request,
+  const request = {
+    model: capability === "vision" ? texts.pictureModel : texts.model,
+    messages,
     temperature,
     response_format,
-    max_tokens: MAX_TOKENS,
+    // Room that nobody asked for would be more than some models have.
+    max_tokens: typeof max_tokens === "number" ? Math.min(max_tokens, MAX_TOKENS) : undefined,
+  };
+  const { status, text } = await askService(texts, request, call.signal).catch(() => {
+    if (!call.signal.aborted) report("can't be reached");
+    throw new Refusal(502, "AI 文本服务暂时无法连接，请稍后重试");
   });
-  // Models differ in which of the finer wishes they take, and some know the limit under its newer name only.
-  if (answer.status === 400) {
-    answer = await ask(call.texts, call.signal, { ...request, max_completion_tokens: MAX_TOKENS });
+  const content = status === 200 ? readContent(text) : undefined;
+  if (content !== undefined) {
+    report("");
+    return { body: { choices: [{ message: { content } }] } };
   }
-  const { status, text } = answer;
-  if (status !== 200) {
-    const isPassedOn = ABOUT_THE_REQUEST.includes(status);
-    // What it says beside the status may repeat the key.
-    const isKeyRefused = status === 401 || status === 403;
-    if (!isPassedOn) report(isKeyRefused ? "refuses CHAT_KEY" : `answers ${status}`);
-    throw new Refusal(
-      isPassedOn ? status : 502,
-      isKeyRefused ? "AI 文本服务不接受设置的密钥（CHAT_KEY）" : "AI 文本服务没有接受请求，请稍后重试",
-    );
-  }
-  const content = readContent(text);
-  if (content === undefined) {
-    report("answers something else than a chat completion: check CHAT_URL");
+
+  const words = `${status} ${quoteRefusal(text, texts.key, messages)}`;
+  lastRefusal = { at: Date.now(), words };
+  if (status === 200) {
+    report(`answers something else than a chat completion: check CHAT_URL (${words})`);
     throw new Refusal(502, "AI 文本服务返回了无效的内容");
   }
-  report("");
-  return { body: { choices: [{ message: { content } }] } };
-}
-
-async function ask({ url, key }: TextService, signal: AbortSignal, body: object) {
-  try {
-    const response = await fetch(url, {
-      method: "POST",
-      headers: { "Content-Type": "application/json", ...(key && { Authorization: `Bearer ${key}` }) },
-      body: JSON.stringify(body),
-      signal: AbortSignal.any([signal, AbortSignal.timeout(TIMEOUT_MS)]),
-    });
-    return { status: response.status, text: await response.text() };
-  } catch {
-    if (!signal.aborted) report("can't be reached");
-    throw new Refusal(502, "AI 文本服务暂时无法连接，请稍后重试");
-  }
+  const isKeyRefused = status === 401 || status === 403;
+  report(`refuses ${isKeyRefused ? "CHAT_KEY" : "a request"} (${words})`);
+  throw new Refusal(
+    ABOUT_THE_REQUEST.includes(status) ? status : 502,
+    isKeyRefused ? "AI 文本服务不接受设置的密钥（CHAT_KEY）" : "AI 文本服务没有接受请求，请稍后重试",
+  );
 }
 
 /** Empty when the model said nothing; undefined when this is no answer of a model's. */

@@ -2,6 +2,7 @@
  * Stands in the page's head, before all modules. It gives older engines what they lack and the application or one of
  * its libraries calls, and nothing else: every visitor loads it. No build rewrites its words, so they are old ones.
  */
+import { provide } from "@/core/olderArrays.side";
 
 /** An engine that can't read the application's files says so nowhere but here. */
 function sayTooOld() {
@@ -17,33 +18,8 @@ window.addEventListener("error", ({ message }) => {
   if (/SyntaxError/.test(message)) sayTooOld();
 });
 
-type Methods = Readonly<Record<string, (this: never, ...args: never[]) => unknown>>;
-
-function provide(owner: object, methods: Methods) {
-  for (const name of Object.keys(methods)) {
-    // Like the engine's own, unseen by loops over an object's names.
-    if (!(name in owner)) Object.defineProperty(owner, name, { value: methods[name], writable: true });
-  }
-}
-
 provide(Object, {
   hasOwn: (owner: object, name: string) => Object.getOwnPropertyDescriptor(owner, name) !== undefined,
-});
-
-type Matches = (value: unknown, place: number, all: unknown[]) => unknown;
-
-provide(Array.prototype, {
-  at(this: unknown[], place: number) {
-    return this[place < 0 ? this.length + place : place];
-  },
-  findLast(this: unknown[], matches: Matches) {
-    return this[this.findLastIndex(matches)];
-  },
-  findLastIndex(this: unknown[], matches: Matches) {
-    let place = this.length - 1;
-    while (place >= 0 && !matches(this[place], place, this)) place--;
-    return place;
-  },
 });
 
 provide(AbortSignal, {

@@ -36,8 +36,10 @@ export {
   getApiAuthHeaders,
   getDeviceStore,
   IS_BACKEND_CONFIGURED,
+  isConnectionFailure,
   resolveAssetUrl,
   resolveConfigValue,
+  ServiceFailure,
   wait,
   withDeadline,
 } from "./config";

@@ -15,6 +15,7 @@ export {
   extractAssessmentInfo,
   extractAssessmentInfoFromText,
   extractMedicalRecord,
+  extractMedicalRecordFromPdf,
   extractMedicalRecordFromText,
   generateFable,
   generatePersonalizedWeeklyPlan,

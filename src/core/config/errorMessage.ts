@@ -11,3 +11,9 @@ export function errorMessage(error: unknown, fallback = ""): string {
  */
 export const CONNECTION_FAILURE =
   /fetch|network|load failed|timeout|timed out|abort|other side closed|UND_ERR_SOCKET|connect|resolve host|hostname|连接|連接|連線|超时|逾時|主机名|主機名/i;
+
+/** A service has refused, or let its caller wait: nothing that a look at one's own network would mend. */
+export class ServiceFailure extends Error {}
+
+export const isConnectionFailure = (error: unknown): boolean =>
+  !(error instanceof ServiceFailure) && CONNECTION_FAILURE.test(errorMessage(error));

@@ -10,7 +10,7 @@ export {
 export { createId } from "./createId";
 export { wait, withDeadline } from "./deadline";
 export { createMemoryStore, type DeviceStore, getDeviceStore } from "./deviceStore";
-export { CONNECTION_FAILURE, errorMessage } from "./errorMessage";
+export { CONNECTION_FAILURE, errorMessage, isConnectionFailure, ServiceFailure } from "./errorMessage";
 export { isConnectionLost, signalSessionExpired } from "./renewal";
 export {
   AUTH_EMAIL_DOMAIN,

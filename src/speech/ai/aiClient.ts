@@ -1,4 +1,4 @@
-import { withDeadline } from "@/core";
+import { ServiceFailure, withDeadline } from "@/core";
 import type { ServiceAccess } from "../recognition/cloudAsr";
 import { askForTagged } from "./taggedAnswer";
 
@@ -21,6 +21,17 @@ interface AiReply {
 
 /** Some models think aloud first, and some of them only mark the end of it. */
 const THOUGHTS = /^[\s\S]*<\/think(?:ing)?>\s*|^\s*<think(?:ing)?>[\s\S]*$/i;
+
+/** Many models read a conversation only where user and assistant take turns. */
+function takeTurns(messages: readonly AiChatMessage[]): AiChatMessage[] {
+  const turns: AiChatMessage[] = [];
+  for (const { role, content } of messages) {
+    const last = turns.at(-1);
+    if (last?.role === role) last.content += `\n${content}`;
+    else turns.push({ role, content });
+  }
+  return turns;
+}
 
 /** The one road to the operator's AI models. An empty reply is the empty text; every failure is thrown. */
 export async function askModel(
@@ -45,7 +56,7 @@ export function createAiClient(access: ServiceAccess) {
     const describeRefusal = async (response: Response) => {
       const { status, statusText } = response;
       console.error(`${label} API Error:`, status, statusText, await response.text().catch(() => ""));
-      return new Error(`${label} API request failed: ${status} ${statusText}`);
+      return new ServiceFailure(`${label} API request failed: ${status} ${statusText}`);
     };
     return askModel(access, body, describeRefusal, signal);
   };
@@ -58,11 +69,19 @@ export function createAiClient(access: ServiceAccess) {
   ): Promise<string> => {
     console.info("Qwen text proxy call to:", AI_TEXT_ENDPOINT);
     const format = json && { response_format: { type: "json_object" } };
-    return post("Qwen text", { model: TEXT_MODEL, messages, temperature, ...format }, signal);
+    return post(
+      "Qwen text",
+      { model: TEXT_MODEL, messages: takeTurns(messages), temperature, ...format },
+      signal,
+    );
   };
 
   const inTime = (timeoutMs: number, work: (signal: AbortSignal) => Promise<string>): Promise<string> =>
-    withDeadline(timeoutMs, work, () => new Error(`Qwen text API request timed out (${timeoutMs / 1000}s)`));
+    withDeadline(
+      timeoutMs,
+      work,
+      () => new ServiceFailure(`Qwen text API request timed out (${timeoutMs / 1000}s)`),
+    );
 
   const callAiText = (
     messages: readonly AiChatMessage[],

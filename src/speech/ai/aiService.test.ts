@@ -280,17 +280,39 @@ test("the plan's request tells last week's figures and the guide's wishes", asyn
 });
 
 test("a conversation partner remembers its own words and says them as people do", async () => {
-  const replies = ["<answer>**店员：**（微笑）请出示处方。</answer>", "no network", "<answer>再见"];
+  const replies = [
+    "<answer>**店员：**（微笑）请出示处方。</answer>",
+    "no network",
+    "没有标签",
+    "<answer>再见",
+  ];
   const { ai, sent } = setUp(replies);
   const chat = ai.createScenarioChat("你是店员。");
   expect(await chat.sendMessage("你好")).toBe("请出示处方。");
   expect(await chat.sendMessage("多少钱")).toBe("抱歉，网络连接有问题，请检查网络连接。");
   expect(await chat.sendMessage("喂")).toBe("再见");
-  const said = sent
-    .at(-1)!
-    .body.messages.slice(2)
-    .map(({ content }) => content);
-  expect(said).toEqual(["你好", "<answer>请出示处方。</answer>", "多少钱", "喂"]);
+  const [system, ...said] = sent[2]!.body.messages;
+  expect(system!.content).toContain("你是店员。");
+  expect(said).toEqual([
+    { role: "user", content: "你好" },
+    { role: "assistant", content: "<answer>请出示处方。</answer>" },
+    { role: "user", content: "多少钱\n喂" },
+  ]);
+  // Many models refuse a talk in which nobody takes turns.
+  const roles = sent.map(({ body }) => body.messages.map(({ role }) => role).join(" "));
+  const turns = "system user";
+  expect(roles).toEqual([turns, ...Array(3).fill(`${turns} assistant user`)]);
+  expect(userText(sent, 3)).toMatch(/^多少钱\n喂\n刚才的回复没有标签/);
+});
+
+test.each<[Answer, string, string]>([
+  ["no network", "抱歉，网络连接有问题，请检查网络连接。", "网络连接错误，请检查您的设置。"],
+  [{ status: 504 }, "抱歉，我现在无法回复，请稍后再试。", "无法生成故事，请稍后再试。"],
+  ["never", "抱歉，我现在无法回复，请稍后再试。", "无法生成故事，请稍后再试。"],
+])("only a lost connection is blamed on the network: %j", async (answer, line, story) => {
+  const { ai } = setUp([answer]);
+  expect(await settle(ai.createScenarioChat("你是店员。").sendMessage("你好"))).toBe(line);
+  expect(await settle(ai.generateFable("mandarin"))).toBe(story);
 });
 
 describe("documents", () => {

@@ -1,4 +1,4 @@
-import type { TrainingLanguage } from "@/core";
+import { isConnectionFailure, type TrainingLanguage } from "@/core";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import { readChinese, readStory, readVerses } from "./answerText";
 import { careRule, getUnreadNotice, withTrueNumbers } from "./care";
@@ -29,10 +29,14 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
           IN_TAGS,
         ],
       );
+      const explain = (failure: keyof typeof FABLE_FAILURES) => {
+        const [simplified, traditional] = FABLE_FAILURES[failure];
+        return script.pick(simplified, traditional);
+      };
       return orElse(
         "Fable generation failed",
-        script.pick(...FABLE_FAILURES.offline),
-        async () => readStory(await callAiForAnswer(messages)) || script.pick(...FABLE_FAILURES.nothing),
+        (error) => explain(isConnectionFailure(error) ? "offline" : "nothing"),
+        async () => readStory(await callAiForAnswer(messages)) || explain("nothing"),
       );
     },
 

@@ -1,5 +1,6 @@
 import type { MedicalRecord } from "@/core";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
+import { LONG_TIMEOUT_MS } from "./aiClient";
 import { parseAiRecord } from "./aiJson";
 import { readWritten, saysNothing, withoutAsides } from "./answerText";
 import { type AiDeps, ask, chooseScript, logFailure, STRICT_JSON } from "./prompting";
@@ -149,6 +150,11 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
     const { isTraditional, instruction } = chooseScript(getUiLanguage());
     return isTraditional ? `${prompt}\n${instruction}` : prompt;
   };
+  const readRecord = (reply: string): Partial<MedicalRecordExtract> =>
+    readBackground(
+      reply,
+      BACKGROUND_FIELDS.map(([field, key]) => [field, key]),
+    );
   return {
     extractMedicalRecordFromText(text: string): Promise<PracticeBackgroundExtract> {
       const messages = ask(
@@ -180,7 +186,7 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
       );
     },
 
-    /** The data is Base64 or a whole data URL, of a picture or a PDF. */
+    /** The data is Base64 or a whole data URL, of a picture. */
     extractMedicalRecord(data: string, mimeType: string): Promise<Partial<MedicalRecordExtract>> {
       return logFailure("Qwen-VL practice background extraction failed", async () => {
         const reply = await callAiVision(
@@ -188,11 +194,19 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
           inReadersScript(PRACTICE_BACKGROUND_VISION_PROMPT),
           0.1,
         );
-        return readBackground(
-          reply,
-          BACKGROUND_FIELDS.map(([field, key]) => [field, key]),
-        );
+        return readRecord(reply);
       });
+    },
+
+    /** The text of a PDF, of which the same is asked as of a picture of its pages. */
+    extractMedicalRecordFromPdf(text: string): Promise<Partial<MedicalRecordExtract>> {
+      const messages = ask(
+        ["你是练习背景文本的结构化信息提取助手。", STRICT_JSON],
+        [inReadersScript(PRACTICE_BACKGROUND_VISION_PROMPT), inMarks(text)],
+      );
+      return logFailure("Practice background PDF extraction failed", async () =>
+        readRecord(await callAiText(messages, 0.1, true, LONG_TIMEOUT_MS)),
+      );
     },
 
     extractAssessmentInfo(data: string, mimeType: string): Promise<string> {

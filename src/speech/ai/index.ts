@@ -52,6 +52,7 @@ export const {
   extractAssessmentInfo,
   extractAssessmentInfoFromText,
   extractMedicalRecord,
+  extractMedicalRecordFromPdf,
   extractMedicalRecordFromText,
   generateFable,
   generatePersonalizedWeeklyPlan,

@@ -38,13 +38,17 @@ export const ask = (system: readonly string[], user: readonly string[]): AiChatM
   { role: "user", content: user.join("\n") },
 ];
 
-/** Practice goes on without the model: a failure is written down and the fallback stands in. */
-export async function orElse<T>(logText: string, fallback: T, operation: () => Promise<T>): Promise<T> {
+/** Practice goes on without the model: a failure is written down and the fallback stands in, or what it makes of that. */
+export async function orElse<T extends string | object | boolean | undefined>(
+  logText: string,
+  fallback: T | ((error: unknown) => T),
+  operation: () => Promise<T>,
+): Promise<T> {
   try {
     return await operation();
   } catch (error) {
     console.error(logText, error);
-    return fallback;
+    return typeof fallback === "function" ? fallback(error) : fallback;
   }
 }
 

@@ -1,4 +1,4 @@
-import type { TrainingLanguage } from "@/core";
+import { isConnectionFailure, type TrainingLanguage } from "@/core";
 import { AI_GOVERNANCE_PROMPT, NO_EMOJI_RULE } from "../standard";
 import type { AiChatMessage } from "./aiClient";
 import { careRule, withTrueNumbers } from "./care";
@@ -12,15 +12,13 @@ export interface ScenarioChat {
 }
 
 const NO_REPLY = "抱歉，我现在无法回复，请稍后再试。";
-const NO_SERVICE = "抱歉，网络连接有问题，请检查网络连接。";
+const NO_NETWORK = "抱歉，网络连接有问题，请检查网络连接。";
 
 /** Is this what stands in for the partner's words when the model gave none? */
-export const isPartnerAway = (reply: string): boolean => [NO_REPLY, NO_SERVICE].includes(reply);
-
-/** Its tags show the form and hold nothing that a model could say again. */
-const PRIMED_REPLY = `好的，我明白了。我是这个场景中的角色，我会用中文与您对话，并保持回复简短。${toTagged("……")}`;
+export const isPartnerAway = (reply: string): boolean => [NO_REPLY, NO_NETWORK].includes(reply);
 
 const PARTNER_RULES = [
+  "您就是这个场景中的角色，用中文与对方对话。",
   "只说角色当面会说的一到三句短话：不写动作、表情和角色名，不用Markdown。",
   "药店、医院里的人照平常的说法说话，“处方”“治疗”这类词不用改写。",
   IN_TAGS,
@@ -37,12 +35,12 @@ export const createScenarioChats =
         role: "system",
         content: [systemPrompt + AI_GOVERNANCE_PROMPT + NO_EMOJI_RULE, PARTNER_RULES, rule].join("\n"),
       },
-      { role: "assistant", content: PRIMED_REPLY },
     ];
     return {
       async sendMessage(text) {
         history.push({ role: "user", content: text });
-        return orElse("Scenario chat failed", NO_SERVICE, async () => {
+        const sayWhy = (error: unknown) => (isConnectionFailure(error) ? NO_NETWORK : NO_REPLY);
+        return orElse("Scenario chat failed", sayWhy, async () => {
           const said = toSpokenReply(await callAiForAnswer([...history], 0.9));
           const reply = withTrueNumbers(said, isCantonese);
           if (reply) history.push({ role: "assistant", content: toTagged(reply) });

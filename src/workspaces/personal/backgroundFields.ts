@@ -68,3 +68,10 @@ export function toBackground(found: object): Partial<Background> {
   const background = { ...Object.fromEntries(texts), otherInfo };
   return Object.fromEntries(Object.entries(background).filter(([, text]) => text));
 }
+
+/** What several pages say about one person: each thing once. */
+export function joinBackgrounds(backgrounds: readonly Partial<Background>[]): Partial<Background> {
+  const facts = (field: BackgroundField) => new Set(backgrounds.flatMap((page) => page[field] ?? []));
+  const texts = BACKGROUND_FIELDS.map(({ field }) => [field, [...facts(field)].join("；")]);
+  return Object.fromEntries(texts.filter(([, text]) => text));
+}

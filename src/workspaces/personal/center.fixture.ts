@@ -41,7 +41,7 @@ export function openWithAi(ai: Partial<DocumentAi>, given: Partial<CenterService
     {
       loadDocumentAi: async () =>
         ({ isDocumentCut: (text: string) => text.length > 20_000, ...ai }) as DocumentAi,
-      readDocument: async () => ({ data: "AAAA", mimeType: "image/jpeg" }),
+      readDocument: async () => ({ parts: [{ data: "AAAA", mimeType: "image/jpeg" }] }),
       startTimer: vi.fn(),
       ...given,
     },

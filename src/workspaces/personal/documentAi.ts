@@ -4,6 +4,7 @@ export {
   extractAssessmentInfo,
   extractAssessmentInfoFromText,
   extractMedicalRecord,
+  extractMedicalRecordFromPdf,
   extractMedicalRecordFromText,
   getAssessmentResults,
   getCareNotice,

@@ -97,6 +97,7 @@ const OFFLINE = "连不上网络。请检查网络后再试。";
 test.each([
   { name: "changed since it was chosen", unread: new Error("NotReadableError"), error: "PDF文件读取失败" },
   { name: "not understood", reply: async () => ({}), error: "PDF文件识别失败，请检查文件内容。" },
+  { name: "opened without a connection", unread: new TypeError("Failed to fetch"), error: OFFLINE },
   {
     name: "sent without a connection",
     reply: () => Promise.reject(new TypeError("Failed to fetch")),
@@ -105,7 +106,7 @@ test.each([
 ])("a PDF that is $name: $error", async ({ unread, reply, error }) => {
   const readDocument = async () => {
     if (unread) throw unread;
-    return { data: "AAAA", mimeType: "application/pdf" };
+    return { parts: [{ data: "AAAA", mimeType: "image/jpeg" }] };
   };
   const { center } = openWithAi({ extractMedicalRecord: reply }, { readDocument });
   await center.recognizeBackgroundFile(new File(["…"], "报告.pdf", { type: "application/pdf" }));
@@ -130,15 +131,23 @@ test("an assessment that is still read when its owner leaves and comes back is n
 test("a document that is read while somebody else signs in reaches neither of them", async () => {
   const reading = later<string>();
   const saveAssessmentRecord = vi.fn();
+  const extractAssessmentInfo = vi.fn(() => reading.promise);
+  const page = { data: "AAAA", mimeType: "image/jpeg" };
   let current = MEI;
   const { center } = openWithAi(
-    { extractAssessmentInfo: () => reading.promise },
-    { saveAssessmentRecord, getCurrentUser: () => current },
+    { extractAssessmentInfo },
+    {
+      saveAssessmentRecord,
+      getCurrentUser: () => current,
+      readDocument: async () => ({ parts: [page, page] }),
+    },
   );
   const done = center.recognizeAssessmentFile(PHOTO);
+  await vi.waitFor(() => expect(extractAssessmentInfo).toHaveBeenCalled());
   current = { ...MEI, id: "lan" };
   reading.settle("命名较好");
   await done;
+  expect(extractAssessmentInfo).toHaveBeenCalledOnce();
   expect(saveAssessmentRecord).not.toHaveBeenCalled();
   expect(center.getState()).toMatchObject({ success: "", error: "" });
 });
@@ -179,4 +188,42 @@ test("whoever hands in a very long text is told that its end wasn't read", async
     success: "识别成功！",
     warning: "这份材料很长，只读了前面的部分。后面的内容请您自己补上。",
   });
+});
+
+const PAGES = {
+  parts: [{ text: "初中毕业，命名 8/10" }, ...["B", "C"].map((data) => ({ data, mimeType: "image/jpeg" }))],
+  isCut: true,
+};
+const CUT = "这份材料很长，只读了前面的部分。后面的内容请您自己补上。";
+
+test("what the pages of a PDF say is put together, each thing once", async () => {
+  const pictures = {
+    B: { dialect: "四川话", pastHistory: "高血压" },
+    C: { dialect: "四川话", pastHistory: "糖尿病" },
+  };
+  const { center } = openWithAi(
+    {
+      extractMedicalRecordFromPdf: async () => ({ education: "初中" }),
+      extractMedicalRecord: async (data) => pictures[data as keyof typeof pictures],
+    },
+    { readDocument: async () => PAGES },
+  );
+  await center.recognizeBackgroundFile(new File(["…"], "报告.pdf", { type: "application/pdf" }));
+  const { forms, success, warning } = center.getState();
+  const found = { education: "初中", dialect: "四川话", pastHistory: "高血压；糖尿病" };
+  expect(forms.background).toEqual({ ...EMPTY_BACKGROUND, ...found });
+  expect({ success, warning }).toEqual({ success: "PDF文件识别成功！", warning: CUT });
+});
+
+test("pages without results are left out of what an assessment says", async () => {
+  const saveAssessmentRecord = vi.fn(async () => ASSESSMENT);
+  const { center } = openWithAi(
+    {
+      extractAssessmentInfoFromText: async () => "命名 8/10",
+      extractAssessmentInfo: async (data) => (data === "B" ? "无法识别练习表现内容" : "复述 5/10"),
+    },
+    { readDocument: async () => PAGES, saveAssessmentRecord },
+  );
+  await center.recognizeAssessmentFile(new File(["…"], "报告.pdf", { type: "application/pdf" }));
+  expect(saveAssessmentRecord).toHaveBeenCalledWith({ content: "命名 8/10\n复述 5/10" });
 });

@@ -1,9 +1,10 @@
-import { CONNECTION_FAILURE, errorMessage, getUiStrings, type UiStringKey } from "@/core";
-import { type BackgroundField, toBackground } from "./backgroundFields";
+import { getUiStrings, isConnectionFailure, type UiStringKey } from "@/core";
+import { type BackgroundField, joinBackgrounds, toBackground } from "./backgroundFields";
 import type { CenterServices } from "./centerDeps";
 import type { CenterPage, UploadTarget } from "./centerState";
 import { centerText } from "./centerTexts";
-import { type DocumentKind, getDocumentKind, type ReadDocument } from "./documents";
+import type { ReadDocument } from "./documentParts";
+import { type DocumentKind, getDocumentKind } from "./documents";
 import type { RecordForms } from "./recordForms";
 
 type DocumentAi = Awaited<ReturnType<CenterServices["loadDocumentAi"]>>;
@@ -32,7 +33,7 @@ export function createDocumentForms(
   async function read(
     target: UploadTarget,
     failure: string,
-    task: (ai: DocumentAi) => Promise<() => unknown>,
+    task: (ai: DocumentAi, isStillHere: () => boolean) => Promise<() => unknown>,
   ) {
     const { user, uploads } = getState();
     if (!user || uploads[target].isReading) return;
@@ -45,7 +46,7 @@ export function createDocumentForms(
     await page.startOver();
     setUpload(target, { isReading: true });
     try {
-      const finish = await task(await services.loadDocumentAi());
+      const finish = await task(await services.loadDocumentAi(), isStillHere);
       if (isStillHere()) await finish();
     } catch (error) {
       console.error("[PersonalInfo] A document could not be read:", error);
@@ -54,13 +55,14 @@ export function createDocumentForms(
     if (getState().user?.id === user.id) setUpload(target, { isReading: false });
   }
 
-  function tellIfCut(ai: DocumentAi, document: ReadDocument | { text: string }): void {
-    if ("text" in document && ai.isDocumentCut(document.text)) report({ warning: centerText("documentCut") });
+  function tellIfCut(ai: DocumentAi, { parts, isCut }: ReadDocument): void {
+    const isTooLong = parts.some((part) => "text" in part && ai.isDocumentCut(part.text));
+    if (isCut || isTooLong) report({ warning: centerText("documentCut") });
   }
 
-  /** What somebody typed stays as it is, whatever a document says. */
-  function fillBackground(found: object): void {
-    const background = toBackground(found);
+  /** What somebody typed stays as it is, whatever a document says in one part or another. */
+  function fillBackground(...found: object[]): void {
+    const background = joinBackgrounds(found.map(toBackground));
     if (Object.keys(background).length === 0) throw new Error("The AI read nothing out of the document.");
     const { forms, uploads } = getState();
     const { filled } = uploads.BACKGROUND;
@@ -72,10 +74,10 @@ export function createDocumentForms(
     setUpload("BACKGROUND", { filled: { ...filled, ...fitting } });
   }
 
-  function checkSummary(summary: string): string {
-    const text = summary.trim();
-    if (NOTHING_READ.has(text)) throw new Error("The AI read nothing out of the document.");
-    return text;
+  function joinSummaries(...summaries: string[]): string {
+    const told = summaries.map((summary) => summary.trim()).filter((summary) => !NOTHING_READ.has(summary));
+    if (told.length === 0) throw new Error("The AI read nothing out of the document.");
+    return told.join("\n");
   }
 
   async function recognizeBackgroundText(): Promise<void> {
@@ -88,7 +90,7 @@ export function createDocumentForms(
         fillBackground(found);
         setUpload("BACKGROUND", { text: "" });
         report({ success: recognitionSuccess });
-        tellIfCut(ai, { text });
+        tellIfCut(ai, { parts: [{ text }] });
       };
     });
   }
@@ -97,10 +99,10 @@ export function createDocumentForms(
     const { text } = getState().uploads.ASSESSMENT;
     if (!text.trim()) return;
     await read("ASSESSMENT", centerText("assessmentFailed"), async (ai) => {
-      const summary = checkSummary(await ai.extractAssessmentInfoFromText(text));
+      const summary = joinSummaries(await ai.extractAssessmentInfoFromText(text));
       return async () => {
         await keepAssessment(summary, centerText("assessmentAdded"));
-        tellIfCut(ai, { text });
+        tellIfCut(ai, { parts: [{ text }] });
         setUpload("ASSESSMENT", { text: "" });
       };
     });
@@ -119,14 +121,17 @@ export function createDocumentForms(
     const kind = takeFile("BACKGROUND", file);
     if (!kind) return;
     const { done, failed } = OUTCOMES[kind];
-    await read("BACKGROUND", centerText(failed), async (ai) => {
+    await read("BACKGROUND", centerText(failed), async (ai, isStillHere) => {
       const document = await services.readDocument(file, kind).catch((error) => {
         // Such as one that was changed after it was chosen.
-        throw kind === "pdf" ? new ToldFailure(centerText("pdfUnread"), { cause: error }) : error;
+        const isUnread = kind === "pdf" && !isConnectionFailure(error);
+        throw isUnread ? new ToldFailure(centerText("pdfUnread"), { cause: error }) : error;
       });
-      const found = await ask(document, ai.extractMedicalRecordFromText, ai.extractMedicalRecord);
+      // Of a PDF the same is asked, whether its pages are texts or pictures.
+      const readText = kind === "pdf" ? ai.extractMedicalRecordFromPdf : ai.extractMedicalRecordFromText;
+      const found = await ask(document, isStillHere, readText, ai.extractMedicalRecord);
       return () => {
-        fillBackground(found);
+        fillBackground(...found);
         setUpload("BACKGROUND", { file: null });
         report({ success: getUiStrings()[done] });
         tellIfCut(ai, document);
@@ -137,10 +142,15 @@ export function createDocumentForms(
   async function recognizeAssessmentFile(file: File): Promise<void> {
     const kind = takeFile("ASSESSMENT", file);
     if (!kind) return;
-    await read("ASSESSMENT", getUiStrings().recognitionFailed, async (ai) => {
+    await read("ASSESSMENT", getUiStrings().recognitionFailed, async (ai, isStillHere) => {
       const document = await services.readDocument(file, kind);
-      const summary = await ask(document, ai.extractAssessmentInfoFromText, ai.extractAssessmentInfo);
-      checkSummary(summary);
+      const summaries = await ask(
+        document,
+        isStillHere,
+        ai.extractAssessmentInfoFromText,
+        ai.extractAssessmentInfo,
+      );
+      const summary = joinSummaries(...summaries);
       return async () => {
         await keepAssessment(summary, getUiStrings().recognitionSuccess);
         tellIfCut(ai, document);
@@ -160,11 +170,20 @@ export function createDocumentForms(
 
 function describeFailure(error: unknown, failure: string): string {
   if (error instanceof ToldFailure) return error.message;
-  return CONNECTION_FAILURE.test(errorMessage(error)) ? centerText("offline") : failure;
+  return isConnectionFailure(error) ? centerText("offline") : failure;
 }
 
-const ask = <Answer>(
-  document: ReadDocument,
+/** One part after the other, while somebody waits: a model on the operator's own machine reads no two at once. */
+async function ask<Answer>(
+  { parts }: ReadDocument,
+  isStillHere: () => boolean,
   readText: (text: string) => Promise<Answer>,
   look: (data: string, mimeType: string) => Promise<Answer>,
-): Promise<Answer> => ("text" in document ? readText(document.text) : look(document.data, document.mimeType));
+): Promise<Answer[]> {
+  const answers: Answer[] = [];
+  for (const part of parts) {
+    if (!isStillHere()) break;
+    answers.push(await ("text" in part ? readText(part.text) : look(part.data, part.mimeType)));
+  }
+  return answers;
+}

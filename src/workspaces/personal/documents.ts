@@ -1,11 +1,8 @@
-import { readAsDataUrl } from "@/core";
+import type { ReadDocument } from "./documentParts";
 import { extractDocxText } from "./docxText";
 import { downscaleImageToDataUrl } from "./photo";
 
 export type DocumentKind = "word" | "pdf" | "image";
-
-/** What the AI is given: the text of a Word document, or the picture or PDF itself as Base64. */
-export type ReadDocument = { text: string } | { data: string; mimeType: string };
 
 export function getDocumentKind({ name, type }: File): DocumentKind | null {
   if (name.endsWith(".docx")) return "word";
@@ -19,10 +16,13 @@ const READERS: Record<DocumentKind, (file: File) => Promise<ReadDocument>> = {
   async word(file) {
     const text = await extractDocxText(file);
     if (!text) throw new Error("The Word document holds no text.");
-    return { text };
+    return { parts: [{ text }] };
   },
-  pdf: async (file) => ({ data: toBase64(await readAsDataUrl(file)), mimeType: "application/pdf" }),
-  image: async (file) => ({ data: toBase64(await downscaleImageToDataUrl(file)), mimeType: "image/jpeg" }),
+  // Few people bring a PDF, and what reads them is large.
+  pdf: async (file) => (await import("./pdf/readPdf")).readPdf(file),
+  async image(file) {
+    return { parts: [{ data: toBase64(await downscaleImageToDataUrl(file)), mimeType: "image/jpeg" }] };
+  },
 };
 
 export const readDocument = (file: File, kind: DocumentKind): Promise<ReadDocument> => READERS[kind](file);

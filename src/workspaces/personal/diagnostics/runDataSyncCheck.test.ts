@@ -181,16 +181,25 @@ test.each([
     lines: "[语音识别] 正在下载语音模型 (40%)\n[发音评分] 没有，只按说出的字词判断\n[AI文本] 没有",
   },
   {
+    name: "a model that doesn't exist",
+    state: { speech: "ready", scores: false, texts: true },
+    refusal: { at: Date.parse("2027-03-02T08:30:00Z"), words: "400 bad: Model Not Exist" },
+    lines:
+      "[语音识别] 可用 (0ms)\n[发音评分] 没有，只按说出的字词判断\n[AI文本] 失败! 502 CHAT_KEY\n" +
+      "  最近一次拒绝: 400 bad: Model Not Exist (2027/3/2 08:30:00)",
+  },
+  {
     name: "a wrong key",
     state: { speech: "ready", scores: false, texts: true },
     lines: "[语音识别] 可用 (0ms)\n[发音评分] 没有，只按说出的字词判断\n[AI文本] 失败! 502 CHAT_KEY",
   },
   { name: "a backend that doesn't tell", lines: "[语音识别] 可用 (0ms)\n[AI文本] 失败! 502 CHAT_KEY" },
-])("the services of $name", async ({ state, lines }) => {
+])("the services of $name", async ({ state, refusal, lines }) => {
   const api = {
     ...(state && { "/api/ai/state": () => Response.json(state) }),
     "/api/ai/asr": () => Response.json({ text: "" }),
     "/api/ai/text": () => Response.json({ error: "CHAT_KEY" }, { status: 502 }),
+    "/api/ai/text-refusal": () => (refusal ? Response.json(refusal) : new Response("<html>")),
   };
   expect((await check({ api })).text).toContain(`---\n${lines}\n---`);
 });

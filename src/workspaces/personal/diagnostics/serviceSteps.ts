@@ -36,6 +36,14 @@ export async function checkServices(ask: AskApi, now: () => number): Promise<str
     .then((response) => (response.ok ? response.json() : {}))
     .catch(() => ({}));
   const { speech = "ready", percent = 0, scores, texts = true } = known;
+  /** What the text service has said last beside a refusal, whoever was refused. */
+  const readRefusal = async (): Promise<string[]> => {
+    const refusal: { at: number; words?: string } | null = await ask("/api/ai/text-refusal")
+      .then((response) => response.json())
+      .catch(() => null);
+    if (!refusal?.words) return [];
+    return [`  最近一次拒绝: ${refusal.words} (${new Date(refusal.at).toLocaleString("zh-CN")})`];
+  };
   return [
     speech === "ready"
       ? await attempt("语音识别", "/api/ai/asr", {
@@ -45,8 +53,11 @@ export async function checkServices(ask: AskApi, now: () => number): Promise<str
         })
       : `[语音识别] ${speech === "coming" ? `正在下载语音模型 (${percent}%)` : "没有"}`,
     ...(scores === undefined ? [] : [`[发音评分] ${scores ? "有" : "没有，只按说出的字词判断"}`]),
-    texts
-      ? await attempt("AI文本", "/api/ai/text", { messages: [{ role: "user", content: "你好" }] })
-      : "[AI文本] 没有",
+    ...(texts
+      ? [
+          await attempt("AI文本", "/api/ai/text", { messages: [{ role: "user", content: "你好" }] }),
+          ...(await readRefusal()),
+        ]
+      : ["[AI文本] 没有"]),
   ];
 }
