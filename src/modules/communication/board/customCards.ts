@@ -42,7 +42,7 @@ export function loadCustomAACCards(store: Pick<DeviceStore, "getItem"> = getDevi
 
 /** Browsers delete what a page has stored after some weeks without a visit. For some these cards are their only voice. */
 function askToKeep(): void {
-  navigator.storage
+  globalThis.navigator?.storage
     ?.persist?.()
     .catch((error) => console.warn("[AACBoard] The browser didn't answer:", error));
 }
