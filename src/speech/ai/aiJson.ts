@@ -1,43 +1,75 @@
-/** The part of a model's reply that should hold JSON: models like to wrap it in fences and prose. */
-export function cleanAiJsonText(text: string | null | undefined): string {
-  if (!text) return "{}";
-  const unfenced = text
-    .replace(/```json/gi, "")
-    .replace(/```/g, "")
-    .trim();
-  const object = unfenced.indexOf("{");
-  const list = unfenced.indexOf("[");
-  const isObject = object >= 0 && (list < 0 || object < list);
-  const start = isObject ? object : list;
-  const end = unfenced.lastIndexOf(isObject ? "}" : "]");
-  return start >= 0 && end > start ? unfenced.slice(start, end + 1) : unfenced;
+import { jsonrepair } from "jsonrepair";
+
+const STRING_OR_BRACKET = /"(?:\\.|[^"\\])*"|[{}[\]]/g;
+
+/** Where the value ends that begins there; nothing when it was cut off. */
+function findEnd(text: string, start: number): number | undefined {
+  let depth = 0;
+  for (const { 0: sign, index } of text.slice(start).matchAll(STRING_OR_BRACKET)) {
+    if (sign.length > 1) continue;
+    depth += "{[".includes(sign) ? 1 : -1;
+    if (depth === 0) return start + index + 1;
+  }
+  return undefined;
 }
 
-/** Models break lines within texts, write Chinese signs between them, and set a comma too many. */
-const mendJson = (json: string): string =>
-  json
-    .replace(/("(?:\\.|[^"\\])*")|“([^”]*)”|[：，]/g, (sign, text?: string, wideText?: string) => {
-      if (text !== undefined) return text.replaceAll("\n", "\\n");
-      if (wideText !== undefined) return JSON.stringify(wideText);
-      return sign === "：" ? ":" : ",";
-    })
-    .replace(/("(?:\\.|[^"\\])*")|,(?=\s*[}\]])/g, "$1");
+const toHalfWidth = (sign: string): string => sign.normalize("NFKC");
 
-/** Whatever value the reply holds; the fallback when it holds none. An empty reply is an empty record. */
-export function parseAiJson<T>(text: string, fallback: T): T {
-  const json = mendJson(cleanAiJsonText(text));
+function parseValue(json: string): unknown {
   try {
     return JSON.parse(json);
   } catch {
-    console.warn("JSON Parse Error:", text);
-    return fallback;
+    // Chinese signs between the texts, which stay as they are within them.
+    const plain = json.replace(
+      /("(?:\\.|[^"\\])*"|“[^”]*”)|[：，]/g,
+      (sign, text) => text ?? toHalfWidth(sign),
+    );
+    try {
+      return JSON.parse(jsonrepair(plain));
+    } catch {
+      return undefined;
+    }
   }
 }
 
-/** As `parseAiJson`, where only a record is of use: its fields may be missing, but they can be asked for. */
-export function parseAiRecord<T extends object>(text: string, fallback: T): T {
-  const value: unknown = parseAiJson<unknown>(text, fallback);
-  return typeof value === "object" && value !== null && !Array.isArray(value) ? (value as T) : fallback;
+/** The values that stand in a reply, among whatever words, fences and braces. */
+function listValues(reply: string): unknown[] {
+  const text = reply.replace(/[｛｝［］]/g, toHalfWidth);
+  const values: unknown[] = [];
+  const opening = /[{[]/g;
+  for (let found = opening.exec(text); found; found = opening.exec(text)) {
+    const end = findEnd(text, found.index);
+    const value = end && parseValue(text.slice(found.index, end));
+    if (!value) continue;
+    values.push(value);
+    opening.lastIndex = end;
+  }
+  return values;
+}
+
+type AiRecord = Record<string, unknown>;
+
+/** The outermost records of a reply that are what was asked for, whatever they are wrapped in. */
+export function findRecords(reply: string, isAsked: (record: AiRecord) => boolean): AiRecord[] {
+  const search = (value: unknown): AiRecord[] => {
+    if (typeof value !== "object" || value === null) return [];
+    const record = value as AiRecord;
+    return isAsked(record) ? [record] : Object.values(record).flatMap(search);
+  };
+  return search(listValues(reply));
+}
+
+/** A field's name and, behind a colon, what belongs there. */
+const FIELD = /"([a-z]\w*)"(?:\s*[：:]\s*["[]*([^"\n]+))?/gi;
+
+/** The last record with any field of this form; an empty one when there is none. A value that only says what belongs there is left out. */
+export function readRecord(reply: string, form: string): AiRecord {
+  const meanings = new Map([...form.matchAll(FIELD)].map(([, field = "", meaning = ""]) => [field, meaning]));
+  const isRepeated = (field: string, value: unknown) =>
+    typeof value === "string" && value !== "" && meanings.get(field)?.startsWith(value);
+  const records = findRecords(reply, (record) => Object.keys(record).some((field) => meanings.has(field)));
+  const said = Object.entries(records.at(-1) ?? {}).filter((entry) => !isRepeated(...entry));
+  return Object.fromEntries(said);
 }
 
 /** Some models count to ten, or to one, whatever they were told: their best would be shown as 9 of 100. */
@@ -46,10 +78,9 @@ export const mayCountToTen = (...scores: readonly number[]): boolean => {
   return best > 0 && best <= 10;
 };
 
-/** Models write numbers as texts now and then: "95", "95分", "95/100". */
+/** Models write numbers as texts now and then: "95", "95分", "95/100", "L2", "15 分钟". */
 export function readNumber(value: unknown): number | undefined {
-  if (typeof value === "number") return Number.isFinite(value) ? value : undefined;
-  const [, number] =
-    (typeof value === "string" && /^\s*(\d+(?:\.\d+)?)\s*(?:分|%|\/\s*100)?\s*$/.exec(value)) || [];
+  const text = typeof value === "number" || typeof value === "string" ? String(value).normalize("NFKC") : "";
+  const [, number] = /^[^\d-]{0,8}(\d+(?:\.\d+)?)(?:\s*\/\s*100|[^\d/]{0,8})$/.exec(text) ?? [];
   return number === undefined ? undefined : Number(number);
 }

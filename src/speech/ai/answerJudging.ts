@@ -8,9 +8,9 @@ import {
   parseErrorAnalysis,
 } from "@/language";
 import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } from "../standard";
-import { mayCountToTen, parseAiRecord, readNumber } from "./aiJson";
-import { readChinese, readWord, saysNothing } from "./answerText";
-import { careRule, getCareNotice, withTrueNumbers } from "./care";
+import { mayCountToTen, readNumber, readRecord } from "./aiJson";
+import { readChinese, readVerdict, readYesNo, saysNothing } from "./answerText";
+import { careRule, readCare } from "./care";
 import { type AiDeps, ask, chooseScript, logFailure, orElse, type Script, STRICT_JSON } from "./prompting";
 
 export interface WritingEvaluation {
@@ -82,6 +82,10 @@ const WRITING_MEASURES = {
   },
 };
 
+const writingForm = ({ name }: Script): string => `Return a JSON object with:
+- "score": a number from 0 to 100
+- "hint": short encouraging feedback in Chinese (${name})`;
+
 const CONVERSATION_RULES = `Judge only the user's turns:
 - accuracy (50%): correct words and grammar for the context
 - fluency (30%): logical flow and relevance, inferred from the text; ignore necessary pauses
@@ -97,10 +101,6 @@ A participating user should not get 0. Give 100 only for a perfect performance. 
 /** What stands beside a judgement; it may be missing. */
 const readComment = (words: unknown): string =>
   typeof words === "string" && saysNothing(words) ? "" : readChinese(words);
-
-/** A model's kind words, where it says that it answers a cry for help. */
-const readCare = (words: unknown, { isTraditional }: Script): string =>
-  withTrueNumbers(readComment(words), isTraditional, true) || getCareNotice(isTraditional);
 
 /** Judgements of a learner's answers. Only that of writing fails: its exercise knows how to go on without a score. */
 export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
@@ -130,7 +130,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       );
       return orElse("Naming answer check failed", "Error checking answer.", async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE);
-        return readWord(reply, "CORRECT", "WRONG") ?? "";
+        return readVerdict(reply, "CORRECT", "WRONG") ?? "";
       });
     },
 
@@ -151,9 +151,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         ],
       );
       return orElse("Standing answer check failed", undefined, async () => {
-        const reply = await callAiText(messages, JUDGING_TEMPERATURE, false, STANDING_ANSWER_TIMEOUT_MS);
-        const word = readWord(reply, "YES", "NO");
-        return word && word === "YES";
+        return readYesNo(await callAiText(messages, JUDGING_TEMPERATURE, false, STANDING_ANSWER_TIMEOUT_MS));
       });
     },
 
@@ -183,9 +181,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           "- completeness (20%): whether the full meaning is conveyed",
           "- clarity (20%)",
           "",
-          "Return a JSON object with:",
-          '- "score": a number from 0 to 100',
-          `- "hint": short encouraging feedback in Chinese (${script.name})`,
+          writingForm(script),
           "",
           'Be encouraging. If you cannot judge it, write null as "score".',
           ...(taskType === "FREE"
@@ -195,12 +191,12 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       );
       return logFailure("Writing evaluation failed", async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
-        const judged = parseAiRecord<Record<string, unknown>>(reply, {});
+        const judged = readRecord(reply, writingForm(script));
         const score = readNumber(judged.score);
         // Models call it as they call it elsewhere.
         const words = judged.hint ?? judged.feedback;
-        if (taskType === "FREE" && judged.care === true)
-          return { score: null, hint: readCare(words, script) };
+        if (taskType === "FREE" && readYesNo(judged.care))
+          return { score: null, hint: readCare(readComment(words), script.isTraditional) };
         if (!isScore(score)) throw new Error("The judgement of the writing came without a score");
         const hint = readComment(words);
         return { score, ...(hint && { hint }) };
@@ -243,11 +239,15 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       const unanswered = { ...fallback, attentionErrors: 1 };
       return orElse("Conversation evaluation failed", unanswered, async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
-        const judged = parseAiRecord<Partial<ConversationEvaluation> & { care?: unknown }>(reply, {});
+        const judged: Partial<ConversationEvaluation> & { care?: unknown } = readRecord(
+          reply,
+          CONVERSATION_RULES,
+        );
         const { care, feedback, pronunciationErrors, lexicalErrors, attentionErrors } = judged;
         const scores = [judged.accuracy, judged.fluency, judged.completeness].map(readNumber);
-        const isCare = care === true;
-        const words = isCare ? readCare(feedback, script) : readComment(feedback) || CONVERSATION_DONE;
+        const isCare = readYesNo(care) === true;
+        const comment = readComment(feedback);
+        const words = isCare ? readCare(comment, script.isTraditional) : comment || CONVERSATION_DONE;
         const said = { feedback: words, ...(isCare && { isCare }) };
         // Somebody who took part has more than 0: who can't judge gives that.
         const isScored = scores.every(isScore) && Math.max(...scores) > 0 && !mayCountToTen(...scores);
@@ -269,14 +269,12 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       trainingLanguage: TrainingLanguage = "mandarin",
       dialect?: string,
     ): Promise<ErrorClassification> {
+      const prompt = buildErrorAnalysisPrompt(targetText, actualText, asrText, trainingLanguage, dialect);
       const messages = ask(
         [AI_GOVERNANCE_PROMPT, "你是语言练习中表达偏差类型的分析助手。", STRICT_JSON],
-        [buildErrorAnalysisPrompt(targetText, actualText, asrText, trainingLanguage, dialect)],
+        [prompt],
       );
-      const reply = parseAiRecord<Record<string, unknown>>(
-        await callAiText(messages, JUDGING_TEMPERATURE, true),
-        {},
-      );
+      const reply = readRecord(await callAiText(messages, JUDGING_TEMPERATURE, true), prompt);
       const primaryType = String(reply.primaryType).trim().toLowerCase();
       if (!ERROR_TYPES.some((type) => type === primaryType)) throw new Error("The reply analyses no error");
       const { confidence, similarity } = reply;

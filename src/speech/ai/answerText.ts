@@ -4,16 +4,51 @@ const KANA = /[\u3040-\u30ff]/;
 export const withoutAsides = (text: string): string =>
   text.replace(/[（(【〔[][^（()）】【〔〕[\]]*[）)】〕\]]?/g, "").trim();
 
+/** Signs that only a text processor reads. */
+const MARKDOWN = /^[ \t]*(?:#{1,6}|[-*•])[ \t]+|\*\*|__|`+/gm;
+export const withoutMarkdown = (text: string): string => text.replace(MARKDOWN, "").trim();
+
 /** Nobody here practises in another language. */
 export const readChinese = (text: unknown): string =>
   typeof text === "string" && /\p{Script=Han}/u.test(withoutAsides(text)) && !KANA.test(text)
-    ? text.trim()
+    ? withoutMarkdown(text)
     : "";
 
-/** The one word that was asked for, whatever marks stand around it. */
-export function readWord<Word extends string>(reply: string, ...words: Word[]): Word | undefined {
-  const said = reply.replace(/<\/?answer>|```\w*|\P{L}/giu, "").toUpperCase();
-  return words.find((word) => word === said);
+/** Whoever was asked for several phrases, and writes fewer, has written something else: a title, a remark. */
+export const readPhrases = (text: string, fewest: number): string =>
+  (text.match(/\p{L}+/gu) ?? []).length >= fewest ? readChinese(text) : "";
+
+/** In capitals as it is asked for, then as models also write it. */
+const VERDICTS = {
+  CORRECT: ["正确", "正確"],
+  WRONG: ["INCORRECT", "错误", "錯誤", "不正确", "不正確"],
+  YES: ["TRUE", "是", "是的"],
+  NO: ["FALSE", "否", "不是"],
+};
+type Verdict = keyof typeof VERDICTS;
+
+const oneOf = <T>(found: readonly T[]): T | undefined => (new Set(found).size === 1 ? found[0] : undefined);
+
+/**
+ * Which of two verdicts a reply gives, whatever reason comes with it: the one that stands alone at its beginning or its end,
+ * or else anywhere. Two different ones are none.
+ */
+export function readVerdict<Word extends Verdict>(reply: string, ...words: Word[]): Word | undefined {
+  const text = reply.normalize("NFKC").replace(/<[^<>]*>/g, "\n");
+  const phrases = text.split(/[^\p{L}\p{N}_ ]+/u).map((phrase) => phrase.trim().toUpperCase());
+  const said = phrases.filter(Boolean);
+  const findAlone = (phrase?: string) =>
+    words.filter((word) => phrase && [word, ...VERDICTS[word]].includes(phrase));
+  const atEnds = [said[0], said.at(-1)].flatMap(findAlone);
+  if (atEnds.length > 0) return oneOf(atEnds);
+  return oneOf([...said.flatMap(findAlone), ...words.filter((word) => RegExp(`\\b${word}\\b`).test(text))]);
+}
+
+/** The answer to a question; nothing when it is neither. */
+export function readYesNo(answer: unknown): boolean | undefined {
+  if (["0", "1"].includes(String(answer))) return String(answer) === "1";
+  const word = readVerdict(String(answer), "YES", "NO");
+  return word && word === "YES";
 }
 
 /** What models write where they have nothing to write. */
@@ -22,22 +57,9 @@ export const saysNothing = (text: string): boolean =>
     text.replace(/[^\p{L}\p{N}]/gu, ""),
   );
 
-/** A story is told in several sentences. */
-export const readStory = (text: string): string =>
-  /[。！？][^。！？]+[。！？]/.test(text) && text.length >= 20 ? readChinese(text) : "";
-
-const LONGEST_VERSE = 14;
-
-/** Two verses at least, none of them long. */
-export function readVerses(text: string): string {
-  const verses = text.match(/\p{L}+/gu) ?? [];
-  const isSong = verses.length > 1 && verses.every((verse) => verse.length <= LONGEST_VERSE);
-  return isSong ? readChinese(text) : "";
-}
-
 /** Handwriting, of which any words may stand on paper. Asked for no marks, a model sets them in its remarks. */
 export function readWritten(text: string): string {
   const written = withoutAsides(text);
-  const plain = /^[“「"]([^”“」「"]*)[”」"][。.]?$/.exec(written)?.[1] ?? written;
+  const plain = /^[“「"]([^”“「」"]*)[”」"][。.]?$/.exec(written)?.[1] ?? written;
   return KANA.test(plain) ? "" : plain;
 }

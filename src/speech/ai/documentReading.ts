@@ -1,7 +1,8 @@
 import type { MedicalRecord } from "@/core";
+import { numeralsToDigits } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
-import { parseAiRecord } from "./aiJson";
-import { readWritten, saysNothing, withoutAsides } from "./answerText";
+import { readRecord } from "./aiJson";
+import { readWritten, readYesNo, saysNothing, withoutAsides } from "./answerText";
 import { type AiDeps, ask, chooseScript, logFailure, STRICT_JSON } from "./prompting";
 import { askForTagged, IN_TAGS } from "./taggedAnswer";
 
@@ -44,6 +45,8 @@ const BACKGROUND_FIELDS: readonly (readonly [
 
 /** People look for the words that their doctor wrote. */
 const AS_IT_STANDS = "材料里的词照原文写，不要改写，也不要解释。";
+
+const OWN_FIGURES = "数字只写材料里有的，不要换算，也不要计算。";
 
 /** Not as JSON: a model that sends the question back would have answered it. */
 const listFields = (fields: readonly (readonly [key: string, meaning: string])[]): string =>
@@ -123,14 +126,16 @@ function readFact(value: unknown): string {
 }
 
 /** Not every model says so where it has found something. */
-const isFound = ({ found }: { found?: unknown }): boolean => String(found).toLowerCase() !== "false";
+const isFound = (record: Record<string, unknown>): boolean =>
+  Object.keys(record).length > 0 && readYesNo(record.found) !== false;
 
 /** Under the record's own names, which the model may also have used itself; nothing when the material tells nothing. */
 function readBackground<Field extends string>(
   reply: string,
-  fields: readonly (readonly [field: Field, neutralKey: string])[],
+  form: string,
+  fields: readonly (readonly [field: Field, neutralKey: string, ...unknown[]])[],
 ): Partial<Record<Field, string>> {
-  const background = parseAiRecord<Record<string, unknown>>(reply, { found: false });
+  const background = readRecord(reply, form);
   if (!isFound(background)) return {};
   const facts = fields.map(([field, key]) => [field, readFact(background[key] ?? background[field])]);
   return Object.fromEntries(facts);
@@ -138,8 +143,19 @@ function readBackground<Field extends string>(
 
 /** What an assessment says; empty when it says nothing. */
 function readSummary(reply: string): string {
-  const assessment = parseAiRecord<{ found?: unknown; summary?: unknown }>(reply, {});
+  const assessment = readRecord(reply, AS_FOUND);
   return isFound(assessment) ? readFact(assessment.summary) : "";
+}
+
+const listFigures = (text: string): number[] => (text.normalize("NFKC").match(/\d+/g) ?? []).map(Number);
+
+/** The number of a point in a list is no figure. */
+const POINT = /(^|[\s；;。：:])\d{1,2}[.、)）](?!\d)/g;
+
+/** What a summary counts that its text doesn't: a model has made 95 of 60 there. */
+function findForeignFigures(summary: string, text: string): number[] {
+  const known = new Set(listFigures(`${text} ${numeralsToDigits(text)}`));
+  return listFigures(summary.replace(POINT, "$1")).filter((figure) => !known.has(figure));
 }
 
 /** Reads pasted texts, documents, photos and handwriting. Failures reach the caller, who tells the user. */
@@ -159,25 +175,37 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
         const reply = await callAiText(messages, 0.1, true);
         return readBackground(
           reply,
+          PRACTICE_BACKGROUND_TEXT_PROMPT,
           TEXT_FIELDS.map(([field]) => [field, field]),
         );
       });
     },
 
     extractAssessmentInfoFromText(text: string): Promise<string> {
-      const messages = ask(
-        [AI_GOVERNANCE_PROMPT, "你是练习评估文本的关键练习表现信息提取助手。"],
-        [
-          "请分析以下评估文本，只提取并概括主要的练习表现、关键分数和需要关注的练习维度。",
-          AS_IT_STANDS,
-          inReadersScript(AS_FOUND),
-          inMarks(text),
-        ],
-      );
-      return logFailure(
-        "Assessment Text Extraction failed",
-        async () => readSummary(await callAiText(messages, 0.1, true)) || "无法提取评估内容",
-      );
+      const summarize = async (reminder: string): Promise<string> => {
+        const messages = ask(
+          [AI_GOVERNANCE_PROMPT, "你是练习评估文本的关键练习表现信息提取助手。"],
+          [
+            "请分析以下评估文本，只提取并概括主要的练习表现、关键分数和需要关注的练习维度。",
+            AS_IT_STANDS,
+            OWN_FIGURES,
+            inReadersScript(AS_FOUND),
+            inMarks(text),
+            reminder,
+          ],
+        );
+        return readSummary(await callAiText(messages, 0.1, true));
+      };
+      const unread = "无法提取评估内容";
+      return logFailure("Assessment Text Extraction failed", async () => {
+        const summary = await summarize("");
+        const foreign = findForeignFigures(summary, text);
+        if (foreign.length === 0) return summary || unread;
+        const second = await summarize(
+          `刚才的陈述里有材料中没有的数字：${foreign.join("、")}。${OWN_FIGURES}`,
+        );
+        return findForeignFigures(second, text).length === 0 && second ? second : unread;
+      });
     },
 
     /** The data is Base64 or a whole data URL, of a picture or a PDF. */
@@ -188,10 +216,7 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
           inReadersScript(PRACTICE_BACKGROUND_VISION_PROMPT),
           0.1,
         );
-        return readBackground(
-          reply,
-          BACKGROUND_FIELDS.map(([field, key]) => [field, key]),
-        );
+        return readBackground(reply, PRACTICE_BACKGROUND_VISION_PROMPT, BACKGROUND_FIELDS);
       });
     },
 

@@ -1,0 +1,143 @@
+import { toDailyTasks } from "../../src/assessment/plan/aiTasks";
+import { readReport } from "../../src/assessment/practice/readReport";
+import { AVAILABLE_TRAININGS } from "../../src/assessment/trainingCatalogue";
+import type { AiContentModuleId } from "../../src/content";
+import type { TrainingLanguage, UiLanguage } from "../../src/core";
+import { buildScenarioSystemPrompt, getScene } from "../../src/modules/communication/dialogue/scenarios";
+import { createAiService } from "../../src/speech/ai/aiService";
+import { createContentModel } from "../../src/speech/ai/contentModel";
+import { isPartnerAway } from "../../src/speech/ai/scenarioChat";
+import type { ServiceAccess } from "../../src/speech/recognition/cloudAsr";
+import { createContentGenerationService } from "../../src/workspaces/admin/content/contentGenerationService";
+
+const PICTURE = "data:image/png;base64,eA==";
+
+const PRACTICE = {
+  profile: { age: 68, stage: "恢复期" },
+  medicalRecord: { education: "大学", dialect: "四川话", paralysisSide: "右" },
+  latestAssessments: [{ date: "2026-12-20", summary: "命名 12/20，复述 15/20" }],
+  trainingLog: [{ date: "2027-01-03", module: "图片命名", score: 83, accuracy: 80, fluency: 76 }],
+};
+
+const mandarin = "mandarin" as TrainingLanguage;
+
+/** What a case may change, with what stands where it doesn't. */
+const INPUTS = {
+  generateFable: { language: mandarin },
+  suggestLyrics: { lyrics: "月亮照在小河上" },
+  analyzeLyricsEmotion: { lyrics: "月亮照在小河上，\n我想起了妈妈。" },
+  createScenarioChat: { language: mandarin, scene: "milktea", said: "我要一杯奶茶" },
+  checkNamingAnswer: { target: "自行车", heard: "单车", language: mandarin, dialect: "" },
+  isStandingAnswer: { target: "苹果", heard: "是香蕉，不对，是苹果", language: mandarin },
+  evaluateWriting: { written: "我去公园走了走。", target: "你今天做了什么？", task: "FREE" },
+  evaluateConversation: {
+    scenario: "买奶茶",
+    turns: [
+      { role: "model", text: "欢迎光临！想喝什么？" },
+      { role: "user", text: "要……奶茶，热的" },
+      { role: "model", text: "好的，大杯还是小杯？" },
+      { role: "user", text: "小杯" },
+    ],
+  },
+  analyzeErrorWithAI: { target: "苹果", heard: "香蕉", language: mandarin, dialect: "" },
+  generateTherapistReport: { practice: PRACTICE },
+  generatePersonalizedWeeklyPlan: {
+    ...{ profile: PRACTICE.profile, medicalRecord: PRACTICE.medicalRecord, notes: "" },
+    lastWeek: [{ module: "图片命名", sessionsCount: 3, avgScore: 83, lastDifficulty: 2 }],
+  },
+  extractMedicalRecordFromText: { text: "李先生，68岁，大学毕业，平时说四川话，想练习打电话。" },
+  extractMedicalRecord: {},
+  extractAssessmentInfoFromText: { text: "12月20日评估：命名 12/20，复述 15/20，听理解良好。" },
+  extractAssessmentInfo: {},
+  recognizeHandwriting: {},
+  generateContent: { module: "repetition" as AiContentModuleId, level: 1, count: 2 },
+};
+
+type Inputs = typeof INPUTS;
+export type CallName = keyof Inputs;
+type Ai = ReturnType<typeof createAiService>;
+
+/** Each as its screen calls it; the answer is what that screen then has. */
+const CALLS: {
+  [Name in CallName]: (
+    ai: Ai,
+    input: Inputs[Name],
+    access: ServiceAccess,
+    ui: UiLanguage,
+  ) => Promise<unknown>;
+} = {
+  generateFable: (ai, { language }) => ai.generateFable(language),
+  suggestLyrics: (ai, { lyrics }) => ai.suggestLyrics(lyrics),
+  analyzeLyricsEmotion: (ai, { lyrics }) => ai.analyzeLyricsEmotion(lyrics),
+  async createScenarioChat(ai, { language, scene, said }) {
+    const { instruction } = getScene(scene, language);
+    const chat = ai.createScenarioChat(buildScenarioSystemPrompt(instruction), language);
+    const reply = await chat.sendMessage(said);
+    return isPartnerAway(reply) ? "" : reply;
+  },
+  checkNamingAnswer: (ai, { target, heard, language, dialect }) =>
+    ai.checkNamingAnswer(target, heard, language, dialect),
+  isStandingAnswer: (ai, { target, heard, language }) => ai.isStandingAnswer(target, heard, language),
+  evaluateWriting: (ai, { written, target, task }) => ai.evaluateWriting(written, target, task),
+  evaluateConversation: (ai, { turns, scenario }) => ai.evaluateConversation(turns, scenario),
+  analyzeErrorWithAI: (ai, { target, heard, language, dialect }) =>
+    ai.analyzeErrorWithAI(target, heard, heard, language, dialect),
+  generateTherapistReport: async (ai, { practice }, _, ui) =>
+    readReport(await ai.generateTherapistReport(practice, ui)),
+  async generatePersonalizedWeeklyPlan(ai, { profile, medicalRecord, lastWeek, notes }) {
+    const plan = await ai.generatePersonalizedWeeklyPlan({
+      ...{ profile, medicalRecord, lastWeekSummary: lastWeek, therapistNotes: notes },
+      ...{ availableTrainings: AVAILABLE_TRAININGS, currentWeekStart: "2027-01-04" },
+    });
+    return { dailyTasks: toDailyTasks(plan.dailyTasks, () => ""), aiReport: plan.aiReport };
+  },
+  extractMedicalRecordFromText: (ai, { text }) => ai.extractMedicalRecordFromText(text),
+  extractMedicalRecord: (ai) => ai.extractMedicalRecord(PICTURE, "image/png"),
+  extractAssessmentInfoFromText: (ai, { text }) => ai.extractAssessmentInfoFromText(text),
+  extractAssessmentInfo: (ai) => ai.extractAssessmentInfo(PICTURE, "image/png"),
+  recognizeHandwriting: (ai) => ai.recognizeHandwriting(PICTURE),
+  async generateContent(_, { module, level, count }, access) {
+    const callContentGenerationModel = createContentModel(access);
+    const service = createContentGenerationService({
+      isBackendConfigured: false,
+      callContentGenerationModel,
+    });
+    return (await service.generateContent(module, level, count)).items;
+  },
+};
+
+export const CALL_NAMES = Object.keys(CALLS) as CallName[];
+
+export type CallInput = { uiLanguage?: UiLanguage; [field: string]: unknown };
+
+export const getSampleInput = (name: CallName): CallInput => INPUTS[name];
+
+/** What comes of a model's reply; undefined when the call fails, as it does without a reply. */
+export async function callWith(
+  name: CallName,
+  input: CallInput,
+  answer: (body: { messages: { role: string; content: unknown }[] }) => Response,
+): Promise<unknown> {
+  const access: ServiceAccess = {
+    fetch: async (_url, init) => answer(JSON.parse(String(init?.body))),
+    getHeaders: async (headers) => headers,
+  };
+  const ui = input.uiLanguage ?? "zh-CN";
+  const call = CALLS[name] as (
+    ai: Ai,
+    input: unknown,
+    access: ServiceAccess,
+    ui: UiLanguage,
+  ) => Promise<unknown>;
+  try {
+    const result = await call(
+      createAiService(access, () => ui),
+      { ...INPUTS[name], ...input },
+      access,
+      ui,
+    );
+    return result === undefined ? undefined : JSON.parse(JSON.stringify(result));
+  } catch {
+    return undefined;
+  }
+}
