@@ -21,7 +21,7 @@ function parseValue(json: string): unknown {
   } catch {
     // Chinese signs between the texts, which stay as they are within them.
     const plain = json.replace(
-      /("(?:\\.|[^"\\])*"|“[^”]*”)|[：，]/g,
+      /("(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])*'|“[^”]*”)|[：，]/g,
       (sign, text) => text ?? toHalfWidth(sign),
     );
     try {

@@ -11,7 +11,7 @@ import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } fr
 import { mayCountToTen, readNumber, readRecord } from "./aiJson";
 import { readChinese, readVerdict, readYesNo, saysNothing } from "./answerText";
 import { careRule, readCare } from "./care";
-import { type AiDeps, ask, chooseScript, logFailure, orElse, type Script, STRICT_JSON } from "./prompting";
+import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
 
 export interface WritingEvaluation {
   /** 0-100; null for a cry for help, which is answered and not measured. */
@@ -81,10 +81,6 @@ const WRITING_MEASURES = {
     accuracy: "how well the input answers the question; writing the question down again is no answer",
   },
 };
-
-const writingForm = ({ name }: Script): string => `Return a JSON object with:
-- "score": a number from 0 to 100
-- "hint": short encouraging feedback in Chinese (${name})`;
 
 const CONVERSATION_RULES = `Judge only the user's turns:
 - accuracy (50%): correct words and grammar for the context
@@ -162,6 +158,16 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
     ): Promise<WritingEvaluation> {
       const script = chooseScript(getUiLanguage());
       const measure = WRITING_MEASURES[taskType === "FREE" ? "question" : "target"];
+      const form = [
+        "Return a JSON object with:",
+        '- "score": a number from 0 to 100',
+        `- "hint": short encouraging feedback in Chinese (${script.name})`,
+        "",
+        'Be encouraging. If you cannot judge it, write null as "score".',
+        ...(taskType === "FREE"
+          ? [careRule(script), '这时 "score" 写 null，"care" 写 true，"hint" 写这几句话。']
+          : []),
+      ].join("\n");
       const messages = ask(
         [
           AI_GOVERNANCE_PROMPT,
@@ -181,17 +187,12 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           "- completeness (20%): whether the full meaning is conveyed",
           "- clarity (20%)",
           "",
-          writingForm(script),
-          "",
-          'Be encouraging. If you cannot judge it, write null as "score".',
-          ...(taskType === "FREE"
-            ? [careRule(script), '这时 "score" 写 null，"care" 写 true，"hint" 写这几句话。']
-            : []),
+          form,
         ],
       );
       return logFailure("Writing evaluation failed", async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
-        const judged = readRecord(reply, writingForm(script));
+        const judged = readRecord(reply, form);
         const score = readNumber(judged.score);
         // Models call it as they call it elsewhere.
         const words = judged.hint ?? judged.feedback;
@@ -209,6 +210,11 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
     ): Promise<ConversationEvaluation> {
       const script = chooseScript(getUiLanguage());
       const transcript = turns.map(({ role, text }) => `${role === "user" ? "用户" : "练习助手"}: ${text}`);
+      const form = [
+        CONVERSATION_RULES,
+        careRule(script),
+        '这时分数照常给，"care" 写 true，"feedback" 写这几句话。',
+      ].join("\n");
       const messages = ask(
         [
           AI_GOVERNANCE_PROMPT,
@@ -223,9 +229,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           "Transcript:",
           ...transcript,
           "",
-          CONVERSATION_RULES,
-          careRule(script),
-          '这时分数照常给，"care" 写 true，"feedback" 写这几句话。',
+          form,
         ],
       );
       const fallback: ConversationEvaluation = {
@@ -239,14 +243,10 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       const unanswered = { ...fallback, attentionErrors: 1 };
       return orElse("Conversation evaluation failed", unanswered, async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
-        const judged: Partial<ConversationEvaluation> & { care?: unknown } = readRecord(
-          reply,
-          CONVERSATION_RULES,
-        );
-        const { care, feedback, pronunciationErrors, lexicalErrors, attentionErrors } = judged;
+        const judged = readRecord(reply, form);
         const scores = [judged.accuracy, judged.fluency, judged.completeness].map(readNumber);
-        const isCare = readYesNo(care) === true;
-        const comment = readComment(feedback);
+        const isCare = readYesNo(judged.care) === true;
+        const comment = readComment(judged.feedback);
         const words = isCare ? readCare(comment, script.isTraditional) : comment || CONVERSATION_DONE;
         const said = { feedback: words, ...(isCare && { isCare }) };
         // Somebody who took part has more than 0: who can't judge gives that.
@@ -255,7 +255,9 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         const [accuracy, fluency, completeness] = scores as [number, number, number];
         return {
           ...clampPracticeScores({ accuracy, fluency, completeness }, true),
-          ...{ pronunciationErrors, lexicalErrors, attentionErrors },
+          pronunciationErrors: readNumber(judged.pronunciationErrors),
+          lexicalErrors: readNumber(judged.lexicalErrors),
+          attentionErrors: readNumber(judged.attentionErrors),
           ...said,
         };
       });

@@ -27,21 +27,21 @@ const VERDICTS = {
 };
 type Verdict = keyof typeof VERDICTS;
 
-const oneOf = <T>(found: readonly T[]): T | undefined => (new Set(found).size === 1 ? found[0] : undefined);
+/** "判断：", "**Answer:**" */
+const LABEL = /^[^\p{L}]*[\p{L} ]{1,20}:/u;
 
 /**
  * Which of two verdicts a reply gives, whatever reason comes with it: the one that stands alone at its beginning or its end,
- * or else anywhere. Two different ones are none.
+ * or else the one that it names in capitals. Two different ones are none.
  */
 export function readVerdict<Word extends Verdict>(reply: string, ...words: Word[]): Word | undefined {
   const text = reply.normalize("NFKC").replace(/<[^<>]*>/g, "\n");
-  const phrases = text.split(/[^\p{L}\p{N}_ ]+/u).map((phrase) => phrase.trim().toUpperCase());
-  const said = phrases.filter(Boolean);
-  const findAlone = (phrase?: string) =>
-    words.filter((word) => phrase && [word, ...VERDICTS[word]].includes(phrase));
-  const atEnds = [said[0], said.at(-1)].flatMap(findAlone);
-  if (atEnds.length > 0) return oneOf(atEnds);
-  return oneOf([...said.flatMap(findAlone), ...words.filter((word) => RegExp(`\\b${word}\\b`).test(text))]);
+  const phrases = text.replace(LABEL, "").match(/[\p{L}\p{N}_][\p{L}\p{N}_ ]*/gu) ?? [];
+  const ends = [phrases[0], phrases.at(-1)].map((phrase) => phrase?.trim().toUpperCase() ?? "");
+  const alone = words.filter((word) => [word, ...VERDICTS[word]].some((spelling) => ends.includes(spelling)));
+  const named = words.filter((word) => RegExp(`\\b${word}\\b`).test(text));
+  const said = alone.length > 0 ? alone : named;
+  return said.length === 1 ? said[0] : undefined;
 }
 
 /** The answer to a question; nothing when it is neither. */
