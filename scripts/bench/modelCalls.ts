@@ -89,7 +89,10 @@ const CALLS: {
       ...{ profile, medicalRecord, lastWeekSummary: lastWeek, therapistNotes: notes },
       ...{ availableTrainings: AVAILABLE_TRAININGS, currentWeekStart: "2027-01-04" },
     });
-    return { dailyTasks: toDailyTasks(plan.dailyTasks, () => ""), aiReport: plan.aiReport };
+    const dailyTasks = toDailyTasks(plan.dailyTasks, () => "");
+    // As nothing is stored then.
+    const hasTasks = Object.values(dailyTasks).some((tasks) => tasks.length > 0);
+    return hasTasks ? { dailyTasks, aiReport: plan.aiReport } : undefined;
   },
   extractMedicalRecordFromText: (ai, { text }) => ai.extractMedicalRecordFromText(text),
   extractMedicalRecord: (ai) => ai.extractMedicalRecord(PICTURE, "image/png"),

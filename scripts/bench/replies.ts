@@ -8,6 +8,7 @@ node scripts/replies.mjs --prompts [operation]   what each operation asks, and w
 node scripts/replies.mjs cases.json              what is lost, altered or shown
 
 cases.json is a list of {"operation", "input"?, "reply", "kind": "good" or "bad", "expect"?}.
+A list in place of the reply holds what the model says when it is asked once more.
 "input" changes fields of the one that --prompts shows; "uiLanguage": "zh-HK" is one for all.
 A good reply is lost when nothing comes of it, and altered when something else comes than "expect": of a record, only
 the fields named there count. A bad one is shown when anything comes of it.`;
@@ -15,7 +16,7 @@ the fields named there count. A bad one is shown when anything comes of it.`;
 interface ReplyCase {
   operation: CallName;
   input?: CallInput;
-  reply: string;
+  reply: string | string[];
   kind: "good" | "bad";
   expect?: unknown;
 }
@@ -35,7 +36,10 @@ const withoutEmpty = (value: unknown): unknown =>
   value && JSON.parse(JSON.stringify(value, (_, part) => (part === "" ? undefined : part)));
 
 async function judge({ operation, input = {}, reply, kind, expect }: ReplyCase) {
-  const value = await callWith(operation, input, () => toReply(reply));
+  const replies = [reply].flat();
+  const value = await callWith(operation, input, () =>
+    toReply(replies.length > 1 ? replies.shift()! : replies[0]!),
+  );
   const nothings = [
     undefined,
     await callWith(operation, input, () => toReply("")),

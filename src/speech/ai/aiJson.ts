@@ -15,9 +15,13 @@ function findEnd(text: string, start: number): number | undefined {
 
 const toHalfWidth = (sign: string): string => sign.normalize("NFKC");
 
+/** Models write "true" for true. */
+const readBoolean = (_: string, value: unknown): unknown =>
+  ({ true: true, false: false })[String(value).toLowerCase()] ?? value;
+
 function parseValue(json: string): unknown {
   try {
-    return JSON.parse(json);
+    return JSON.parse(json, readBoolean);
   } catch {
     // Chinese signs between the texts, which stay as they are within them.
     const plain = json.replace(
@@ -25,7 +29,7 @@ function parseValue(json: string): unknown {
       (sign, text) => text ?? toHalfWidth(sign),
     );
     try {
-      return JSON.parse(jsonrepair(plain));
+      return JSON.parse(jsonrepair(plain), readBoolean);
     } catch {
       return undefined;
     }

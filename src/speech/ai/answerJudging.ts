@@ -277,8 +277,8 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         [prompt],
       );
       const reply = readRecord(await callAiText(messages, JUDGING_TEMPERATURE, true), prompt);
-      const primaryType = String(reply.primaryType).trim().toLowerCase();
-      if (!ERROR_TYPES.some((type) => type === primaryType)) throw new Error("The reply analyses no error");
+      const primaryType = readVerdict(String(reply.primaryType), ...ERROR_TYPES);
+      if (!primaryType) throw new Error("The reply analyses no error");
       const { confidence, similarity } = reply;
       return parseErrorAnalysis(
         {

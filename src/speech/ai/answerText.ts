@@ -4,41 +4,43 @@ const KANA = /[\u3040-\u30ff]/;
 export const withoutAsides = (text: string): string =>
   text.replace(/[（(【〔[][^（()）】【〔〕[\]]*[）)】〕\]]?/g, "").trim();
 
-/** Signs that only a text processor reads. */
-const MARKDOWN = /^[ \t]*(?:#{1,6}|[-*•])[ \t]+|\*\*|__|`+/gm;
-export const withoutMarkdown = (text: string): string => text.replace(MARKDOWN, "").trim();
+/** Signs of text processors, and little pictures, which a voice would read out. */
+const DECORATION =
+  /^[ \t]*(?:#{1,6}|[-*•])[ \t]+|\*\*|__|`+|\p{Emoji_Presentation}|\p{Extended_Pictographic}|\uFE0F|\u200D/gmu;
+export const withoutDecoration = (text: string): string => text.replace(DECORATION, "").trim();
 
 /** Nobody here practises in another language. */
 export const readChinese = (text: unknown): string =>
   typeof text === "string" && /\p{Script=Han}/u.test(withoutAsides(text)) && !KANA.test(text)
-    ? withoutMarkdown(text)
+    ? withoutDecoration(text)
     : "";
 
 /** Whoever was asked for several phrases, and writes fewer, has written something else: a title, a remark. */
 export const readPhrases = (text: string, fewest: number): string =>
   (text.match(/\p{L}+/gu) ?? []).length >= fewest ? readChinese(text) : "";
 
-/** In capitals as it is asked for, then as models also write it. */
-const VERDICTS = {
+/** How models also write a verdict that was asked for. */
+const SPELLINGS: Readonly<Record<string, readonly string[]>> = {
   CORRECT: ["正确", "正確"],
   WRONG: ["INCORRECT", "错误", "錯誤", "不正确", "不正確"],
   YES: ["TRUE", "是", "是的"],
   NO: ["FALSE", "否", "不是"],
 };
-type Verdict = keyof typeof VERDICTS;
 
 /** "判断：", "**Answer:**" */
 const LABEL = /^[^\p{L}]*[\p{L} ]{1,20}:/u;
 
 /**
- * Which of two verdicts a reply gives, whatever reason comes with it: the one that stands alone at its beginning or its end,
- * or else the one that it names in capitals. Two different ones are none.
+ * Which of these verdicts a reply gives, whatever reason comes with it: the one that stands alone at its beginning or its
+ * end, or else the one that it names as it was asked for. Two different ones are none.
  */
-export function readVerdict<Word extends Verdict>(reply: string, ...words: Word[]): Word | undefined {
+export function readVerdict<Word extends string>(reply: string, ...words: Word[]): Word | undefined {
   const text = reply.normalize("NFKC").replace(/<[^<>]*>/g, "\n");
   const phrases = text.replace(LABEL, "").match(/[\p{L}\p{N}_][\p{L}\p{N}_ ]*/gu) ?? [];
-  const ends = [phrases[0], phrases.at(-1)].map((phrase) => phrase?.trim().toUpperCase() ?? "");
-  const alone = words.filter((word) => [word, ...VERDICTS[word]].some((spelling) => ends.includes(spelling)));
+  const ends = [phrases[0], phrases.at(-1)].map((phrase = "") => phrase.trim().toLowerCase());
+  const alone = words.filter((word) =>
+    [word, ...(SPELLINGS[word] ?? [])].some((spelling) => ends.includes(spelling.toLowerCase())),
+  );
   const named = words.filter((word) => RegExp(`\\b${word}\\b`).test(text));
   const said = alone.length > 0 ? alone : named;
   return said.length === 1 ? said[0] : undefined;
@@ -59,7 +61,7 @@ export const saysNothing = (text: string): boolean =>
 
 /** Handwriting, of which any words may stand on paper. Asked for no marks, a model sets them in its remarks. */
 export function readWritten(text: string): string {
-  const written = withoutAsides(text);
+  const written = withoutAsides(withoutDecoration(text));
   const plain = /^[“「"]([^”“「」"]*)[”」"][。.]?$/.exec(written)?.[1] ?? written;
   return KANA.test(plain) ? "" : plain;
 }

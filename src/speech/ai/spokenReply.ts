@@ -1,5 +1,5 @@
 import { inEitherScript } from "../eitherScript";
-import { readChinese, withoutMarkdown } from "./answerText";
+import { readChinese, withoutDecoration } from "./answerText";
 
 /** A lecture ends with the last sentence that fits. */
 const LONGEST = 120;
@@ -36,7 +36,7 @@ const STAGE_DIRECTIONS =
 
 /** What a practice partner says, as people say it, however decorated the reply. */
 export function toSpokenReply(reply: string, prompt: string): string {
-  const plain = takeFirstTurn(withoutMarkdown(reply), prompt)
+  const plain = takeFirstTurn(withoutDecoration(reply), prompt)
     .replace(STAGE_DIRECTIONS, "$1")
     .replaceAll("*", "")
     .replace(/\s*\n\s*/g, " ")

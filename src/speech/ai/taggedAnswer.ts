@@ -31,6 +31,7 @@ function readTagged(reply: string): string | undefined {
     .map(([, text = ""]) =>
       text
         .replace(/\\n|<br *\/?>/gi, "\n")
+        .replace(/<[^<>\n]*>/g, "")
         .replace(FENCES, "")
         .trim(),
     )
