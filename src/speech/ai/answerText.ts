@@ -1,8 +1,10 @@
+import { inEitherScript } from "../eitherScript";
+
 const KANA = /[\u3040-\u30ff]/;
 
 /** What is in brackets is a remark, or stands for what should be there. */
 export const withoutAsides = (text: string): string =>
-  text.replace(/[（(【〔[][^（()）】【〔〕[\]]*[）)】〕\]]?/g, "").trim();
+  text.replace(/[（(【〔[{][^（()）】【〔〕[\]{}]*[）)】〕\]}]?/g, "").trim();
 
 /** Signs of text processors, and little pictures, which a voice would read out. */
 const DECORATION =
@@ -53,11 +55,13 @@ export function readYesNo(answer: unknown): boolean | undefined {
   return word && word === "YES";
 }
 
+const isNothing = inEitherScript(
+  "^(?:[文材资料中]*(?:未|没有?|无)(?:提及|提到|提供|说明|找到)?(?:相关)?(?:内容|信息|资料|说明)?)?$",
+  "^(?:暂无|不详|不明|未知|不适用|na|null|none|undefined|unknown|not(?:mentioned|found|provided))$",
+);
+
 /** What models write where they have nothing to write. */
-export const saysNothing = (text: string): boolean =>
-  /^(?:[无無]|[暂暫][无無]|不[详詳明]|未知|不[适適]用|(?:文中|材料中?|[资資]料中?)?未(?:提及|找到)(?:相[关關])?(?:[内內]容|信息|[资資][料訊])?|na|null|none|undefined|unknown|notmentioned|notfound)?$/i.test(
-    text.replace(/[^\p{L}\p{N}]/gu, ""),
-  );
+export const saysNothing = (text: string): boolean => isNothing(text.replace(/[^\p{L}\p{N}]/gu, ""));
 
 /** Handwriting, of which any words may stand on paper. Asked for no marks, a model sets them in its remarks. */
 export function readWritten(text: string): string {

@@ -2,7 +2,7 @@ import type { MedicalRecord } from "@/core";
 import { numeralsToDigits } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import { readRecord } from "./aiJson";
-import { readWritten, readYesNo, saysNothing, withoutAsides } from "./answerText";
+import { readChinese, readWritten, readYesNo, saysNothing, withoutAsides } from "./answerText";
 import { type AiDeps, ask, chooseScript, logFailure, STRICT_JSON } from "./prompting";
 import { askForTagged, IN_TAGS } from "./taggedAnswer";
 
@@ -116,7 +116,7 @@ function toText(value: unknown): string {
 }
 
 /** Papers answer a question with it. */
-const isNone = (fact: string): boolean => /^[无無]$/.test(fact);
+const isNone = (fact: string): boolean => /^(?:[无無]|[没沒]有)$/.test(fact);
 
 /** Empty when the document doesn't tell it. "高血压（用药情况未提供）" is a fact: what is in brackets only adds to it. */
 function readFact(value: unknown): string {
@@ -137,20 +137,25 @@ function readBackground<Field extends string>(
 ): Partial<Record<Field, string>> {
   const background = readRecord(reply, form);
   if (!isFound(background)) return {};
-  const facts = fields.map(([field, key]) => [field, readFact(background[key] ?? background[field])]);
-  return Object.fromEntries(facts);
+  const facts = fields.map(
+    ([field, key]) => [field, readFact(background[key] ?? background[field])] as const,
+  );
+  const texts = facts.map(([, text]) => text).filter(Boolean);
+  // "string", or one excuse in every field.
+  const isRemark = texts.length > 2 && new Set(texts).size === 1;
+  return isRemark ? {} : (Object.fromEntries(facts) as Record<Field, string>);
 }
 
 /** What an assessment says; empty when it says nothing. */
 function readSummary(reply: string): string {
   const assessment = readRecord(reply, AS_FOUND);
-  return isFound(assessment) ? readFact(assessment.summary) : "";
+  return isFound(assessment) ? readChinese(readFact(assessment.summary)) : "";
 }
 
 const listFigures = (text: string): number[] => (text.normalize("NFKC").match(/\d+/g) ?? []).map(Number);
 
 /** The number of a point in a list is no figure. */
-const POINT = /(^|[\s；;。：:])\d{1,2}[.、)）](?!\d)/g;
+const POINT = /(^|[\s；;。：:])\d[.、)）](?=\s*\p{L})/gu;
 
 /** What a summary counts that its text doesn't: a model has made 95 of 60 there. */
 function findForeignFigures(summary: string, text: string): number[] {

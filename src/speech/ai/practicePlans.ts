@@ -193,7 +193,8 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
       try {
         const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
         const plan: Partial<AiWeeklyPlan> = readRecord(reply, planRules(gameIds));
-        return { ...plan, aiReport: readChinese(plan.aiReport) };
+        // Each paragraph may stand by itself.
+        return { ...plan, aiReport: readChinese([plan.aiReport].flat().join("\n")) };
       } catch (error) {
         console.error("[qwen-text] Weekly plan generation failed", error);
         throw error;
