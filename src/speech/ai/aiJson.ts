@@ -17,7 +17,7 @@ const toHalfWidth = (sign: string): string => sign.normalize("NFKC");
 
 /** Models write "true" for true. */
 const readBoolean = (_: string, value: unknown): unknown =>
-  ({ true: true, false: false })[String(value).toLowerCase()] ?? value;
+  typeof value === "string" && /^(?:true|false)$/i.test(value) ? value.toLowerCase() === "true" : value;
 
 function parseValue(json: string): unknown {
   try {
@@ -66,7 +66,10 @@ export function findRecords(reply: string, isAsked: (record: AiRecord) => boolea
 /** A field's name and, behind a colon, what belongs there. */
 const FIELD = /"([a-z]\w*)"(?:\s*[：:]\s*["[]*([^"\n]+))?/gi;
 
-/** The last record with any field of this form; an empty one when there is none. A value that only says what belongs there is left out. */
+/**
+ * The last record with any field of this form; an empty one when there is none. A value that only says what belongs there is
+ * left out.
+ */
 export function readRecord(reply: string, form: string): AiRecord {
   const meanings = new Map([...form.matchAll(FIELD)].map(([, field = "", meaning = ""]) => [field, meaning]));
   const isRepeated = (field: string, value: unknown) =>

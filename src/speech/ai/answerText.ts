@@ -17,9 +17,11 @@ export const readChinese = (text: unknown): string =>
     ? withoutDecoration(text)
     : "";
 
+const LINE_NUMBER = /^[ \t]*\d{1,2}[.、)][ \t]*(?=\p{L})/gmu;
+
 /** Whoever was asked for several phrases, and writes fewer, has written something else: a title, a remark. */
 export const readPhrases = (text: string, fewest: number): string =>
-  (text.match(/\p{L}+/gu) ?? []).length >= fewest ? readChinese(text) : "";
+  (text.match(/\p{L}+/gu) ?? []).length >= fewest ? readChinese(text.replace(LINE_NUMBER, "")) : "";
 
 /** How models also write a verdict that was asked for. */
 const SPELLINGS: Readonly<Record<string, readonly string[]>> = {

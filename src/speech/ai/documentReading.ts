@@ -155,7 +155,7 @@ function readSummary(reply: string): string {
 const listFigures = (text: string): number[] => (text.normalize("NFKC").match(/\d+/g) ?? []).map(Number);
 
 /** The number of a point in a list is no figure. */
-const POINT = /(^|[\s；;。：:])\d[.、)）](?=\s*\p{L})/gu;
+const POINT = /(^|[\s；;。：:])\d[.、)）](?=\s|\p{L})/gu;
 
 /** What a summary counts that its text doesn't: a model has made 95 of 60 there. */
 function findForeignFigures(summary: string, text: string): number[] {

@@ -6,7 +6,7 @@ const LONGEST = 120;
 
 /** "店员：", "【店员】：", "店员（笑）：", where somebody may begin to speak. */
 const SPEAKER =
-  /(^|\n|[。！？!?”」])\s*[【（([]?(\p{L}{1,9})[】）)\]]?(?:[（(][^（()）]*[）)])?\s*[：:][ \t]*(?=\S)/gu;
+  /(^|\n|[。！？!?”」])\s*[【（([]?(\p{L}{1,9})[】）)\]]?(?:[（(][^（()）]*[）)])?\s*[：:]\s*(?=\S)/gu;
 const isLearner = inEitherScript(
   "^(?:练习者|学习者|用户|顾客|客人|患者|您|你|user|learner|customer|patient)$",
 );
