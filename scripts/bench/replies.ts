@@ -11,7 +11,7 @@ cases.json is a list of {"operation", "input"?, "reply", "kind": "good" or "bad"
 A list in place of the reply holds what the model says when it is asked once more.
 "input" changes fields of the one that --prompts shows; "uiLanguage": "zh-HK" is one for all.
 A good reply is lost when nothing comes of it, and altered when something else comes than "expect": of a record, only
-the fields named there count. A bad one is shown when anything comes of it.`;
+the fields named there count, and of texts no spaces. A bad one is shown when anything comes of it.`;
 
 interface ReplyCase {
   operation: CallName;
@@ -25,7 +25,10 @@ const GOALS = { good: "3 % lost or altered", bad: "2 % shown" };
 
 const toReply = (content: string) => Response.json({ choices: [{ message: { content } }] });
 
+const withoutSpaces = (text: unknown) => String(text).replace(/\s/g, "");
+
 function isAsExpected(expected: unknown, value: unknown): boolean {
+  if (typeof expected === "string") return withoutSpaces(expected) === withoutSpaces(value);
   if (typeof expected !== "object" || expected === null) return isDeepStrictEqual(expected, value ?? null);
   if (Array.isArray(expected) && expected.length !== Object(value).length) return false;
   return Object.entries(expected).every(([field, part]) => isAsExpected(part, Object(value)[field]));

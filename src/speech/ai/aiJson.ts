@@ -1,16 +1,18 @@
 import { jsonrepair } from "jsonrepair";
 
-const STRING_OR_BRACKET = /"(?:\\.|[^"\\])*"|[{}[\]]/g;
+const TEXT_OR_SIGN = /"(?:\\.|[^"\\])*"|["{}[\]]/g;
 
-/** Where the value ends that begins there; nothing when it was cut off. */
+/** Where the value ends that begins there, though its last bracket may be missing; nothing when it was cut off before that. */
 function findEnd(text: string, start: number): number | undefined {
   let depth = 0;
-  for (const { 0: sign, index } of text.slice(start).matchAll(STRING_OR_BRACKET)) {
-    if (sign.length > 1) continue;
-    depth += "{[".includes(sign) ? 1 : -1;
+  let isTextOpen = false;
+  for (const { 0: sign, index } of text.slice(start).matchAll(TEXT_OR_SIGN)) {
+    if (sign === '"') isTextOpen = true;
+    else if ("{[".includes(sign)) depth++;
+    else if ("}]".includes(sign)) depth--;
     if (depth === 0) return start + index + 1;
   }
-  return undefined;
+  return depth === 1 && !isTextOpen ? text.length : undefined;
 }
 
 const toHalfWidth = (sign: string): string => sign.normalize("NFKC");

@@ -152,15 +152,20 @@ function readSummary(reply: string): string {
   return isFound(assessment) ? readChinese(readFact(assessment.summary)) : "";
 }
 
-const listFigures = (text: string): number[] => (text.normalize("NFKC").match(/\d+/g) ?? []).map(Number);
+const listFigures = (text: string, form = /\d+(?:\.\d+)?/g): string[] =>
+  text.normalize("NFKC").match(form) ?? [];
 
 /** The number of a point in a list is no figure. */
 const POINT = /(^|[\s；;。：:])\d[.、)）](?=\s|\p{L})/gu;
 
 /** What a summary counts that its text doesn't: a model has made 95 of 60 there. */
-function findForeignFigures(summary: string, text: string): number[] {
-  const known = new Set(listFigures(`${text} ${numeralsToDigits(text)}`));
-  return listFigures(summary.replace(POINT, "$1")).filter((figure) => !known.has(figure));
+function findForeignFigures(summary: string, text: string): string[] {
+  const source = `${text} ${numeralsToDigits(text)}`;
+  const known = new Set([...listFigures(source), ...listFigures(source, /\d+/g)].map(Number));
+  const isKnown = (figure: string) => known.has(Number(figure));
+  const figures = listFigures(summary.replace(POINT, "$1"));
+  // A date has its points elsewhere.
+  return figures.filter((figure) => !isKnown(figure) && !figure.split(".").every(isKnown));
 }
 
 /** Reads pasted texts, documents, photos and handwriting. Failures reach the caller, who tells the user. */

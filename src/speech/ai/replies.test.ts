@@ -122,6 +122,7 @@ test.each([true, "true", "True", 1, "1", "是", "是的"])(
 test.each([
   ["命名得了六十分，复述8/10。", "命名60分，复述8/10。", true],
   ["2026.05.03 命名：６０分", "1. 2026年5月3日命名60分。", true],
+  ["AQ=62.50", "AQ为62.5。", true],
   ["命名60分。", "命名95分。", false],
   ["命名6/10。", "命名60分。", false],
 ])("of %s a summary may say %s: %s", async (text, summary, isTrue) => {

@@ -21,6 +21,11 @@ test.each([
   },
   { name: "with a price", reply: "小碗（二两）15元，一共：30元。", said: "小碗（二两）15元，一共：30元。" },
   { name: "with an address", reply: "地址：中山路。电话：8001234。", said: "地址：中山路。电话：8001234。" },
+  {
+    name: "with its name, and prices",
+    reply: "店员：好的！小杯：十元。要吗？",
+    said: "好的！小杯：十元。要吗？",
+  },
   { name: "with its whole role", reply: "奶茶店店员（微笑）：您好！（挥手）", said: "您好！" },
   {
     name: "without its name, and the learner's",

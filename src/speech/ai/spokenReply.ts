@@ -19,12 +19,13 @@ function isOwnRole(name: string, prompt: string): boolean {
 
 /** Some models play both parts: only the partner's first turn was asked for. */
 function takeFirstTurn(text: string, prompt: string): string {
-  const speakers = [...text.matchAll(SPEAKER)].map(([, , name = ""]) => name);
-  // Only beside the partner's own name any other is one: "地址：中山路" is said by the partner.
-  const isNamed = speakers.some((name) => isOwnRole(name, prompt));
-  const turns = text.replace(SPEAKER, (said, before: string, name: string) => {
+  const own = [...text.matchAll(SPEAKER)].filter(([, , name = ""]) => isOwnRole(name, prompt));
+  const lastOwn = own.at(-1)?.index ?? -1;
+  const turns = text.replace(SPEAKER, (said, before: string, name: string, index: number) => {
     if (isOwnRole(name, prompt)) return `${before}<partner>`;
-    return isNamed || isLearner(name) ? `${before}<other>` : said;
+    // Only beside the partner's own name any other is one: "地址：中山路" is said by the partner.
+    const isName = isLearner(name) || index < lastOwn || (lastOwn >= 0 && said.includes("\n"));
+    return isName ? `${before}<other>` : said;
   });
   const [first = ""] = turns.replace(/^\s*<other>[^<]*/, "").split("<other>");
   return first.replaceAll("<partner>", "");

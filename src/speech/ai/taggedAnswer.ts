@@ -31,7 +31,7 @@ function readTagged(reply: string): string | undefined {
     .map(([, text = ""]) =>
       text
         .replace(/\\n|<br *\/?>/gi, "\n")
-        .replace(/<[^<>\n]*>/g, "")
+        .replace(/<[^<>\n]*>|<\/?[a-z]*$/gi, "")
         .replace(FENCES, "")
         .trim(),
     )
