@@ -21,20 +21,16 @@ const toHalfWidth = (sign: string): string => sign.normalize("NFKC");
 const readBoolean = (_: string, value: unknown): unknown =>
   typeof value === "string" && /^(?:true|false)$/i.test(value) ? value.toLowerCase() === "true" : value;
 
+/** Models forget signs, set too many, or write Chinese ones between the texts. */
 function parseValue(json: string): unknown {
+  const plain = json.replace(
+    /("(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])*'|“[^”]*”)|[：，]/g,
+    (sign, text) => text ?? toHalfWidth(sign),
+  );
   try {
-    return JSON.parse(json, readBoolean);
+    return JSON.parse(jsonrepair(plain), readBoolean);
   } catch {
-    // Chinese signs between the texts, which stay as they are within them.
-    const plain = json.replace(
-      /("(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])*'|“[^”]*”)|[：，]/g,
-      (sign, text) => text ?? toHalfWidth(sign),
-    );
-    try {
-      return JSON.parse(jsonrepair(plain), readBoolean);
-    } catch {
-      return undefined;
-    }
+    return undefined;
   }
 }
 
@@ -72,7 +68,7 @@ const FIELD = /"([a-z]\w*)"(?:\s*[：:]\s*["[]*([^"\n]+))?/gi;
  * The last record with any field of this form; an empty one when there is none. A value that only says what belongs there is
  * left out.
  */
-export function readRecord(reply: string, form: string): AiRecord {
+export function readAiRecord(reply: string, form: string): AiRecord {
   const meanings = new Map([...form.matchAll(FIELD)].map(([, field = "", meaning = ""]) => [field, meaning]));
   const isRepeated = (field: string, value: unknown) =>
     typeof value === "string" && value !== "" && meanings.get(field)?.startsWith(value);

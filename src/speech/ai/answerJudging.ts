@@ -8,7 +8,7 @@ import {
   parseErrorAnalysis,
 } from "@/language";
 import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } from "../standard";
-import { mayCountToTen, readNumber, readRecord } from "./aiJson";
+import { mayCountToTen, readAiRecord, readNumber } from "./aiJson";
 import { readChinese, readVerdict, readYesNo, saysNothing } from "./answerText";
 import { careRule, readCare } from "./care";
 import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
@@ -192,7 +192,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       );
       return logFailure("Writing evaluation failed", async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
-        const judged = readRecord(reply, form);
+        const judged = readAiRecord(reply, form);
         const score = readNumber(judged.score);
         // Models call it as they call it elsewhere.
         const words = judged.hint ?? judged.feedback;
@@ -243,7 +243,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       const unanswered = { ...fallback, attentionErrors: 1 };
       return orElse("Conversation evaluation failed", unanswered, async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
-        const judged = readRecord(reply, form);
+        const judged = readAiRecord(reply, form);
         const scores = [judged.accuracy, judged.fluency, judged.completeness].map(readNumber);
         const isCare = readYesNo(judged.care) === true;
         const comment = readComment(judged.feedback);
@@ -276,7 +276,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         [AI_GOVERNANCE_PROMPT, "你是语言练习中表达偏差类型的分析助手。", STRICT_JSON],
         [prompt],
       );
-      const reply = readRecord(await callAiText(messages, JUDGING_TEMPERATURE, true), prompt);
+      const reply = readAiRecord(await callAiText(messages, JUDGING_TEMPERATURE, true), prompt);
       const primaryType = readVerdict(String(reply.primaryType), ...ERROR_TYPES);
       if (!primaryType) throw new Error("The reply analyses no error");
       const { confidence, similarity } = reply;

@@ -1,7 +1,7 @@
 import type { MedicalRecord } from "@/core";
 import { numeralsToDigits } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
-import { readRecord } from "./aiJson";
+import { readAiRecord } from "./aiJson";
 import { readChinese, readWritten, readYesNo, saysNothing, withoutAsides } from "./answerText";
 import { type AiDeps, ask, chooseScript, logFailure, STRICT_JSON } from "./prompting";
 import { askForTagged, IN_TAGS } from "./taggedAnswer";
@@ -135,7 +135,7 @@ function readBackground<Field extends string>(
   form: string,
   fields: readonly (readonly [field: Field, neutralKey: string, ...unknown[]])[],
 ): Partial<Record<Field, string>> {
-  const background = readRecord(reply, form);
+  const background = readAiRecord(reply, form);
   if (!isFound(background)) return {};
   const facts = fields.map(
     ([field, key]) => [field, readFact(background[key] ?? background[field])] as const,
@@ -148,7 +148,7 @@ function readBackground<Field extends string>(
 
 /** What an assessment says; empty when it says nothing. */
 function readSummary(reply: string): string {
-  const assessment = readRecord(reply, AS_FOUND);
+  const assessment = readAiRecord(reply, AS_FOUND);
   return isFound(assessment) ? readChinese(readFact(assessment.summary)) : "";
 }
 
