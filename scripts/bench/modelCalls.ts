@@ -3,12 +3,17 @@ import { readReport } from "../../src/assessment/practice/readReport";
 import { AVAILABLE_TRAININGS } from "../../src/assessment/trainingCatalogue";
 import type { AiContentModuleId } from "../../src/content";
 import type { TrainingLanguage, UiLanguage } from "../../src/core";
-import { buildScenarioSystemPrompt, getScene } from "../../src/modules/communication/dialogue/scenarios";
+import {
+  buildScenarioSystemPrompt,
+  DIALOGUE_SCENARIOS,
+  getScene,
+} from "../../src/modules/communication/dialogue/scenarios";
 import { createAiService } from "../../src/speech/ai/aiService";
 import { createContentModel } from "../../src/speech/ai/contentModel";
 import { isPartnerAway } from "../../src/speech/ai/scenarioChat";
 import type { ServiceAccess } from "../../src/speech/recognition/cloudAsr";
 import { createContentGenerationService } from "../../src/workspaces/admin/content/contentGenerationService";
+import { CONTENT_PROMPT_TEMPLATES } from "../../src/workspaces/admin/content/prompts";
 
 const PICTURE = "data:image/png;base64,eA==";
 
@@ -53,8 +58,84 @@ const INPUTS = {
   generateContent: { module: "repetition" as AiContentModuleId, level: 1, count: 2 },
 };
 
+/** What a case may choose among. */
+export const CHOICES: Readonly<Record<string, readonly string[]>> = {
+  language: ["mandarin", "cantonese"],
+  scene: DIALOGUE_SCENARIOS.map(({ id }) => id),
+  task: ["COPY", "DICTATION", "FREE"],
+  module: Object.keys(CONTENT_PROMPT_TEMPLATES),
+};
+
 type Inputs = typeof INPUTS;
 export type CallName = keyof Inputs;
+
+const TASK = { gameId: "LISTENING_WORD", difficulty: 2, duration: 10 };
+
+/** One good reply to each, as a model that follows its prompt writes it. */
+const REPLIES: Readonly<Record<CallName, string | object>> = {
+  generateFable:
+    "<answer>小蜗牛想爬上葡萄架。黄鹂笑它：“葡萄还没熟呢！”蜗牛说：“等我爬上去，就熟了。”秋天到了，它吃到了葡萄。</answer>",
+  suggestLyrics: "<answer>月光洒在小河上，\n晚风带来稻花香。</answer>",
+  analyzeLyricsEmotion: "<answer>您对妈妈的思念很动人。谢谢您愿意写下来。</answer>",
+  createScenarioChat: "<answer>好的！要热的还是冰的？</answer>",
+  checkNamingAnswer: "CORRECT",
+  isStandingAnswer: "YES",
+  evaluateWriting: { score: 85, hint: "写得很清楚，继续加油！" },
+  evaluateConversation: {
+    ...{ accuracy: 85, fluency: 70, completeness: 90, feedback: "点单很清楚，继续加油！" },
+    ...{ pronunciationErrors: 0, lexicalErrors: 1, attentionErrors: 0 },
+  },
+  analyzeErrorWithAI: { primaryType: "semantic", confidence: 0.9, similarity: 0.3, feedback: "再想想看。" },
+  generateTherapistReport: {
+    evaluation: "你的图片命名很稳定。",
+    strengths: ["命名准确"],
+    weaknesses: ["语速偏慢"],
+    goals: { shortTerm: ["每天命名十个词"], longTerm: "和家人多聊天" },
+    plan: { focus: "命名", modules: ["图片命名"], frequency: "每天一次" },
+    suggestion: "慢慢来。",
+    basedOn: "图片命名",
+  },
+  generatePersonalizedWeeklyPlan: { dailyTasks: { "0": [TASK], "1": [TASK] }, aiReport: "本周多听。" },
+  extractMedicalRecordFromText: {
+    ...{ found: true, education: "大学", dialect: "四川话", communicationNeeds: "打电话" },
+    ...{ practiceFocus: "", practicePreferences: "", supportNeeds: "", otherInfo: "68岁" },
+  },
+  extractMedicalRecord: {
+    found: true,
+    practiceBackgroundSummary: "中风后说话不流利",
+    startDate: "2026年3月",
+    education: "高中",
+    dialect: "上海话",
+    languageSituationNote: "找词困难",
+    movementSupportNote: "右手不便",
+    functionalScaleNote: "三期",
+    dailyActivityScore: 65,
+    sensorySupportNote: "右手麻木",
+    swallowingSupportNote: "喝水要慢",
+    oralMovementSupportNote: "嘴唇无力",
+    pastPracticeContext: "练习过两个月",
+    otherPracticeContext: "爱听评弹",
+  },
+  extractAssessmentInfoFromText: { found: true, summary: "命名 12/20，复述 15/20，听理解良好。" },
+  extractAssessmentInfo: { found: true, summary: "命名 12/20，复述 15/20。" },
+  recognizeHandwriting: "<answer>苹果</answer>",
+  generateContent: [
+    {
+      id: 1,
+      text: "喝水",
+      textHant: "飲水",
+      pinyin: "hē shuǐ",
+      jyutping: "jam2 seoi2",
+      level: 1,
+      category: "动作",
+    },
+  ],
+};
+
+export const getSampleReply = (name: CallName): string => {
+  const reply = REPLIES[name];
+  return typeof reply === "string" ? reply : JSON.stringify(reply);
+};
 type Ai = ReturnType<typeof createAiService>;
 
 /** Each as its screen calls it; the answer is what that screen then has. */

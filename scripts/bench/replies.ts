@@ -1,11 +1,19 @@
 import { readFileSync } from "node:fs";
 import { isDeepStrictEqual } from "node:util";
-import { CALL_NAMES, type CallInput, type CallName, callWith, getSampleInput } from "./modelCalls";
+import {
+  CALL_NAMES,
+  type CallInput,
+  type CallName,
+  CHOICES,
+  callWith,
+  getSampleInput,
+  getSampleReply,
+} from "./modelCalls";
 
 const USAGE = `What the application makes of replies by language models.
 
-node scripts/replies.mjs --prompts [operation]   what each operation asks, and with which input
-node scripts/replies.mjs cases.json              what is lost, altered or shown
+node scripts/replies.mjs --prompts [operation [input]]   what each operation asks, and with which input
+node scripts/replies.mjs cases.json                      what is lost, altered or shown
 
 cases.json is a list of {"operation", "input"?, "reply", "kind": "good" or "bad", "expect"?}.
 A list in place of the reply holds what the model says when it is asked once more.
@@ -57,20 +65,28 @@ async function judge({ operation, input = {}, reply, kind, expect }: ReplyCase) 
   return { value, fault: isNothing ? "lost" : expect === undefined ? "" : "altered" };
 }
 
-async function printPrompts(names: readonly CallName[]): Promise<void> {
-  for (const name of names) {
-    const asked: { role: string; content: unknown }[][] = [];
-    await callWith(name, {}, ({ messages }) => {
-      asked.push(messages);
-      return toReply("");
-    });
-    console.log(`\n${"=".repeat(20)} ${name}\ninput: ${JSON.stringify(getSampleInput(name))}`);
-    for (const { role, content } of asked[0] ?? []) {
-      const text =
-        typeof content === "string" ? content : JSON.stringify(content, null, 1).replaceAll("\\n", "\n");
-      console.log(`\n--- ${role}\n${text}`);
-    }
+/** Of a picture only what is asked about it. */
+const toText = (content: unknown): string =>
+  Array.isArray(content) ? content.map(({ text }) => text ?? "(picture)").join("\n") : String(content);
+
+async function printPrompts(name: CallName, input: CallInput): Promise<void> {
+  const asked: { role: string; content: unknown }[][] = [];
+  await callWith(name, input, ({ messages }) => {
+    asked.push(messages);
+    return toReply("");
+  });
+  const whole = { ...getSampleInput(name), ...input };
+  console.log(`\n${"=".repeat(20)} ${name}\ninput: ${JSON.stringify(whole)}`);
+  for (const field of Object.keys(whole)) {
+    if (CHOICES[field]) console.log(`${field}: ${CHOICES[field].join(", ")}`);
   }
+  const [first = [], second] = asked;
+  for (const { role, content } of first) console.log(`\n--- ${role}\n${toText(content)}`);
+  const again = toText(second?.at(-1)?.content ?? "").replace(toText(first.at(-1)?.content), "");
+  if (again) console.log(`\n--- asked once more, where that can't be read\n${again.trim()}`);
+  const reply = getSampleReply(name);
+  const expect = await callWith(name, {}, () => toReply(reply));
+  console.log(`\n--- a good reply, and what comes of it\n${JSON.stringify({ reply, expect }, null, 2)}`);
 }
 
 async function judgeAll(cases: readonly ReplyCase[]): Promise<void> {
@@ -89,11 +105,12 @@ async function judgeAll(cases: readonly ReplyCase[]): Promise<void> {
   }
 }
 
-const [first, second] = process.argv.slice(2);
-const { log } = console;
+const [first, operation, input = "{}"] = process.argv.slice(2);
 // The application writes down each reply that it can't read.
 Object.assign(console, { info() {}, warn() {}, error() {} });
-if (first === "--prompts") await printPrompts(CALL_NAMES.filter((name) => !second || name === second));
-else if (first) await judgeAll(JSON.parse(readFileSync(first, "utf8")));
-else log(USAGE);
+if (first === "--prompts") {
+  const names = CALL_NAMES.filter((name) => !operation || name === operation);
+  for (const name of names) await printPrompts(name, JSON.parse(input));
+} else if (first) await judgeAll(JSON.parse(readFileSync(first, "utf8")));
+else console.log(USAGE);
 process.exit(0);
