@@ -204,18 +204,15 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
             reminder,
           ],
         );
-        return readSummary(await callAiText(messages, 0.1, true));
+        const summary = readSummary(await callAiText(messages, 0.1, true));
+        const foreign = findForeignFigures(summary, text).join("、");
+        if (!foreign) return summary;
+        return reminder ? "" : summarize(`刚才的陈述里有材料中没有的数字：${foreign}。${OWN_FIGURES}`);
       };
-      const unread = "无法提取评估内容";
-      return logFailure("Assessment Text Extraction failed", async () => {
-        const summary = await summarize("");
-        const foreign = findForeignFigures(summary, text);
-        if (foreign.length === 0) return summary || unread;
-        const second = await summarize(
-          `刚才的陈述里有材料中没有的数字：${foreign.join("、")}。${OWN_FIGURES}`,
-        );
-        return findForeignFigures(second, text).length === 0 && second ? second : unread;
-      });
+      return logFailure(
+        "Assessment Text Extraction failed",
+        async () => (await summarize("")) || "无法提取评估内容",
+      );
     },
 
     /** The data is Base64 or a whole data URL, of a picture or a PDF. */
