@@ -8,8 +8,10 @@ import {
   DIALOGUE_SCENARIOS,
   getScene,
 } from "../../src/modules/communication/dialogue/scenarios";
+import { splitFable } from "../../src/modules/story/sentences";
 import { createAiService } from "../../src/speech/ai/aiService";
 import { createContentModel } from "../../src/speech/ai/contentModel";
+import { isFableFailure } from "../../src/speech/ai/creativeTexts";
 import { isPartnerAway } from "../../src/speech/ai/scenarioChat";
 import type { ServiceAccess } from "../../src/speech/recognition/cloudAsr";
 import { createContentGenerationService } from "../../src/workspaces/admin/content/contentGenerationService";
@@ -147,7 +149,14 @@ const CALLS: {
     ui: UiLanguage,
   ) => Promise<unknown>;
 } = {
-  generateFable: (ai, { language }) => ai.generateFable(language),
+  async generateFable(ai, { language }) {
+    const story = await ai.generateFable(language);
+    return isFableFailure(story)
+      ? ""
+      : splitFable(story)
+          .map(({ text }) => text)
+          .join("");
+  },
   suggestLyrics: (ai, { lyrics }) => ai.suggestLyrics(lyrics),
   analyzeLyricsEmotion: (ai, { lyrics }) => ai.analyzeLyricsEmotion(lyrics),
   async createScenarioChat(ai, { language, scene, said }) {

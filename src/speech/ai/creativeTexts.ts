@@ -29,11 +29,11 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
           IN_TAGS,
         ],
       );
-      return orElse(
-        "Fable generation failed",
-        script.pick(...FABLE_FAILURES.offline),
-        async () => readPhrases(await callAiForAnswer(messages), 5) || script.pick(...FABLE_FAILURES.nothing),
-      );
+      return orElse("Fable generation failed", script.pick(...FABLE_FAILURES.offline), async () => {
+        const story = await callAiForAnswer(messages);
+        // As it stands: whoever cuts it into sentences knows a title by its marks.
+        return readPhrases(story, 4) ? story : script.pick(...FABLE_FAILURES.nothing);
+      });
     },
 
     /** Two lines that could begin the song or carry it on. */
