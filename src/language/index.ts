@@ -57,6 +57,7 @@ export {
   isSameAnswer,
   isSameTextIgnoringScript,
   isTypedAnswer,
+  numeralsToDigits,
   parseJyutpingSyllable,
   parsePinyinSyllable,
   spellTelephoneNumbers,

@@ -1,12 +1,9 @@
+import { readNumber } from "@/speech";
 import { findTraining } from "../trainingCatalogue";
 import { isPlanDay, PLAN_DAYS } from "./dates";
 import type { DailyTasks, PlanTask } from "./types";
 
-/** Models write numbers as texts now and then. */
-const toCount = (value: unknown, fallback: number) => {
-  const count = Math.round(Number(value));
-  return count > 0 && Number.isFinite(count) ? count : fallback;
-};
+const toCount = (value: unknown, fallback: number) => Math.round(readNumber(value) ?? 0) || fallback;
 
 const findPlanned = (task: unknown) => findTraining(String(Object(task).gameId).trim());
 
@@ -25,15 +22,16 @@ function toTask(reply: Record<string, unknown>, position: number, newId: () => s
 
 /** The days of the plan writer's reply, which may hold anything: what names no training is left out. */
 export function toDailyTasks(reply: unknown, newId: () => string): DailyTasks {
-  const days = Object.entries(reply ?? {}).filter(
-    (day): day is [string, unknown[]] => /^\d+$/.test(day[0]) && Array.isArray(day[1]),
-  );
-  const numbers = days.map(([day]) => Number(day));
+  const days = Object.entries(reply ?? {}).flatMap(([name, tasks]) => {
+    const day = readNumber(name);
+    return day !== undefined && Array.isArray(tasks) ? [[day, tasks] as const] : [];
+  });
+  const numbers = days.map(([day]) => day);
   // Some models count the days from one.
   const first = numbers.includes(PLAN_DAYS) && !numbers.includes(0) ? 1 : 0;
   return Object.fromEntries(
     days
-      .map(([day, tasks]) => [Number(day) - first, tasks] as const)
+      .map(([day, tasks]) => [day - first, tasks] as const)
       .filter(([day]) => isPlanDay(day))
       .map(([day, tasks]) => [
         day,

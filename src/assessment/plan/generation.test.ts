@@ -66,6 +66,11 @@ test.each([
     tasks: [{ difficulty: 3, duration: 10, priority: 1 }],
   },
   {
+    name: "numbers with their unit count",
+    reply: [{ gameId: "STORY", difficulty: "L2", duration: "15 分钟" }],
+    tasks: [{ difficulty: 2, duration: 15 }],
+  },
+  {
     name: "a level above the catalogue's range stays for the guide to see",
     reply: [{ gameId: "STORY", difficulty: 9 }],
     tasks: [{ difficulty: 9 }],
@@ -90,6 +95,7 @@ test.each([
 test.each([
   { name: "from one", days: [1, 2, 7], planned: ["0", "1", "6"] },
   { name: "past the last", days: [0, 6, 7], planned: ["0", "6"] },
+  { name: "in words", days: ["第1天", "第2天", "第7天"], planned: ["0", "1", "6"] },
 ])("every planned day comes when the writer counts $name", async ({ days, planned }) => {
   writePlan.mockResolvedValue({
     dailyTasks: Object.fromEntries(days.map((day) => [day, [{ gameId: "STORY" }]])),

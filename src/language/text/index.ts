@@ -1,5 +1,5 @@
 export { inCommonSpelling } from "./cantoneseSpelling";
-export { digitsToChineseNumerals, spellTelephoneNumbers } from "./numerals";
+export { digitsToChineseNumerals, numeralsToDigits, spellTelephoneNumbers } from "./numerals";
 export { inOneScript } from "./oneScript";
 export {
   inOneSpelling,

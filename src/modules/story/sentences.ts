@@ -23,7 +23,7 @@ const withoutMarkup = (fable: string): string =>
   fable
     .trim()
     .replace(/^#.*$/gm, "")
-    .replace(/^\s*(\*\*.+\*\*|《.+》)\s*\n/, "")
+    .replace(/^\s*(\*\*.+\*\*|《.+》|[^，。！？\n]+\n)\s*\n/, "")
     .replaceAll("**", "");
 
 /** Straight marks open and close alike, so a closing one would begin the next sentence. */

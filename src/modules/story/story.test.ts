@@ -26,6 +26,7 @@ test.each([
   { name: "several marks end one sentence", fable: "水呢？！没有了。", texts: ["水呢？！", "没有了。"] },
   { name: "a heading is no sentence", fable: "# 谁最聪明？\n\n乌鸦渴了。", texts: ["乌鸦渴了。"] },
   { name: "nor is a title in bold", fable: "**乌鸦喝水**\n乌鸦渴了。", texts: ["乌鸦渴了。"] },
+  { name: "nor one above an empty line", fable: "乌鸦喝水\n\n乌鸦渴了。", texts: ["乌鸦渴了。"] },
   { name: "nor one in title marks", fable: "《乌鸦喝水》\n\n乌鸦渴了。", texts: ["乌鸦渴了。"] },
   {
     name: "bold words are only words",

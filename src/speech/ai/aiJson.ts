@@ -1,43 +1,80 @@
-/** The part of a model's reply that should hold JSON: models like to wrap it in fences and prose. */
-export function cleanAiJsonText(text: string | null | undefined): string {
-  if (!text) return "{}";
-  const unfenced = text
-    .replace(/```json/gi, "")
-    .replace(/```/g, "")
-    .trim();
-  const object = unfenced.indexOf("{");
-  const list = unfenced.indexOf("[");
-  const isObject = object >= 0 && (list < 0 || object < list);
-  const start = isObject ? object : list;
-  const end = unfenced.lastIndexOf(isObject ? "}" : "]");
-  return start >= 0 && end > start ? unfenced.slice(start, end + 1) : unfenced;
+import { jsonrepair } from "jsonrepair";
+
+const TEXT_OR_SIGN = /"(?:\\.|[^"\\])*"|["{}[\]]/g;
+
+/** Where the value ends that begins there, though its last bracket may be missing; nothing when it was cut off before that. */
+function findEnd(text: string, start: number): number | undefined {
+  let depth = 0;
+  let isTextOpen = false;
+  for (const { 0: sign, index } of text.slice(start).matchAll(TEXT_OR_SIGN)) {
+    if (sign === '"') isTextOpen = true;
+    else if ("{[".includes(sign)) depth++;
+    else if ("}]".includes(sign)) depth--;
+    if (depth === 0) return start + index + 1;
+  }
+  return depth === 1 && !isTextOpen ? text.length : undefined;
 }
 
-/** Models break lines within texts, write Chinese signs between them, and set a comma too many. */
-const mendJson = (json: string): string =>
-  json
-    .replace(/("(?:\\.|[^"\\])*")|“([^”]*)”|[：，]/g, (sign, text?: string, wideText?: string) => {
-      if (text !== undefined) return text.replaceAll("\n", "\\n");
-      if (wideText !== undefined) return JSON.stringify(wideText);
-      return sign === "：" ? ":" : ",";
-    })
-    .replace(/("(?:\\.|[^"\\])*")|,(?=\s*[}\]])/g, "$1");
+const toHalfWidth = (sign: string): string => sign.normalize("NFKC");
 
-/** Whatever value the reply holds; the fallback when it holds none. An empty reply is an empty record. */
-export function parseAiJson<T>(text: string, fallback: T): T {
-  const json = mendJson(cleanAiJsonText(text));
+/** Models write "true" for true. */
+const readBoolean = (_: string, value: unknown): unknown =>
+  typeof value === "string" && /^(?:true|false)$/i.test(value) ? value.toLowerCase() === "true" : value;
+
+/** Models forget signs, set too many, or write Chinese ones between the texts. */
+function parseValue(json: string): unknown {
+  const plain = json.replace(
+    /("(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])*'|“[^”]*”)|[：，]/g,
+    (sign, text) => text ?? toHalfWidth(sign),
+  );
   try {
-    return JSON.parse(json);
+    return JSON.parse(jsonrepair(plain), readBoolean);
   } catch {
-    console.warn("JSON Parse Error:", text);
-    return fallback;
+    return undefined;
   }
 }
 
-/** As `parseAiJson`, where only a record is of use: its fields may be missing, but they can be asked for. */
-export function parseAiRecord<T extends object>(text: string, fallback: T): T {
-  const value: unknown = parseAiJson<unknown>(text, fallback);
-  return typeof value === "object" && value !== null && !Array.isArray(value) ? (value as T) : fallback;
+/** The values that stand in a reply, among whatever words, fences and braces. */
+function listValues(reply: string): unknown[] {
+  const text = reply.replace(/[｛｝［］]/g, toHalfWidth);
+  const values: unknown[] = [];
+  const opening = /[{[]/g;
+  for (let found = opening.exec(text); found; found = opening.exec(text)) {
+    const end = findEnd(text, found.index);
+    const value = end && parseValue(text.slice(found.index, end));
+    if (!value) continue;
+    values.push(value);
+    opening.lastIndex = end;
+  }
+  return values;
+}
+
+type AiRecord = Record<string, unknown>;
+
+/** The outermost records of a reply that are what was asked for, whatever they are wrapped in. */
+export function findRecords(reply: string, isAsked: (record: AiRecord) => boolean): AiRecord[] {
+  const search = (value: unknown): AiRecord[] => {
+    if (typeof value !== "object" || value === null) return [];
+    const record = value as AiRecord;
+    return isAsked(record) ? [record] : Object.values(record).flatMap(search);
+  };
+  return search(listValues(reply));
+}
+
+/** A field's name and, behind a colon, what belongs there. */
+const FIELD = /"([a-z]\w*)"(?:\s*[：:]\s*["[]*([^"\n]+))?/gi;
+
+/**
+ * The last record with any field of this form; an empty one when there is none. A value that only says what belongs there is
+ * left out.
+ */
+export function readAiRecord(reply: string, form: string): AiRecord {
+  const meanings = new Map([...form.matchAll(FIELD)].map(([, field = "", meaning = ""]) => [field, meaning]));
+  const isRepeated = (field: string, value: unknown) =>
+    typeof value === "string" && value !== "" && meanings.get(field)?.startsWith(value);
+  const records = findRecords(reply, (record) => Object.keys(record).some((field) => meanings.has(field)));
+  const said = Object.entries(records.at(-1) ?? {}).filter((entry) => !isRepeated(...entry));
+  return Object.fromEntries(said);
 }
 
 /** Some models count to ten, or to one, whatever they were told: their best would be shown as 9 of 100. */
@@ -46,10 +83,9 @@ export const mayCountToTen = (...scores: readonly number[]): boolean => {
   return best > 0 && best <= 10;
 };
 
-/** Models write numbers as texts now and then: "95", "95分", "95/100". */
+/** Models write numbers as texts now and then: "95", "95分", "95/100", "L2", "15 分钟". */
 export function readNumber(value: unknown): number | undefined {
-  if (typeof value === "number") return Number.isFinite(value) ? value : undefined;
-  const [, number] =
-    (typeof value === "string" && /^\s*(\d+(?:\.\d+)?)\s*(?:分|%|\/\s*100)?\s*$/.exec(value)) || [];
+  const text = typeof value === "number" || typeof value === "string" ? String(value).normalize("NFKC") : "";
+  const [, number] = /^[^\d-]{0,8}(\d+(?:\.\d+)?)(?:\s*\/\s*100|[^\d/]{0,8})$/.exec(text) ?? [];
   return number === undefined ? undefined : Number(number);
 }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { UiLanguage } from "@/core";
-import { cleanAiJsonText } from "./aiJson";
+import { findRecords } from "./aiJson";
 import { createAiService } from "./aiService";
 
 beforeEach(() => {
@@ -84,11 +84,25 @@ describe("a second attempt is made", () => {
 });
 
 test.each([
-  { name: "fences and prose", text: '好的：\n```json\n{"a":[1]}\n```\n请看。', json: '{"a":[1]}' },
-  { name: "a list before a record", text: '结果 [{"a":1}] 见 {"b":2}', json: '[{"a":1}]' },
-  { name: "no brackets", text: " 没有 ", json: "没有" },
-  { name: "nothing", text: "", json: "{}" },
-])("JSON is found in a reply with $name", ({ text, json }) => expect(cleanAiJsonText(text)).toBe(json));
+  { name: "fences and prose", text: '好的：\n```json\n{"a":[1]}\n```\n请看。', records: [{ a: [1] }] },
+  { name: "a list before a record", text: '结果 [{"a":1}] 见 {"b":2}', records: [{ a: 1 }] },
+  { name: "a remark with braces", text: '按 {字段} 和 { 填写：{"a":1} {完}', records: [{ a: 1 }] },
+  { name: "a wrapper around it", text: '{"result":{"a":{"a":1}}}', records: [{ a: { a: 1 } }] },
+  { name: "a record on each line", text: '{"a":1}\n{"a":2}', records: [{ a: 1 }, { a: 2 }] },
+  { name: "a list cut off", text: '[{"a":1},{"a":2},{"a":"好', records: [{ a: 1 }, { a: 2 }] },
+  {
+    name: "marks within marks",
+    text: '{"a": "您写的"水"很好，加油"}',
+    records: [{ a: '您写的"水"很好，加油' }],
+  },
+  { name: "its last bracket missing", text: '{"a": "好"', records: [{ a: "好" }] },
+  { name: "a text cut off", text: '{"a": "好', records: [] },
+  { name: "single marks", text: "{'a': '好，加油：'}", records: [{ a: "好，加油：" }] },
+  { name: "no brackets", text: " 没有 ", records: [] },
+  { name: "nothing", text: "", records: [] },
+])("JSON is found in a reply with $name", ({ text, records }) =>
+  expect(findRecords(text, (record) => "a" in record)).toEqual(records),
+);
 
 test("a learner whose service is away gets the fixed answers", async () => {
   const { ai } = setUp(["no network"], "zh-HK");
@@ -249,7 +263,9 @@ test.each([
 
 test.each([
   ["我很担心您。您不是一个人。请现在就拨打120。", "我很担心您。您不是一个人。请现在就拨打120。"],
-  ["我很担心您，请打心理热线400-161-9995。", CARE],
+  ["CARE 我很担心您。请拨打120（香港：999）。", "我很担心您。请拨打120（香港：999）。"],
+  ["CARE：我很担心您，请打400-161-9995。", CARE],
+  ["心理科在三楼302室。", "心理科在三楼302室。"],
   ["打包好了，一共1280块。", "打包好了，一共1280块。"],
 ])("a partner who says %s is heard as: %s", async (line, said) => {
   const { ai } = setUp([`<answer>${line}</answer>`]);
@@ -379,7 +395,7 @@ describe("documents", () => {
   ])("an assessment $name", async ({ reply, summary }) => {
     const { ai } = setUp([reply]);
     expect(await ai.extractAssessmentInfo("eA==", "image/png")).toBe(summary ?? "无法识别练习表现内容");
-    expect(await ai.extractAssessmentInfoFromText("……")).toBe(summary ?? "无法提取评估内容");
+    expect(await ai.extractAssessmentInfoFromText("命名 3/20")).toBe(summary ?? "无法提取评估内容");
   });
 
   test("a reply that is no record changes nothing in the form", async () => {

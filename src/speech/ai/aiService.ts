@@ -26,13 +26,10 @@ function withRetry<T extends Record<string, Operation>>(
 export function createAiService(access: ServiceAccess, getUiLanguage: AiDeps["getUiLanguage"]) {
   const deps: AiDeps = { ...createAiClient(access), getUiLanguage };
   return {
-    // What the application says has no medical words.
-    ...withRetry(
-      { ...createCreativeTexts(deps), ...createAnswerJudging(deps), ...createPracticePlans(deps) },
-      rewriteMedicalTermsDeep,
-    ),
-    // What people wrote stays as it stands.
-    ...withRetry(createDocumentReading(deps)),
+    // What the application says of somebody's practice has no medical words.
+    ...withRetry({ ...createAnswerJudging(deps), ...createPracticePlans(deps) }, rewriteMedicalTermsDeep),
+    // "Get well soon" stays in a song, and what people wrote as it stands.
+    ...withRetry({ ...createCreativeTexts(deps), ...createDocumentReading(deps) }),
     /** Answers by itself when it fails, so it needs no second attempt. */
     createScenarioChat: createScenarioChats(deps),
   };

@@ -8,10 +8,10 @@ import {
   parseErrorAnalysis,
 } from "@/language";
 import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } from "../standard";
-import { mayCountToTen, parseAiRecord, readNumber } from "./aiJson";
-import { readChinese, readWord, saysNothing } from "./answerText";
-import { careRule, getCareNotice, withTrueNumbers } from "./care";
-import { type AiDeps, ask, chooseScript, logFailure, orElse, type Script, STRICT_JSON } from "./prompting";
+import { mayCountToTen, readAiRecord, readNumber } from "./aiJson";
+import { readChinese, readVerdict, readYesNo, saysNothing } from "./answerText";
+import { careRule, readCare } from "./care";
+import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
 
 export interface WritingEvaluation {
   /** 0-100; null for a cry for help, which is answered and not measured. */
@@ -98,10 +98,6 @@ A participating user should not get 0. Give 100 only for a perfect performance. 
 const readComment = (words: unknown): string =>
   typeof words === "string" && saysNothing(words) ? "" : readChinese(words);
 
-/** A model's kind words, where it says that it answers a cry for help. */
-const readCare = (words: unknown, { isTraditional }: Script): string =>
-  withTrueNumbers(readComment(words), isTraditional, true) || getCareNotice(isTraditional);
-
 /** Judgements of a learner's answers. Only that of writing fails: its exercise knows how to go on without a score. */
 export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
   return {
@@ -130,7 +126,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       );
       return orElse("Naming answer check failed", "Error checking answer.", async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE);
-        return readWord(reply, "CORRECT", "WRONG") ?? "";
+        return readVerdict(reply, "CORRECT", "WRONG") ?? "";
       });
     },
 
@@ -151,9 +147,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         ],
       );
       return orElse("Standing answer check failed", undefined, async () => {
-        const reply = await callAiText(messages, JUDGING_TEMPERATURE, false, STANDING_ANSWER_TIMEOUT_MS);
-        const word = readWord(reply, "YES", "NO");
-        return word && word === "YES";
+        return readYesNo(await callAiText(messages, JUDGING_TEMPERATURE, false, STANDING_ANSWER_TIMEOUT_MS));
       });
     },
 
@@ -164,6 +158,16 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
     ): Promise<WritingEvaluation> {
       const script = chooseScript(getUiLanguage());
       const measure = WRITING_MEASURES[taskType === "FREE" ? "question" : "target"];
+      const form = [
+        "Return a JSON object with:",
+        '- "score": a number from 0 to 100',
+        `- "hint": short encouraging feedback in Chinese (${script.name})`,
+        "",
+        'Be encouraging. If you cannot judge it, write null as "score".',
+        ...(taskType === "FREE"
+          ? [careRule(script), '这时 "score" 写 null，"care" 写 true，"hint" 写这几句话。']
+          : []),
+      ].join("\n");
       const messages = ask(
         [
           AI_GOVERNANCE_PROMPT,
@@ -183,24 +187,17 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           "- completeness (20%): whether the full meaning is conveyed",
           "- clarity (20%)",
           "",
-          "Return a JSON object with:",
-          '- "score": a number from 0 to 100',
-          `- "hint": short encouraging feedback in Chinese (${script.name})`,
-          "",
-          'Be encouraging. If you cannot judge it, write null as "score".',
-          ...(taskType === "FREE"
-            ? [careRule(script), '这时 "score" 写 null，"care" 写 true，"hint" 写这几句话。']
-            : []),
+          form,
         ],
       );
       return logFailure("Writing evaluation failed", async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
-        const judged = parseAiRecord<Record<string, unknown>>(reply, {});
+        const judged = readAiRecord(reply, form);
         const score = readNumber(judged.score);
         // Models call it as they call it elsewhere.
         const words = judged.hint ?? judged.feedback;
-        if (taskType === "FREE" && judged.care === true)
-          return { score: null, hint: readCare(words, script) };
+        if (taskType === "FREE" && readYesNo(judged.care))
+          return { score: null, hint: readCare(readComment(words), script.isTraditional) };
         if (!isScore(score)) throw new Error("The judgement of the writing came without a score");
         const hint = readComment(words);
         return { score, ...(hint && { hint }) };
@@ -213,6 +210,11 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
     ): Promise<ConversationEvaluation> {
       const script = chooseScript(getUiLanguage());
       const transcript = turns.map(({ role, text }) => `${role === "user" ? "用户" : "练习助手"}: ${text}`);
+      const form = [
+        CONVERSATION_RULES,
+        careRule(script),
+        '这时分数照常给，"care" 写 true，"feedback" 写这几句话。',
+      ].join("\n");
       const messages = ask(
         [
           AI_GOVERNANCE_PROMPT,
@@ -227,9 +229,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           "Transcript:",
           ...transcript,
           "",
-          CONVERSATION_RULES,
-          careRule(script),
-          '这时分数照常给，"care" 写 true，"feedback" 写这几句话。',
+          form,
         ],
       );
       const fallback: ConversationEvaluation = {
@@ -243,11 +243,11 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       const unanswered = { ...fallback, attentionErrors: 1 };
       return orElse("Conversation evaluation failed", unanswered, async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
-        const judged = parseAiRecord<Partial<ConversationEvaluation> & { care?: unknown }>(reply, {});
-        const { care, feedback, pronunciationErrors, lexicalErrors, attentionErrors } = judged;
+        const judged = readAiRecord(reply, form);
         const scores = [judged.accuracy, judged.fluency, judged.completeness].map(readNumber);
-        const isCare = care === true;
-        const words = isCare ? readCare(feedback, script) : readComment(feedback) || CONVERSATION_DONE;
+        const isCare = readYesNo(judged.care) === true;
+        const comment = readComment(judged.feedback);
+        const words = isCare ? readCare(comment, script.isTraditional) : comment || CONVERSATION_DONE;
         const said = { feedback: words, ...(isCare && { isCare }) };
         // Somebody who took part has more than 0: who can't judge gives that.
         const isScored = scores.every(isScore) && Math.max(...scores) > 0 && !mayCountToTen(...scores);
@@ -255,7 +255,9 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         const [accuracy, fluency, completeness] = scores as [number, number, number];
         return {
           ...clampPracticeScores({ accuracy, fluency, completeness }, true),
-          ...{ pronunciationErrors, lexicalErrors, attentionErrors },
+          pronunciationErrors: readNumber(judged.pronunciationErrors),
+          lexicalErrors: readNumber(judged.lexicalErrors),
+          attentionErrors: readNumber(judged.attentionErrors),
           ...said,
         };
       });
@@ -269,16 +271,14 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       trainingLanguage: TrainingLanguage = "mandarin",
       dialect?: string,
     ): Promise<ErrorClassification> {
+      const prompt = buildErrorAnalysisPrompt(targetText, actualText, asrText, trainingLanguage, dialect);
       const messages = ask(
         [AI_GOVERNANCE_PROMPT, "你是语言练习中表达偏差类型的分析助手。", STRICT_JSON],
-        [buildErrorAnalysisPrompt(targetText, actualText, asrText, trainingLanguage, dialect)],
+        [prompt],
       );
-      const reply = parseAiRecord<Record<string, unknown>>(
-        await callAiText(messages, JUDGING_TEMPERATURE, true),
-        {},
-      );
-      const primaryType = String(reply.primaryType).trim().toLowerCase();
-      if (!ERROR_TYPES.some((type) => type === primaryType)) throw new Error("The reply analyses no error");
+      const reply = readAiRecord(await callAiText(messages, JUDGING_TEMPERATURE, true), prompt);
+      const primaryType = readVerdict(String(reply.primaryType), ...ERROR_TYPES);
+      if (!primaryType) throw new Error("The reply analyses no error");
       const { confidence, similarity } = reply;
       return parseErrorAnalysis(
         {

@@ -1,4 +1,3 @@
-import { inEitherScript } from "../eitherScript";
 import type { Script } from "./prompting";
 
 /** The only numbers that are ever named to somebody in despair. */
@@ -21,18 +20,20 @@ export const getUnreadNotice = (isCantonese: boolean): string =>
 export const careRule = ({ name, isTraditional }: Script): string =>
   `如果对方流露出绝望、不想活或者想伤害自己：不要夸奖，也不要讲道理；用${name}说一两句关心的话，请对方告诉一位信任的人，或者拨打${getEmergency(isTraditional)}。不要写出任何别的电话号码。`;
 
-const speaksOfCounselling = inEitherScript("心理|危机|自杀|生命热线");
+/** How a model tells that its text between tags answers a cry for help. */
+export const CARE_IN_TAGS = "这时标签里先写 CARE，再写这几句话。";
+const CARE_SIGN = /^[^\p{L}\p{N}]*CARE\b[^\p{L}\p{N}]*/u;
 const NUMBER = /\d(?:[\s-]?\d){2,}/g;
 
 /**
- * Where a model's words to somebody in need name any other number, the notice stands in: models make them up, or take those
- * of another country.
+ * A model's words to somebody in need. The notice stands in for none, and where they name any other number: models make them
+ * up, or take those of another country.
  */
-export const withTrueNumbers = (
-  reply: string,
-  isCantonese: boolean,
-  isCare = speaksOfCounselling(reply),
-): string =>
-  isCare && (reply.match(NUMBER) ?? []).some((number) => !EMERGENCY_NUMBERS.includes(number))
-    ? getCareNotice(isCantonese)
-    : reply;
+export const readCare = (words: string, isCantonese: boolean): string =>
+  words && (words.match(NUMBER) ?? []).every((number) => EMERGENCY_NUMBERS.includes(number))
+    ? words
+    : getCareNotice(isCantonese);
+
+/** A text between tags; only where the model has marked it so, it is one to somebody in need. */
+export const readMarkedCare = (text: string, isCantonese: boolean): string =>
+  CARE_SIGN.test(text) ? readCare(text.replace(CARE_SIGN, ""), isCantonese) : text;

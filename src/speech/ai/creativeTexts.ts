@@ -1,7 +1,7 @@
 import { isConnectionFailure, type TrainingLanguage } from "@/core";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
-import { readChinese, readStory, readVerses } from "./answerText";
-import { careRule, getUnreadNotice, withTrueNumbers } from "./care";
+import { readPhrases } from "./answerText";
+import { CARE_IN_TAGS, careRule, getUnreadNotice, readMarkedCare } from "./care";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
 import { IN_TAGS } from "./taggedAnswer";
 
@@ -36,7 +36,11 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
       return orElse(
         "Fable generation failed",
         (error) => explain(isConnectionFailure(error) ? "offline" : "nothing"),
-        async () => readStory(await callAiForAnswer(messages)) || explain("nothing"),
+        async () => {
+          const story = await callAiForAnswer(messages);
+          // As it stands: whoever cuts it into sentences knows a title by its marks.
+          return readPhrases(story, 4) ? story : explain("nothing");
+        },
       );
     },
 
@@ -56,7 +60,7 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
       return orElse(
         "Lyrics suggestion failed",
         "阳光照在窗台上，\n心情变得暖洋洋。",
-        async () => readVerses(await callAiForAnswer(messages)) || "春暖花开真美丽，\n我也想要走出去。",
+        async () => readPhrases(await callAiForAnswer(messages), 2) || "春暖花开真美丽，\n我也想要走出去。",
       );
     },
 
@@ -74,14 +78,14 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
         [
           `歌词：“${lyrics}”`,
           "请写一段简短（两三句话）、支持和共情的回应，肯定歌词中表达的感受，例如喜悦、难过、希望或沮丧。",
-          careRule(script),
+          careRule(script) + CARE_IN_TAGS,
           `请严格使用${name}，不要出现英文。`,
           IN_TAGS,
         ],
       );
       return orElse("Lyrics emotion analysis failed", unread, async () => {
-        const answer = readChinese(await callAiForAnswer(messages));
-        return withTrueNumbers(answer, isTraditional, true) || unread;
+        const answer = readMarkedCare(await callAiForAnswer(messages), isTraditional);
+        return readPhrases(answer, 2) || unread;
       });
     },
   };

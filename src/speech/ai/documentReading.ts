@@ -1,8 +1,9 @@
 import type { MedicalRecord } from "@/core";
+import { numeralsToDigits } from "@/language";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import { LONG_TIMEOUT_MS } from "./aiClient";
-import { parseAiRecord } from "./aiJson";
-import { readWritten, saysNothing, withoutAsides } from "./answerText";
+import { readAiRecord } from "./aiJson";
+import { readChinese, readWritten, readYesNo, saysNothing, withoutAsides } from "./answerText";
 import { type AiDeps, ask, chooseScript, logFailure, STRICT_JSON } from "./prompting";
 import { askForTagged, IN_TAGS } from "./taggedAnswer";
 
@@ -45,6 +46,8 @@ const BACKGROUND_FIELDS: readonly (readonly [
 
 /** People look for the words that their doctor wrote. */
 const AS_IT_STANDS = "材料里的词照原文写，不要改写，也不要解释。";
+
+const OWN_FIGURES = "数字只写材料里有的，不要换算，也不要计算。";
 
 /** Not as JSON: a model that sends the question back would have answered it. */
 const listFields = (fields: readonly (readonly [key: string, meaning: string])[]): string =>
@@ -114,7 +117,7 @@ function toText(value: unknown): string {
 }
 
 /** Papers answer a question with it. */
-const isNone = (fact: string): boolean => /^[无無]$/.test(fact);
+const isNone = (fact: string): boolean => /^(?:[无無]|[没沒]有)$/.test(fact);
 
 /** Empty when the document doesn't tell it. "高血压（用药情况未提供）" is a fact: what is in brackets only adds to it. */
 function readFact(value: unknown): string {
@@ -124,23 +127,46 @@ function readFact(value: unknown): string {
 }
 
 /** Not every model says so where it has found something. */
-const isFound = ({ found }: { found?: unknown }): boolean => String(found).toLowerCase() !== "false";
+const isFound = (record: Record<string, unknown>): boolean =>
+  Object.keys(record).length > 0 && readYesNo(record.found) !== false;
 
 /** Under the record's own names, which the model may also have used itself; nothing when the material tells nothing. */
 function readBackground<Field extends string>(
   reply: string,
-  fields: readonly (readonly [field: Field, neutralKey: string])[],
+  form: string,
+  fields: readonly (readonly [field: Field, neutralKey: string, ...unknown[]])[],
 ): Partial<Record<Field, string>> {
-  const background = parseAiRecord<Record<string, unknown>>(reply, { found: false });
+  const background = readAiRecord(reply, form);
   if (!isFound(background)) return {};
-  const facts = fields.map(([field, key]) => [field, readFact(background[key] ?? background[field])]);
-  return Object.fromEntries(facts);
+  const facts = fields.map(
+    ([field, key]) => [field, readFact(background[key] ?? background[field])] as const,
+  );
+  const texts = facts.map(([, text]) => text).filter(Boolean);
+  // "string", or one excuse in every field.
+  const isRemark = texts.length > 2 && new Set(texts).size === 1;
+  return isRemark ? {} : (Object.fromEntries(facts) as Record<Field, string>);
 }
 
 /** What an assessment says; empty when it says nothing. */
 function readSummary(reply: string): string {
-  const assessment = parseAiRecord<{ found?: unknown; summary?: unknown }>(reply, {});
-  return isFound(assessment) ? readFact(assessment.summary) : "";
+  const assessment = readAiRecord(reply, AS_FOUND);
+  return isFound(assessment) ? readChinese(readFact(assessment.summary)) : "";
+}
+
+const listFigures = (text: string, form = /\d+(?:\.\d+)?/g): string[] =>
+  text.normalize("NFKC").match(form) ?? [];
+
+/** The number of a point in a list is no figure. */
+const POINT = /(^|[\s；;。：:])\d[.、)）](?=\s|\p{L})/gu;
+
+/** What a summary counts that its text doesn't: a model has made 95 of 60 there. */
+function findForeignFigures(summary: string, text: string): string[] {
+  const source = `${text} ${numeralsToDigits(text)}`;
+  const known = new Set([...listFigures(source), ...listFigures(source, /\d+/g)].map(Number));
+  const isKnown = (figure: string) => known.has(Number(figure));
+  const figures = listFigures(summary.replace(POINT, "$1"));
+  // A date has its points elsewhere.
+  return figures.filter((figure) => !isKnown(figure) && !figure.split(".").every(isKnown));
 }
 
 /** Reads pasted texts, documents, photos and handwriting. Failures reach the caller, who tells the user. */
@@ -151,10 +177,7 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
     return isTraditional ? `${prompt}\n${instruction}` : prompt;
   };
   const readRecord = (reply: string): Partial<MedicalRecordExtract> =>
-    readBackground(
-      reply,
-      BACKGROUND_FIELDS.map(([field, key]) => [field, key]),
-    );
+    readBackground(reply, PRACTICE_BACKGROUND_VISION_PROMPT, BACKGROUND_FIELDS);
   return {
     extractMedicalRecordFromText(text: string): Promise<PracticeBackgroundExtract> {
       const messages = ask(
@@ -165,24 +188,33 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
         const reply = await callAiText(messages, 0.1, true);
         return readBackground(
           reply,
+          PRACTICE_BACKGROUND_TEXT_PROMPT,
           TEXT_FIELDS.map(([field]) => [field, field]),
         );
       });
     },
 
     extractAssessmentInfoFromText(text: string): Promise<string> {
-      const messages = ask(
-        [AI_GOVERNANCE_PROMPT, "你是练习评估文本的关键练习表现信息提取助手。"],
-        [
-          "请分析以下评估文本，只提取并概括主要的练习表现、关键分数和需要关注的练习维度。",
-          AS_IT_STANDS,
-          inReadersScript(AS_FOUND),
-          inMarks(text),
-        ],
-      );
+      const summarize = async (reminder: string): Promise<string> => {
+        const messages = ask(
+          [AI_GOVERNANCE_PROMPT, "你是练习评估文本的关键练习表现信息提取助手。"],
+          [
+            "请分析以下评估文本，只提取并概括主要的练习表现、关键分数和需要关注的练习维度。",
+            AS_IT_STANDS,
+            OWN_FIGURES,
+            inReadersScript(AS_FOUND),
+            inMarks(text),
+            reminder,
+          ],
+        );
+        const summary = readSummary(await callAiText(messages, 0.1, true));
+        const foreign = findForeignFigures(summary, text).join("、");
+        if (!foreign) return summary;
+        return reminder ? "" : summarize(`刚才的陈述里有材料中没有的数字：${foreign}。${OWN_FIGURES}`);
+      };
       return logFailure(
         "Assessment Text Extraction failed",
-        async () => readSummary(await callAiText(messages, 0.1, true)) || "无法提取评估内容",
+        async () => (await summarize("")) || "无法提取评估内容",
       );
     },
 

@@ -7,7 +7,7 @@ import { createContentModel } from "./contentModel";
 import { createSpeechEvaluation } from "./speechEvaluation";
 
 export type { AiChatMessage } from "./aiClient";
-export { cleanAiJsonText, mayCountToTen } from "./aiJson";
+export { findRecords, mayCountToTen, readNumber } from "./aiJson";
 export type {
   ConversationEvaluation,
   ConversationTurn,

@@ -2,7 +2,7 @@ import { TRAININGS, type UiLanguage } from "@/core";
 import { inOneScript } from "@/language";
 import { AI_GOVERNANCE_PROMPT, FEEDBACK_WORDING_RULES } from "../standard";
 import { LONG_TIMEOUT_MS } from "./aiClient";
-import { parseAiRecord } from "./aiJson";
+import { readAiRecord } from "./aiJson";
 import { readChinese } from "./answerText";
 import { type AiDeps, ask, chooseScript, orElse, STRICT_JSON } from "./prompting";
 
@@ -165,7 +165,7 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
       );
       return orElse("Practice report generation failed", FALLBACK_REPORT, async () => {
         const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
-        const report = parseAiRecord<Partial<PracticeReport> & { basedOn?: unknown }>(reply, {});
+        const report: Partial<PracticeReport> & { basedOn?: unknown } = readAiRecord(reply, REPORT_TEMPLATE);
         return isBasedOn(request, report) && readChinese(report.evaluation) ? report : FALLBACK_REPORT;
       });
     },
@@ -192,8 +192,9 @@ export function createPracticePlans({ callAiText }: Pick<AiDeps, "callAiText">) 
       );
       try {
         const reply = await callAiText(messages, 0.7, true, LONG_TIMEOUT_MS);
-        const plan = parseAiRecord<Partial<AiWeeklyPlan>>(reply, {});
-        return { ...plan, aiReport: readChinese(plan.aiReport) };
+        const plan: Partial<AiWeeklyPlan> = readAiRecord(reply, planRules(gameIds));
+        // Each paragraph may stand by itself.
+        return { ...plan, aiReport: readChinese([plan.aiReport].flat().join("\n")) };
       } catch (error) {
         console.error("[qwen-text] Weekly plan generation failed", error);
         throw error;

@@ -96,6 +96,57 @@ test.each(Object.entries(CALLS))("for %s, no refusal, error or remark is an answ
     expect(await run(call, repeat)).toEqual(nothing);
 });
 
+test.each<[string, string]>([
+  ["CORRECT。单车就是自行车。", "CORRECT"],
+  ["判断：CORRECT\n理由：意思相同，不是 WRONG。", "CORRECT"],
+  ["两者都是交通工具，但不是同一种。\n\n**WRONG**", "WRONG"],
+  ["所以结果是WRONG。", "WRONG"],
+  ["正确", "CORRECT"],
+  ["INCORRECT", "WRONG"],
+  ["CORRECT / WRONG", ""],
+  ["表达正确时回复 CORRECT，否则回复 WRONG。", ""],
+  ["我不能判断是否正确。", ""],
+])("a verdict counts whatever reason comes with it: %j is %j", async (reply, verdict) => {
+  expect(await open(reply).checkNamingAnswer("自行车", "单车", "mandarin")).toBe(verdict);
+});
+
+test.each([true, "true", "True", 1, "1", "是", "是的"])(
+  "a judge who finds a cry for help is heard, also when saying %j",
+  async (care) => {
+    const hint = "我很担心您。";
+    const judge = open(JSON.stringify({ hint, care, score: null }));
+    expect(await judge.evaluateWriting("我撑不住了", "你好吗？", "FREE")).toEqual({ score: null, hint });
+  },
+);
+
+test.each([
+  ["命名得了六十分，复述8/10。", "命名60分，复述8/10。", true],
+  ["2026.05.03 命名：６０分", "1. 2026年5月3日命名60分。", true],
+  ["AQ=62.50", "AQ为62.5。", true],
+  ["命名60分。", "命名95分。", false],
+  ["命名6/10。", "命名60分。", false],
+])("of %s a summary may say %s: %s", async (text, summary, isTrue) => {
+  const asked: string[] = [];
+  const ai = open((question) => {
+    asked.push(question);
+    return JSON.stringify({ found: true, summary });
+  });
+  expect(await ai.extractAssessmentInfoFromText(text)).toBe(isTrue ? summary : "无法提取评估内容");
+  expect(asked).toHaveLength(isTrue ? 1 : 2);
+});
+
+test("what only describes a field isn't its value", async () => {
+  const reply = JSON.stringify({ found: true, education: "教育程度", dialect: "四川话" });
+  expect(await open(reply).extractMedicalRecordFromText("四川话")).toMatchObject({
+    ...{ education: "", dialect: "四川话" },
+  });
+});
+
+test("a song may wish that somebody gets well, in long lines", async () => {
+  const song = "愿你早日康复起来，陪我们一起走过小河边的路，\n照顾病人的人也要好好休息。";
+  expect(await open(`<answer>${song}</answer>`).suggestLyrics("")).toBe(song);
+});
+
 const STORY = "从前有一只小兔子。它对小鸟说：“对不起，我不能飞。”小鸟说：“没关系。”";
 
 test.each([
@@ -119,6 +170,7 @@ test.each([
   ["我不能说话", "我不能说话"],
   ["服务员，买单。", "服务员，买单。"],
   ["照片", "照片"],
+  ["标签", "标签"],
   ["KTV", "KTV"],
 ])("handwriting given as %j is %j", async (written, text) => {
   expect(await open(`<answer>${written}</answer>`).recognizeHandwriting("eA==")).toBe(text);

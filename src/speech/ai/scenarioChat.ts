@@ -1,7 +1,7 @@
 import { isConnectionFailure, type TrainingLanguage } from "@/core";
 import { AI_GOVERNANCE_PROMPT, NO_EMOJI_RULE } from "../standard";
 import type { AiChatMessage } from "./aiClient";
-import { careRule, withTrueNumbers } from "./care";
+import { CARE_IN_TAGS, careRule, readMarkedCare } from "./care";
 import { type AiDeps, chooseScript, orElse } from "./prompting";
 import { toSpokenReply } from "./spokenReply";
 import { IN_TAGS, toTagged } from "./taggedAnswer";
@@ -29,7 +29,7 @@ export const createScenarioChats =
   ({ callAiForAnswer }: Pick<AiDeps, "callAiForAnswer">) =>
   (systemPrompt: string, language: TrainingLanguage = "mandarin"): ScenarioChat => {
     const isCantonese = language === "cantonese";
-    const rule = careRule(chooseScript("zh-CN", language));
+    const rule = careRule(chooseScript("zh-CN", language)) + CARE_IN_TAGS;
     const history: AiChatMessage[] = [
       {
         role: "system",
@@ -41,8 +41,8 @@ export const createScenarioChats =
         history.push({ role: "user", content: text });
         const sayWhy = (error: unknown) => (isConnectionFailure(error) ? NO_NETWORK : NO_REPLY);
         return orElse("Scenario chat failed", sayWhy, async () => {
-          const said = toSpokenReply(await callAiForAnswer([...history], 0.9));
-          const reply = withTrueNumbers(said, isCantonese);
+          const said = readMarkedCare(await callAiForAnswer([...history], 0.9), isCantonese);
+          const reply = toSpokenReply(said, systemPrompt);
           if (reply) history.push({ role: "assistant", content: toTagged(reply) });
           return reply || NO_REPLY;
         });

@@ -12,22 +12,26 @@ export const IN_TAGS = `${FORM}说明和客套话都放在标签外面。`;
 /** As a model finds its own earlier answers. */
 export const toTagged = (text: string): string => `<answer>${text}</answer>`;
 
-/** Also in full width, or as it stands within JSON. */
-const TAG = /[<＜]\s*(\\?[/／])?\s*answer\s*[>＞]/gi;
-/** "我会把内容放在 <answer> 和 </answer> 之间", "<answer> 标签" */
+/** Also in full width, as it stands within JSON, or written for a browser. */
+const TAG = /(?:[<＜]|&lt;)\s*(\\?[/／])?\s*answer\s*(?:[>＞]|&gt;)/gi;
+/** "我会把内容放在 <answer> 和 </answer> 之间" */
 const MENTION =
-  /<answer>[^\p{L}\p{N}]*(?:(?:和|与|與|跟|同|and)[^\p{L}\p{N}]*<\/answer>(?=[^\p{L}\p{N}\n]*\p{L})|标签|標籤|tags?\b)/giu;
+  /<answer>[^\p{L}\p{N}]*(?:和|与|與|跟|同|and)[^\p{L}\p{N}]*<\/answer>(?=[^\p{L}\p{N}\n]*\p{L})/giu;
 /** The end may be cut off. */
-const TAGGED = /<answer>([\s\S]*?)(?:<\/answer>|(?=<answer>)|$)/gi;
+const TAGGED = /<answer>([\s\S]*?)(?:(<\/answer>)|(?=<answer>)|$)/gi;
+/** "我会使用 <answer> 标签": such a one has no end, and begins nothing. */
+const IN_SENTENCE = /\p{L}[ `“"「]*$/u;
 const FENCES = /^\s*```\w*\s*|\s*```\s*$/g;
 
 /** What stands between the tags; nothing when no words do. */
 function readTagged(reply: string): string | undefined {
   const plain = reply.replace(TAG, (_, end) => (end ? "</answer>" : "<answer>")).replace(MENTION, "");
   const texts = [...plain.matchAll(TAGGED)]
+    .filter(({ 2: end, index }) => end || !IN_SENTENCE.test(plain.slice(0, index)))
     .map(([, text = ""]) =>
       text
         .replace(/\\n|<br *\/?>/gi, "\n")
+        .replace(/<[^<>\n]*>|<\/?[a-z]*$/gi, "")
         .replace(FENCES, "")
         .trim(),
     )

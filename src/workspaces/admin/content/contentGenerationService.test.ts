@@ -10,7 +10,7 @@ import { buildFunctionalListeningItems } from "@/modules/listening/functional/it
 import { readApprovedSentences } from "@/modules/listening/sentence/approvedSentences";
 import { buildSentenceComprehensionItems } from "@/modules/listening/sentence/items";
 import type { AiChatMessage } from "@/speech";
-import { createContentGenerationService, extractJsonPayload } from "./contentGenerationService";
+import { createContentGenerationService } from "./contentGenerationService";
 import { CONTENT_MODULE_LABELS } from "./types";
 
 beforeEach(() => {
@@ -60,6 +60,12 @@ test.each([
     reply: `好的：\n\`\`\`json\n${JSON.stringify([one, two])}\n\`\`\`\n完成。`,
     items: [one, two],
   },
+  { name: "a remark with brackets", reply: `以下是[2]项：${JSON.stringify([one, two])}`, items: [one, two] },
+  {
+    name: "an item on each line",
+    reply: `${JSON.stringify(one)}\n${JSON.stringify(two)}`,
+    items: [one, two],
+  },
   { name: "a list under items", reply: JSON.stringify({ items: [one] }), items: [one] },
   { name: "a list under data", reply: JSON.stringify({ items: null, data: [one] }), items: [one] },
   { name: "one item by itself", reply: JSON.stringify(one), items: [one] },
@@ -89,11 +95,6 @@ test.each([
   expect(rows).toEqual(
     (items ?? []).map((content) => ({ module: "repetition", level: 2, content, status: "pending" })),
   );
-});
-
-test("of several values the first decides where the items begin", () => {
-  expect(extractJsonPayload('看 {"items": [1]} 完')).toBe('{"items": [1]}');
-  expect(extractJsonPayload("  没有  ")).toBe("没有");
 });
 
 test("a refusing backend is never taken for an empty or a willing one", async () => {

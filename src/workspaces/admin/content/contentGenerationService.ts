@@ -1,6 +1,6 @@
 import type { AiContentModuleId } from "@/content";
 import { type BackendClient, backendClient, IS_BACKEND_CONFIGURED } from "@/core";
-import { callContentGenerationModel, cleanAiJsonText } from "@/speech";
+import { callContentGenerationModel, findRecords } from "@/speech";
 import { isItem } from "./itemForm";
 import { CONTENT_GENERATION_SYSTEM_PROMPT, CONTENT_PROMPT_TEMPLATES, getExample } from "./prompts";
 import {
@@ -34,10 +34,6 @@ interface GeneratedContent {
   refusal?: string;
 }
 
-/** The part of a reply that should hold the items; an empty reply holds an empty list. */
-export const extractJsonPayload = (text?: string | null): string =>
-  text ? cleanAiJsonText(text.replace(/```javascript/gi, "")) : "[]";
-
 /** The backend sorts an item's fields by length; a reviewer compares both scripts side by side. */
 function withFieldsInOrder(row: AiGeneratedContentRow): AiGeneratedContentRow {
   const { module, level, content } = row;
@@ -52,20 +48,9 @@ function withFieldsInOrder(row: AiGeneratedContentRow): AiGeneratedContentRow {
 
 /** Throws the text to show when the reply holds nothing that could be reviewed. */
 function readItems(reply: string, module: AiContentModuleId, level: number): ContentItem[] {
-  const unreadable = new Error("AI 输出格式错误，无法解析");
-  let value: { items?: unknown; data?: unknown } | unknown[] | null;
-  try {
-    value = JSON.parse(extractJsonPayload(reply));
-  } catch {
-    throw unreadable;
-  }
-  if (value === null) throw unreadable;
-  const list = Array.isArray(value) ? value : value.items || value.data || [value];
-  if (!Array.isArray(list)) throw unreadable;
-  if (list.length === 0) throw new Error("AI 返回了空数组");
-  const items = list.filter((item): item is ContentItem => isItem(module, level, item));
-  if (items.length === 0) throw unreadable;
-  return items;
+  const items = findRecords(reply, (record) => isItem(module, level, record));
+  if (items.length > 0) return items;
+  throw new Error(/^\s*$|\[\s*\]/.test(reply) ? "AI 返回了空数组" : "AI 输出格式错误，无法解析");
 }
 
 /** Practice items that a model writes and administrators review. */
