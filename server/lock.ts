@@ -95,10 +95,11 @@ function isAlive(content: string, file: string): boolean {
   try {
     process.kill(holder.pid, 0);
   } catch (error) {
-    return errorCode(error) === "EPERM";
+    if (errorCode(error) !== "EPERM") return false;
   }
   // Process ids come round again, above all in containers.
-  return startOf(holder.pid) === holder.started;
+  const started = startOf(holder.pid);
+  return started ? started === holder.started : isRenewed(file);
 }
 
 /** Containers and machines that share the folder cannot see each other's processes. */
@@ -131,6 +132,7 @@ function startOf(pid: number): string {
   try {
     return execFileSync("ps", ["-o", "lstart=", "-p", String(pid)], { encoding: "utf8" }).trim();
   } catch {
-    return "";
+    // Windows doesn't tell it of others.
+    return pid === process.pid ? String(performance.timeOrigin) : "";
   }
 }

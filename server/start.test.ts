@@ -191,21 +191,25 @@ test("a taken port and a folder that cannot be written are named, with what to d
   );
 });
 
-test("npm start that is ended as services are leaves no server behind", async () => {
-  const dataDir = join(folder, "service");
-  const service = spawn("npm", ["start"], {
-    cwd: fileURLToPath(new URL("..", import.meta.url)),
-    env: {
-      ...process.env,
-      ...{ DATA_DIR: dataDir, PORT: "0", SUPABASE_URL: "http://127.0.0.1:9", SUPABASE_SERVICE_KEY: "x" },
-    },
-    stdio: ["ignore", "pipe", "ignore"],
-  });
-  for await (const line of createInterface(service.stdout!)) if (line.includes("http://")) break;
-  expect(existsSync(join(dataDir, "lock"))).toBe(true);
-  service.kill("SIGTERM");
-  await expect.poll(() => existsSync(join(dataDir, "lock"))).toBe(false);
-});
+// On Windows npm is no program, and nobody is told that it has ended.
+test.skipIf(process.platform === "win32")(
+  "npm start that is ended as services are leaves no server behind",
+  async () => {
+    const dataDir = join(folder, "service");
+    const service = spawn("npm", ["start"], {
+      cwd: fileURLToPath(new URL("..", import.meta.url)),
+      env: {
+        ...process.env,
+        ...{ DATA_DIR: dataDir, PORT: "0", SUPABASE_URL: "http://127.0.0.1:9", SUPABASE_SERVICE_KEY: "x" },
+      },
+      stdio: ["ignore", "pipe", "ignore"],
+    });
+    for await (const line of createInterface(service.stdout!)) if (line.includes("http://")) break;
+    expect(existsSync(join(dataDir, "lock"))).toBe(true);
+    service.kill("SIGTERM");
+    await expect.poll(() => existsSync(join(dataDir, "lock"))).toBe(false);
+  },
+);
 
 test("a lock left by a process that is gone is taken over, also when its number came round again", async () => {
   const path = join(folder, "locked");
@@ -222,7 +226,8 @@ test("another container's lock holds while it is renewed, though its process can
   openDataFolder(path).release();
   const file = join(path, "lock");
   await writeFile(file, JSON.stringify({ pid: 1, started: "x", space: "another container", id: "x" }));
-  const renewal = spawn("sh", ["-c", 'while :; do touch "$0"; sleep 0.3; done', file]);
+  const renew = "setInterval(() => fs.utimesSync(process.argv[1], new Date(), new Date()), 300)";
+  const renewal = spawn(process.execPath, ["--eval", renew, file]);
   expect(() => openDataFolder(path)).toThrow(/in use/);
   renewal.kill();
   await once(renewal, "exit");
