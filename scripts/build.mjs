@@ -3,5 +3,6 @@ import { register } from "tsx/esm/api";
 
 register();
 const { buildWhenNeeded, recordSounds } = await import("../server/build.ts");
-const { readSettings } = await import("../server/settings.ts");
+const { loadSettingFiles, readSettings } = await import("../server/settings.ts");
+loadSettingFiles();
 await Promise.all([buildWhenNeeded(readSettings(process.env).distDir), recordSounds()]);

@@ -26,6 +26,8 @@ const FAULTS: Record<string, (path: string) => string> = {
   EDQUOT: full,
   EACCES: forbidden,
   EPERM: forbidden,
+  EBUSY: (path) =>
+    `Another program, such as a virus scanner or a backup, holds ${path}. Start again when it is done.`,
   EROFS: (path) =>
     `${path} cannot be written: its disk is mounted for reading only. Mount it for writing, or choose another folder with DATA_DIR.`,
   EIO: (path) =>
