@@ -11,6 +11,8 @@ process.env.FETCH_SPEECH_MODEL = "false";
 const OWN_STORAGE = "--no-experimental-webstorage";
 
 export default defineConfig({
+  // What the operator of this machine has set is no part of a test.
+  envDir: false,
   plugins: [boardPictures()],
   resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
   test: {

@@ -4,5 +4,6 @@ import { register } from "tsx/esm/api";
 register();
 const { buildWhenNeeded, recordSounds } = await import("../server/build.ts");
 const { loadSettingFiles, readSettings } = await import("../server/settings.ts");
-loadSettingFiles();
+// Tests need the application as it is, not as the operator of this machine has set it.
+loadSettingFiles(".env");
 await Promise.all([buildWhenNeeded(readSettings(process.env).distDir), recordSounds()]);

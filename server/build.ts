@@ -58,7 +58,12 @@ export async function buildWhenNeeded(distDir: string) {
   console.log("Building the application …");
   try {
     await drawPictures();
-    await buildForUsers({ root: PROJECT_ROOT, build: { outDir: distDir, emptyOutDir: true } });
+    // The environment holds every setting by now.
+    await buildForUsers({
+      root: PROJECT_ROOT,
+      envDir: false,
+      build: { outDir: distDir, emptyOutDir: true },
+    });
     await writeFile(join(distDir, MARK), mark);
   } catch (error) {
     // Vite leaves its faulty pages behind, and the next start would take them for a good build.

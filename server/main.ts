@@ -19,7 +19,7 @@ export async function main(args: string[]) {
   let server: RunningServer | undefined;
   stopWhenTold(async () => server?.stop());
   try {
-    loadSettingFiles();
+    loadSettingFiles(".env.local", ".env");
     const settings = readSettings(process.env);
     if (args.includes("--reset")) return await reset(settings);
     if (args[0] === "--account") return console.log(await changeAccount(settings, args.slice(1)));

@@ -11,9 +11,9 @@ export const PUBLIC_KEY = "sb_publishable_speech_practice_local";
 /** How the names of those settings begin that the build takes in. */
 export const BUILD_SETTINGS = ["VITE_", "NEXT_PUBLIC_", "CLOUD_ROOM_"];
 
-/** Takes in the files that the build reads too. Whatever the environment says already comes first. */
-export function loadSettingFiles() {
-  for (const name of [".env.local", ".env"]) {
+/** Takes in settings from files. What is set already comes first. */
+export function loadSettingFiles(...names: string[]) {
+  for (const name of names) {
     const file = resolve(PROJECT_ROOT, name);
     if (existsSync(file)) process.loadEnvFile(file);
   }
