@@ -42,6 +42,7 @@ export function describeDiskFault(code: string | undefined, path: string): strin
 /** A virus scanner or a backup is done with a file by then. */
 const HELD_MS = 10_000;
 const AGAIN_MS = 100;
+const pause = new Int32Array(new SharedArrayBuffer(4));
 
 /** Windows lets nobody rename a file while another program looks into it. */
 const isHeld = (error: unknown, since: number) =>
@@ -60,9 +61,8 @@ export async function renameWhenFree(from: string, to: string): Promise<void> {
   }
 }
 
-/** The same for work that can't wait otherwise; for threads in which nobody else waits. */
+/** The same for work that can't be awaited. Meanwhile its whole thread stands still. */
 export function whenFree<T>(work: () => T): T {
-  const pause = new Int32Array(new SharedArrayBuffer(4));
   for (const since = Date.now(); ; Atomics.wait(pause, 0, 0, AGAIN_MS)) {
     try {
       return work();
@@ -85,7 +85,7 @@ export async function writeWhole(file: string, content: string | Uint8Array): Pr
   await flush(dirname(file));
 }
 
-/** Windows refuses that, and keeps a journal of its folders by itself. */
+/** Windows refuses to flush a folder, and keeps a journal of it by itself. */
 export const FLUSHES_FOLDERS = process.platform !== "win32";
 
 /** Puts a file, or the list of a folder's files, from memory onto the disk. */

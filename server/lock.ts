@@ -4,6 +4,7 @@ import { linkSync, readFileSync, readlinkSync, renameSync, rmSync, statSync, wri
 import { utimes } from "node:fs/promises";
 import { hostname } from "node:os";
 import { join } from "node:path";
+import { whenFree } from "./disk";
 import { errorCode, StartError } from "./errors";
 
 type Holder = { pid: number; started: string; space?: string; id: string };
@@ -46,7 +47,7 @@ export function lock(path: string): () => void {
     // Left by a killed process. Whoever moves it away checks that it was still the dead one.
     const moved = `${file}.${randomUUID()}`;
     try {
-      renameSync(file, moved);
+      whenFree(() => renameSync(file, moved));
     } catch {
       continue;
     }

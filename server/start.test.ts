@@ -192,24 +192,22 @@ test("a taken port and a folder that cannot be written are named, with what to d
 });
 
 // On Windows npm is no program, and nobody is told that it has ended.
-test.skipIf(process.platform === "win32")(
-  "npm start that is ended as services are leaves no server behind",
-  async () => {
-    const dataDir = join(folder, "service");
-    const service = spawn("npm", ["start"], {
-      cwd: fileURLToPath(new URL("..", import.meta.url)),
-      env: {
-        ...process.env,
-        ...{ DATA_DIR: dataDir, PORT: "0", SUPABASE_URL: "http://127.0.0.1:9", SUPABASE_SERVICE_KEY: "x" },
-      },
-      stdio: ["ignore", "pipe", "ignore"],
-    });
-    for await (const line of createInterface(service.stdout!)) if (line.includes("http://")) break;
-    expect(existsSync(join(dataDir, "lock"))).toBe(true);
-    service.kill("SIGTERM");
-    await expect.poll(() => existsSync(join(dataDir, "lock"))).toBe(false);
-  },
-);
+const testWithNpm = test.skipIf(process.platform === "win32");
+testWithNpm("npm start that is ended as services are leaves no server behind", async () => {
+  const dataDir = join(folder, "service");
+  const service = spawn("npm", ["start"], {
+    cwd: fileURLToPath(new URL("..", import.meta.url)),
+    env: {
+      ...process.env,
+      ...{ DATA_DIR: dataDir, PORT: "0", SUPABASE_URL: "http://127.0.0.1:9", SUPABASE_SERVICE_KEY: "x" },
+    },
+    stdio: ["ignore", "pipe", "ignore"],
+  });
+  for await (const line of createInterface(service.stdout!)) if (line.includes("http://")) break;
+  expect(existsSync(join(dataDir, "lock"))).toBe(true);
+  service.kill("SIGTERM");
+  await expect.poll(() => existsSync(join(dataDir, "lock"))).toBe(false);
+});
 
 test("a lock left by a process that is gone is taken over, also when its number came round again", async () => {
   const path = join(folder, "locked");
