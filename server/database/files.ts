@@ -36,7 +36,7 @@ export class DatabaseFiles extends NodeFS {
           ({ FS }: { FS: { filesystems: object } }) => {
             const layer = (FS.filesystems as { NODEFS: FileLayer }).NODEFS;
             addFlushing(layer);
-            // To the database, a file that can't be renamed is a reason to end.
+            // A new piece of the log that can't be renamed would end the database.
             const { tryFSOperation } = layer;
             layer.tryFSOperation = (work) => tryFSOperation(() => whenFree(work));
           },
