@@ -8,6 +8,7 @@ import { FOR_OLDER_ENGINES } from "./scripts/olderEngines";
 import { pageHead } from "./scripts/pageHead";
 import { phonePage } from "./scripts/phonePage";
 import { PHONE_MODE } from "./scripts/plainScript";
+import { BUILD_SETTINGS } from "./server/settings";
 
 /**
  * Tells the build what the first screen needs. Otherwise it would come in several files, and the browser learn of each
@@ -42,7 +43,7 @@ export default defineConfig(({ command, mode }) => {
       isForPhone ? phonePage() : gatherFirstScreen(),
     ],
     resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
-    envPrefix: ["VITE_", "NEXT_PUBLIC_", "CLOUD_ROOM_"],
+    envPrefix: BUILD_SETTINGS,
     css: command === "build" ? FOR_OLDER_ENGINES.css : undefined,
     build: {
       ...FOR_OLDER_ENGINES.build,

@@ -7,7 +7,12 @@ process.env.TZ = "UTC";
 // Whatever they start, 240 MB from elsewhere are no part of a test.
 process.env.FETCH_SPEECH_MODEL = "false";
 
+// Newer versions of Node have a `localStorage` of their own, which would hide that of the tests' page.
+const OWN_STORAGE = "--no-experimental-webstorage";
+
 export default defineConfig({
+  // What the operator of this machine has set is no part of a test.
+  envDir: false,
   plugins: [boardPictures()],
   resolve: { alias: { "@": fileURLToPath(new URL("./src", import.meta.url)) } },
   test: {
@@ -18,6 +23,7 @@ export default defineConfig({
           name: "unit",
           include: ["src/**/*.test.{ts,tsx}", "scripts/**/*.test.ts"],
           environment: "happy-dom",
+          execArgv: process.allowedNodeEnvironmentFlags.has(OWN_STORAGE) ? [OWN_STORAGE] : [],
           // Nobody answers there, while an application may be running on the usual port.
           environmentOptions: { happyDOM: { url: "http://localhost:1" } },
           setupFiles: ["scripts/unit.setup.ts"],

@@ -3,10 +3,15 @@ import { accessSync, constants, existsSync } from "node:fs";
 import { delimiter, join } from "node:path";
 
 const NAMES = ["chromium", "chromium-browser", "google-chrome-stable", "google-chrome", "chrome"];
-const MAC = "/Applications/Google Chrome.app/Contents/MacOS/Google Chrome";
+/** Where it is installed without being on PATH. Every Windows has Edge. */
+const INSTALLED = [
+  "/Applications/Google Chrome.app/Contents/MacOS/Google Chrome",
+  "C:/Program Files/Google/Chrome/Application/chrome.exe",
+  "C:/Program Files (x86)/Microsoft/Edge/Application/msedge.exe",
+];
 
 export const HOW_TO_GET_CHROMIUM =
-  "No Chromium found. Install one (Debian: apt-get install chromium fonts-noto-cjk; macOS: Google Chrome) or set CHROMIUM_PATH to its program file.";
+  "No Chromium found. Install one (Debian: apt-get install chromium fonts-noto-cjk; macOS and Windows: Google Chrome) or set CHROMIUM_PATH to its program file.";
 
 function onPath() {
   for (const folder of (process.env.PATH ?? "").split(delimiter)) {
@@ -20,7 +25,7 @@ function onPath() {
       }
     }
   }
-  return existsSync(MAC) ? MAC : undefined;
+  return INSTALLED.find((file) => existsSync(file));
 }
 
 // The setting first, then what the machine has.
@@ -78,7 +83,9 @@ export function ensureChromium() {
     );
   } else {
     console.log("Setting up Chromium with the test tool's own download …");
-    spawnSync("npx", ["playwright-core", "install", "chromium"], { stdio: "inherit" });
+    spawnSync(process.execPath, ["node_modules/playwright-core/cli.js", "install", "chromium"], {
+      stdio: "inherit",
+    });
   }
   return findChromium();
 }

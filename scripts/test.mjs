@@ -10,10 +10,12 @@ try {
   process.exit(1);
 }
 
-const run = (command, args) =>
-  spawnSync(command, args, { stdio: "inherit", env: { ...process.env, CHROMIUM_PATH: chromium } }).status ??
-  1;
+const run = (...script) =>
+  spawnSync(process.execPath, script, {
+    stdio: "inherit",
+    env: { ...process.env, CHROMIUM_PATH: chromium },
+  }).status ?? 1;
 
 const chosen = process.argv.slice(2);
-const build = chosen.length > 0 ? 0 : run(process.execPath, ["scripts/build.mjs"]);
-process.exit(build || run("npx", ["vitest", "run", ...chosen]));
+const build = chosen.length > 0 ? 0 : run("scripts/build.mjs");
+process.exit(build || run("node_modules/vitest/vitest.mjs", "run", ...chosen));

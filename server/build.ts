@@ -1,11 +1,15 @@
+import { createHash } from "node:crypto";
 import { existsSync } from "node:fs";
-import { readdir, readFile, rm, stat } from "node:fs/promises";
+import { readdir, readFile, rm, stat, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import type { InlineConfig } from "vite";
 import { StartError } from "./errors";
-import { PROJECT_ROOT, PUBLIC_KEY } from "./settings";
+import { BUILD_SETTINGS, PROJECT_ROOT, PUBLIC_KEY } from "./settings";
 
 const SOURCES = ["src", "scripts", "pictures", "public", "index.html", "vite.config.ts", "package-lock.json"];
+
+/** Lies beside the page, and tells for which settings it was built. Any other build clears it away. */
+const MARK = "built-for";
 
 /** An empty address means the page's own origin, so that one build runs under any port and name. */
 export function chooseLocalBackend() {
@@ -46,18 +50,21 @@ export async function buildForUsers(options: InlineConfig) {
   }
 }
 
-export async function buildPage(options: InlineConfig) {
-  chooseLocalBackend();
-  await buildForUsers(options);
-}
-
-/** Builds the application when it was never built, changed since, or was built for another backend. */
+/** Builds the application when it was never built, changed since, or was built with other settings. */
 export async function buildWhenNeeded(distDir: string) {
-  if (await isCurrent(distDir)) return;
+  chooseLocalBackend();
+  const mark = markSettings(process.env);
+  if (await isCurrent(distDir, mark)) return;
   console.log("Building the application …");
   try {
     await drawPictures();
-    await buildPage({ root: PROJECT_ROOT, build: { outDir: distDir, emptyOutDir: true } });
+    // The environment holds every setting by now.
+    await buildForUsers({
+      root: PROJECT_ROOT,
+      envDir: false,
+      build: { outDir: distDir, emptyOutDir: true },
+    });
+    await writeFile(join(distDir, MARK), mark);
   } catch (error) {
     // Vite leaves its faulty pages behind, and the next start would take them for a good build.
     await rm(join(distDir, "index.html"), { force: true });
@@ -75,12 +82,19 @@ export async function describeMissingBuild(distDir: string, backend: string): Pr
   VITE_SUPABASE_URL=${backend} VITE_SUPABASE_ANON_KEY=<its public key> npm run build`;
 }
 
-async function isCurrent(distDir: string): Promise<boolean> {
-  const page = join(distDir, "index.html");
-  if (!existsSync(page)) return false;
+function markSettings(env: NodeJS.ProcessEnv): string {
+  const names = Object.keys(env).filter((name) => BUILD_SETTINGS.some((start) => name.startsWith(start)));
+  const settings = names.sort().map((name) => [name, env[name]]);
+  return createHash("sha256").update(JSON.stringify(settings)).digest("hex");
+}
+
+async function isCurrent(distDir: string, mark: string): Promise<boolean> {
+  const [page, markFile] = [join(distDir, "index.html"), join(distDir, MARK)];
+  if (!existsSync(page) || !existsSync(markFile)) return false;
+  if ((await readFile(markFile, "utf8")) !== mark) return false;
   const builtAt = (await stat(page)).mtimeMs;
   const changes = await Promise.all(SOURCES.map((name) => lastChange(join(PROJECT_ROOT, name))));
-  return Math.max(...changes) <= builtAt && (await isBuiltForLocalBackend(join(distDir, "assets")));
+  return Math.max(...changes) <= builtAt;
 }
 
 async function lastChange(path: string): Promise<number> {

@@ -1,7 +1,7 @@
 import { randomBytes } from "node:crypto";
 import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
-import { describeDiskFault } from "./disk";
+import { describeDiskFault, whenFree } from "./disk";
 import { errorCode, StartError } from "./errors";
 import { lock } from "./lock";
 
@@ -73,6 +73,6 @@ function readSecrets(path: string): Secrets {
   };
   // Flushed, then renamed into place, so that a kill or a power cut leaves the whole file or none.
   writeFileSync(`${file}.new`, JSON.stringify(secrets), { mode: 0o600, flush: true });
-  renameSync(`${file}.new`, file);
+  whenFree(() => renameSync(`${file}.new`, file));
   return secrets;
 }

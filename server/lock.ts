@@ -4,6 +4,7 @@ import { linkSync, readFileSync, readlinkSync, renameSync, rmSync, statSync, wri
 import { utimes } from "node:fs/promises";
 import { hostname } from "node:os";
 import { join } from "node:path";
+import { whenFree } from "./disk";
 import { errorCode, StartError } from "./errors";
 
 type Holder = { pid: number; started: string; space?: string; id: string };
@@ -46,7 +47,7 @@ export function lock(path: string): () => void {
     // Left by a killed process. Whoever moves it away checks that it was still the dead one.
     const moved = `${file}.${randomUUID()}`;
     try {
-      renameSync(file, moved);
+      whenFree(() => renameSync(file, moved));
     } catch {
       continue;
     }
@@ -95,10 +96,11 @@ function isAlive(content: string, file: string): boolean {
   try {
     process.kill(holder.pid, 0);
   } catch (error) {
-    return errorCode(error) === "EPERM";
+    if (errorCode(error) !== "EPERM") return false;
   }
   // Process ids come round again, above all in containers.
-  return startOf(holder.pid) === holder.started;
+  const started = startOf(holder.pid);
+  return started ? started === holder.started : isRenewed(file);
 }
 
 /** Containers and machines that share the folder cannot see each other's processes. */
@@ -131,6 +133,7 @@ function startOf(pid: number): string {
   try {
     return execFileSync("ps", ["-o", "lstart=", "-p", String(pid)], { encoding: "utf8" }).trim();
   } catch {
-    return "";
+    // Windows doesn't tell it of others.
+    return pid === process.pid ? String(performance.timeOrigin) : "";
   }
 }

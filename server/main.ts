@@ -12,13 +12,14 @@ import { deleteData } from "./dataFolder";
 import { StartError } from "./errors";
 import { createTeller } from "./recogniser/teller";
 import { type RunningServer, startServer } from "./server";
-import { PROJECT_ROOT, readSettings, type Settings } from "./settings";
+import { loadSettingFiles, PROJECT_ROOT, readSettings, type Settings } from "./settings";
 
 export async function main(args: string[]) {
   // From the first moment on: the first process of a container ignores every signal that it doesn't handle.
   let server: RunningServer | undefined;
   stopWhenTold(async () => server?.stop());
   try {
+    loadSettingFiles(".env.local", ".env");
     const settings = readSettings(process.env);
     if (args.includes("--reset")) return await reset(settings);
     if (args[0] === "--account") return console.log(await changeAccount(settings, args.slice(1)));

@@ -1,3 +1,4 @@
+import { existsSync } from "node:fs";
 import { resolve } from "node:path";
 import { fileURLToPath } from "node:url";
 import { StartError } from "./errors";
@@ -6,6 +7,17 @@ export const PROJECT_ROOT = fileURLToPath(new URL("..", import.meta.url));
 
 /** No secret: it only names the application, so that one build fits every data folder. */
 export const PUBLIC_KEY = "sb_publishable_speech_practice_local";
+
+/** How the names of those settings begin that the build takes in. */
+export const BUILD_SETTINGS = ["VITE_", "NEXT_PUBLIC_", "CLOUD_ROOM_"];
+
+/** Takes in settings from files. What is set already comes first. */
+export function loadSettingFiles(...names: string[]) {
+  for (const name of names) {
+    const file = resolve(PROJECT_ROOT, name);
+    if (existsSync(file)) process.loadEnvFile(file);
+  }
+}
 
 /** Any service with the usual chat interface. */
 export type TextService = { url: string; key: string | null; model: string; pictureModel: string };

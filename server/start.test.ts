@@ -191,7 +191,9 @@ test("a taken port and a folder that cannot be written are named, with what to d
   );
 });
 
-test("npm start that is ended as services are leaves no server behind", async () => {
+// On Windows npm is no program, and nobody is told that it has ended.
+const testWithNpm = test.skipIf(process.platform === "win32");
+testWithNpm("npm start that is ended as services are leaves no server behind", async () => {
   const dataDir = join(folder, "service");
   const service = spawn("npm", ["start"], {
     cwd: fileURLToPath(new URL("..", import.meta.url)),
@@ -222,7 +224,8 @@ test("another container's lock holds while it is renewed, though its process can
   openDataFolder(path).release();
   const file = join(path, "lock");
   await writeFile(file, JSON.stringify({ pid: 1, started: "x", space: "another container", id: "x" }));
-  const renewal = spawn("sh", ["-c", 'while :; do touch "$0"; sleep 0.3; done', file]);
+  const renew = "setInterval(() => fs.utimesSync(process.argv[1], new Date(), new Date()), 300)";
+  const renewal = spawn(process.execPath, ["--eval", renew, file]);
   expect(() => openDataFolder(path)).toThrow(/in use/);
   renewal.kill();
   await once(renewal, "exit");

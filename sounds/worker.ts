@@ -2,6 +2,7 @@ import { renameSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { parentPort, workerData } from "node:worker_threads";
 import { createMp3Encoder } from "wasm-media-encoders";
+import { whenFree } from "../server/disk";
 import { record } from "./index";
 import { RATE } from "./kit/signal";
 
@@ -17,7 +18,7 @@ async function write(name: string): Promise<void> {
     const file = join(workerData as string, `${name}0${i + 1}.mp3`);
     // The server may be sending this very file.
     writeFileSync(`${file}.new`, Buffer.concat([sound, end]));
-    renameSync(`${file}.new`, file);
+    whenFree(() => renameSync(`${file}.new`, file));
   }
 }
 

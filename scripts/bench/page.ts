@@ -2,7 +2,7 @@ import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Browser, CDPSession, Page } from "playwright-core";
-import { buildPage } from "../../server/build";
+import { buildForUsers, chooseLocalBackend } from "../../server/build";
 import { PROJECT_ROOT } from "../../server/settings";
 import { startTestServer } from "../../server/testing";
 import { PHONE } from "../../tests/support/browser";
@@ -83,7 +83,8 @@ async function quickestLoad(...args: Parameters<typeof loadPage>): Promise<PageL
 /** A page with nothing but React and the backend client: what no change of ours can beat. */
 async function loadBaseline(browser: Browser): Promise<PageLoad> {
   const outDir = await mkdtemp(join(tmpdir(), "bench-baseline-"));
-  await buildPage({
+  chooseLocalBackend();
+  await buildForUsers({
     root: join(PROJECT_ROOT, "scripts/bench/baseline"),
     configFile: join(PROJECT_ROOT, "vite.config.ts"),
     build: { outDir, emptyOutDir: true },

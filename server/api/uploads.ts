@@ -96,7 +96,8 @@ export async function answerUpload(
     if (errorCode(error) === "EEXIST") throw new Refusal(409, "该地址已使用过");
     throw error;
   } finally {
-    await rm(draft, { force: true });
+    // The recording is stored by now, also where a virus scanner keeps its draft from going.
+    await rm(draft, { force: true }).catch(() => {});
   }
   sendJson(response, 200, {});
 }

@@ -1,5 +1,6 @@
 import { closeSync, fsyncSync, openSync } from "node:fs";
 import { NodeFS } from "@electric-sql/pglite/nodefs";
+import { FLUSHES_FOLDERS, whenFree } from "../disk";
 
 type Options = Parameters<NodeFS["init"]>[1];
 type OpenFile = { nfd?: number; node: unknown };
@@ -32,8 +33,13 @@ export class DatabaseFiles extends NodeFS {
         ...emscriptenOpts,
         preRun: [
           ...(emscriptenOpts.preRun ?? []),
-          ({ FS }: { FS: { filesystems: object } }) =>
-            addFlushing((FS.filesystems as { NODEFS: FileLayer }).NODEFS),
+          ({ FS }: { FS: { filesystems: object } }) => {
+            const layer = (FS.filesystems as { NODEFS: FileLayer }).NODEFS;
+            addFlushing(layer);
+            // A new piece of the log that can't be renamed would end the database.
+            const { tryFSOperation } = layer;
+            layer.tryFSOperation = (work) => tryFSOperation(() => whenFree(work));
+          },
         ],
         printErr: (line: string) => {
           if (/ (FATAL|PANIC): /.test(line)) this.lastWords = line.replace(/^.* (FATAL|PANIC): +/, "");
@@ -47,6 +53,7 @@ export class DatabaseFiles extends NodeFS {
 function addFlushing(layer: FileLayer) {
   layer.stream_ops.fsync = ({ nfd, node }) =>
     layer.tryFSOperation(() => {
+      if (nfd === undefined && !FLUSHES_FOLDERS) return 0;
       // Folders are opened without a number of the machine's own.
       const file = nfd ?? openSync(layer.realPath(node), "r");
       try {

@@ -1,7 +1,7 @@
-import { rename, rm, stat } from "node:fs/promises";
+import { rm, stat } from "node:fs/promises";
 import { dirname, join } from "node:path";
 import { PGlite } from "@electric-sql/pglite";
-import { describeDiskFault, flush, flushTree, hasRoom } from "../disk";
+import { describeDiskFault, flush, flushTree, hasRoom, renameWhenFree } from "../disk";
 import { errorCode, StartError } from "../errors";
 
 /** Only words that leave no doubt: whoever reads "damaged" may throw the folder away. */
@@ -44,7 +44,7 @@ async function create(folder: string) {
   await database.waitReady;
   await database.close();
   await flushTree(draft);
-  await rename(draft, folder);
+  await renameWhenFree(draft, folder);
   await flush(parent);
 }
 

@@ -19,6 +19,8 @@ async function speak({ voice, speed, volume, text }) {
   let files;
   let written = 0;
   await synthesizer({
+    // It would take this file's path, and ends where that has Chinese characters.
+    thisProgram: "espeak-ng",
     instantiateWasm(imports, done) {
       WebAssembly.instantiate(compiled, imports).then((instance) => done(instance, compiled));
       return {};

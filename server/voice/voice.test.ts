@@ -1,6 +1,8 @@
-import { mkdtemp, readdir, readFile, rm, utimes, writeFile } from "node:fs/promises";
+import { fork } from "node:child_process";
+import { once } from "node:events";
+import { mkdir, mkdtemp, readdir, readFile, rm, utimes, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
-import { join } from "node:path";
+import { dirname, join } from "node:path";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { speak, type Utterance } from ".";
 import { createClipStore } from "./clips";
@@ -140,6 +142,17 @@ test.each<[Utterance["language"], string, string]>([
   ["yue", "𨋢門開", "lip1 mun4 hoi1"],
 ])("%s: %s is read syllable by syllable", (language, text, readings) => {
   expect(toReadings(text, language)).toBe(readings);
+});
+
+test("the voice speaks from any folder", async () => {
+  const script = join(folder, "李医生", "speech practice", "speak.mjs");
+  await mkdir(dirname(script), { recursive: true });
+  await writeFile(script, `import "${new URL("./speak.mjs", import.meta.url)}";`);
+  const speaker = fork(script, { execArgv: [], serialization: "advanced", stdio: "ignore" });
+  speaker.send({ text: "ni3 hao3", voice: "cmn-latn-pinyin", speed: 160, volume: 100 });
+  const [clip] = await Promise.race([once(speaker, "message"), once(speaker, "exit")]);
+  speaker.kill();
+  expect(clip).toBeInstanceOf(Uint8Array);
 });
 
 /** Most hold the same character twice, each time as the words around it want it. */
