@@ -94,8 +94,8 @@ test.each<{ name: string; input?: GEFInput; said: string; target?: string; befor
   expect(OF_ANSWER.filter((claim) => claims.has(claim)).join(" ")).toBe(expected);
 });
 
-test("what sounds much the same isn't near in meaning, and the opposite is near in nothing", () => {
-  const listNear = (conceptId: string, target: string, actual: string) => {
+test("what sounds much the same isn't near in meaning; the opposite and a single word of many are near in nothing", () => {
+  const listNear = (conceptId: string | undefined, target: string, actual: string) => {
     const evaluation = {
       ...{ target, actual, isCorrect: false, matchType: "no_match", errorType: "semantic" },
       errorAnalysis: { similarity: 0.6 },
@@ -105,6 +105,7 @@ test("what sounds much the same isn't near in meaning, and the opposite is near 
   };
   expect(listNear("food_youtiao", "油条", "手指")).toEqual(["near", "near_sound"]);
   expect(listNear("adj_big", "大", "小")).toEqual([]);
+  expect(listNear(undefined, "夜来风雨声", "雨伞")).toEqual([]);
 });
 
 const done = { id: "done", text: "已完成", isCorrect: true };

@@ -136,9 +136,12 @@ function isOpposite({ item, input, evaluation: { target, actual }, lang }: Judge
   return item.conceptId?.startsWith("adj_") || hasOtherMeaning(target, said, lang);
 }
 
-/** Half of another word is in many words. */
-const soundsNear = ({ input, evaluation: { errorAnalysis, confidence = 0 } }: JudgedAnswer): boolean =>
-  input.type !== "selection" && (errorAnalysis?.similarity ?? confidence) > 0.5;
+/** Half of another word is in many words, and one word of a sentence is far from all of it. */
+function soundsNear({ input, evaluation }: JudgedAnswer): boolean {
+  const { target, actual, errorAnalysis, confidence = 0 } = evaluation;
+  const isLongEnough = 2 * getCharacters(actual).length >= getCharacters(target).length;
+  return input.type !== "selection" && isLongEnough && (errorAnalysis?.similarity ?? confidence) > 0.5;
+}
 
 function meansNear({ item: { conceptId }, input, evaluation, lang }: JudgedAnswer): boolean {
   if (input.type !== "selection" && evaluation.errorType === "circumlocution") return true;

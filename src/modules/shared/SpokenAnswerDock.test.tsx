@@ -22,7 +22,7 @@ afterEach(cleanup);
 const toItem = (text: string) =>
   ({
     id: text,
-    target: { text },
+    target: { text, acceptableVariants: [] },
     stimulus: { type: "text", content: text },
     hints: {},
     difficulty: 1,
