@@ -106,10 +106,10 @@ export const TASK_COMPANION_PHRASES: Readonly<Record<GEFTaskType, Stages>> = {
       ["从字的样子想一想", "睇住個字嘅樣諗下", "one_word"],
     ),
     therapist_intervention: wordings(
-      ["我读给你听，你再选", "我讀畀你聽，你再揀", "choice"],
-      ["听我读一遍，再选选看", "聽我讀一次，再揀下", "choice"],
-      ["我来读，你来选", "我嚟讀，你嚟揀", "choice"],
-      ["先听我读，再找答案", "聽我讀先，再搵答案", "choice"],
+      ["我读给你听，你再选", "我讀畀你聽，你再揀", "one_word"],
+      ["听我读一遍，再选选看", "聽我讀一次，再揀下", "one_word"],
+      ["我来读，你来选", "我嚟讀，你嚟揀", "one_word"],
+      ["先听我读，再找答案", "聽我讀先，再搵答案", "one_word"],
     ),
     final_skip: wordings(
       ["这个字有点难，我们看下一个", "呢個字有啲難，我哋睇下一個", "one_word"],

@@ -299,10 +299,10 @@ test.each<{ name: string; taskType: GEFTaskType; item: Partial<GEFItem>; never: 
     never: /第一个字/,
   },
   {
-    name: "a bill to read is no character",
+    name: "a bill is no character, and it isn't what is read aloud",
     taskType: "reading",
     item: { stimulus: { type: "text", content: "苹果 5元" }, hints: { category: "水果" } },
-    never: /字/,
+    never: /字|读/,
   },
 ])("$name", async ({ taskType, item, never }) => {
   const lines = new Set<string | undefined>();
