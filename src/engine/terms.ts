@@ -59,7 +59,7 @@ export type GEFTaskClaim =
   | "own_words"
   /** The words stand there and can be heard. */
   | "model"
-  /** They are said without a pause. */
+  /** They are short enough to be said in one go. */
   | "one_breath"
   /** One word stands there, whose characters tell something. */
   | "one_word"
