@@ -4,7 +4,14 @@ import type { TrainingLanguage } from "@/core";
 import type { ErrorClassification } from "@/language";
 import type { ErrorDimensions, PerCharScore } from "@/speech";
 import type { GEFModuleId } from "./rules/strategies";
-import type { GEFDirectiveAction, GEFErrorType, GEFHintType, GEFInputType, GEFMatchType } from "./terms";
+import type {
+  GEFDirectiveAction,
+  GEFErrorType,
+  GEFFeedbackClaim,
+  GEFHintType,
+  GEFInputType,
+  GEFMatchType,
+} from "./terms";
 
 export type * from "./terms";
 export type { GEFModuleId };
@@ -177,25 +184,6 @@ export interface GEFDirective {
   clinicalNote?: string;
 }
 
-/** What a line of feedback may say of an answer. When each holds, `feedbackClaims.ts` knows. */
-export type GEFFeedbackClaim =
-  | "right"
-  | "close"
-  | "part"
-  | "beginning"
-  | "all_words"
-  | "new_item"
-  | "only_answer"
-  | "own_words"
-  | "model"
-  | "hint"
-  | "no_hurry"
-  | "choice"
-  | "one"
-  | "ruled_out"
-  | "few_left"
-  | "copy";
-
 export interface GEFDecisionContext {
   attemptNumber: number;
   consecutiveWrong: number;
@@ -235,9 +223,20 @@ export interface GEFFeedbackConfig {
 
 // ── Item state and results ───────────────────────────────────────────────────
 
+/** The second step of an answer: to say what the first has built. */
+export interface GEFSpokenStep {
+  /** It counts where nobody can judge what is said. */
+  built: GEFInput;
+  sentence: string;
+  /** Ms since the attempt's onset. */
+  startMs: number;
+}
+
 export interface GEFItemContext {
   currentIndex: number;
   currentItem: GEFItem;
+  /** Once the answer has come so far. */
+  spokenStep?: GEFSpokenStep;
   attemptNumber: number;
   hintLevel: GEFHintLevel;
   timerState: GEFTimerState;
@@ -478,8 +477,8 @@ export interface GEFAwaitingInputProps {
   registerInteraction: () => void;
   /** An attempt left nothing to judge. Whoever can't be heard may leave the item after two of them. */
   registerLostAnswer: () => void;
-  /** Of an answer in two steps the first is right: it counts where nobody can judge the second. */
-  registerFirstStep: (input: GEFInput) => void;
+  /** Of an answer in two steps the first is right: what it has built is now to be said. */
+  registerFirstStep: (built: GEFInput, sentence: string) => void;
   /** Goes on from an answer that nobody can judge. In a cloud room the learner waits for the guide instead. */
   leaveUnjudged?: () => void;
   isCantonese: boolean;

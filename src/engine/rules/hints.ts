@@ -49,25 +49,30 @@ export function buildCategorySentence(category: string, lang: TrainingLanguage):
 /** A voice for Chinese spells "jam2 seoi2" out letter by letter. */
 const ROMANIZATION = /^\p{Script=Latin}[\p{Script=Latin}\d\s]*$/u;
 
+type HintedItem = Pick<GEFItem, "hints"> & Partial<Pick<GEFItem, "module">>;
+
 /** What a hint level tells of an item, each hint as it is said; the romanization is left to be read. */
 export function listSpokenHints(
-  { hints }: Pick<GEFItem, "hints">,
+  { hints, module }: HintedItem,
   hintLevel: GEFHintLevel,
   lang: TrainingLanguage,
 ): (readonly [keyof GEFItemHints, string])[] {
-  const { category = "", feature = "", firstSound } = hints;
+  const { category = "", feature = "", firstSound = "", sentenceFrame = "" } = hints;
   const first = lang === "cantonese" ? "第一個字係：" : "第一个字是：";
+  // What is written after a pattern may begin in many ways.
+  const isOpen = sentenceFrame.includes("__") && !sentenceFrame.startsWith(firstSound);
   const spoken: (readonly [keyof GEFItemHints, GEFHintLevel, string])[] = [
-    ["category", 1, buildCategorySentence(category, lang)],
+    // A passage's is its topic, and not what the answer is.
+    ["category", 1, module === "reading_sentence" ? "" : buildCategorySentence(category, lang)],
     ["feature", 2, ROMANIZATION.test(feature) ? "" : feature],
-    ["firstSound", 3, firstSound ? `${first}${firstSound}` : ""],
+    ["firstSound", 3, firstSound && !isOpen ? `${first}${firstSound}` : ""],
   ];
   return spoken.flatMap(([hint, level, text]) => (text && hintLevel >= level ? [[hint, text] as const] : []));
 }
 
 /** What the timer says when it raises the hint level; nothing when the item has no such hints. */
 export const buildSpokenHintText = (
-  item: Pick<GEFItem, "hints">,
+  item: HintedItem,
   hintLevel: GEFHintLevel,
   lang: TrainingLanguage,
 ): string | undefined =>

@@ -1,11 +1,13 @@
 export { createAdaptiveState, processAdaptiveResult } from "./adaptive";
+export { type AttemptTiming, readAttemptTiming } from "./attemptTiming";
 export { checkAudioQuality } from "./audioQuality";
 export { decideDirective, guardFalseSpeechPass, isEndingAction, isPassAction } from "./directive";
 export { buildFeedbackConfig, readAdvice } from "./feedback";
 export {
   findTappedOption,
+  findTaskClaims,
   findTrueClaims,
-  isTruePhrase,
+  isDeed,
   listEarlierAnswers,
   type TrueClaims,
 } from "./feedbackClaims";
@@ -24,9 +26,7 @@ export {
 export {
   type AnswerHold,
   createGEFTimerState,
-  getCompanionTask,
   NO_THRESHOLDS,
-  readAttemptTiming,
   type TimerEffect,
   tickItemTimer,
 } from "./itemTimer";

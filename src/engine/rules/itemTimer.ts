@@ -1,34 +1,20 @@
-import type { TrainingLanguage } from "@/core";
 import type {
-  GEFAdapterTiming,
   GEFEventType,
   GEFHeldAnswer,
   GEFHintLevel,
-  GEFItem,
-  GEFModuleId,
-  GEFTaskType,
+  GEFItemHints,
   GEFThresholdFlags,
   GEFTimeoutPolicy,
   GEFTimerState,
-  GEFTimerThresholds,
 } from "../types";
-import { buildSpokenHintText, listSpokenHints } from "./hints";
+import { type AttemptTiming, isSpokenTask } from "./attemptTiming";
+import { findTaskClaims } from "./feedbackClaims";
+import { listSpokenHints } from "./hints";
 import { planIntervention } from "./intervention";
 import { pickCompanionPhrase } from "./phrases";
 
-const GUIDANCE_ONLY_MS = 60000;
 /** Speaking takes longer than tapping: after the model answer there is at least this much time. */
 const MIN_SPEECH_GRACE_MS = 30000;
-
-export function computeTimerThresholds(timeoutMs: number): GEFTimerThresholds {
-  return {
-    silentWaitMs: Math.round(0.35 * timeoutMs),
-    gentlePromptMs: Math.round(0.5 * timeoutMs),
-    autoHintMs: Math.round(0.7 * timeoutMs),
-    therapistInterventionMs: timeoutMs,
-    finalGraceMs: Math.round(0.75 * timeoutMs),
-  };
-}
 
 export const NO_THRESHOLDS: Readonly<GEFThresholdFlags> = {
   silentWait: false,
@@ -51,44 +37,6 @@ export function createGEFTimerState(now: number, preMarked: Partial<GEFThreshold
   };
 }
 
-/** What holds for one attempt, read from the page once when its timer starts. */
-export interface AttemptTiming {
-  item: GEFItem;
-  module: GEFModuleId;
-  lang: TrainingLanguage;
-  taskType?: GEFTaskType;
-  thresholds: GEFTimerThresholds;
-  /** Help comes as usual, but the item waits for an answer for ever. */
-  guidanceOnly: boolean;
-  hintsDisabled: boolean;
-  onTimeout?: (item: GEFItem) => GEFTimeoutPolicy;
-}
-
-export interface SessionTiming {
-  module: GEFModuleId;
-  lang: TrainingLanguage;
-  initialLevel: number;
-  itemTimeoutMs: number;
-  adapter?: { taskType?: GEFTaskType; timing?: GEFAdapterTiming };
-}
-
-export function readAttemptTiming(session: SessionTiming, item: GEFItem): AttemptTiming {
-  const { taskType, timing } = session.adapter ?? {};
-  const timeoutMs = timing?.getTimeoutMs?.(item, session.initialLevel) ?? session.itemTimeoutMs;
-  const guidanceOnly = !(timeoutMs > 0);
-  const base = guidanceOnly ? (timing?.guidanceOnlyMs ?? GUIDANCE_ONLY_MS) : timeoutMs;
-  return {
-    item,
-    module: session.module,
-    lang: session.lang === "cantonese" ? "cantonese" : "mandarin",
-    taskType,
-    thresholds: { ...computeTimerThresholds(base), ...timing?.getThresholds?.(item, session.initialLevel) },
-    guidanceOnly,
-    hintsDisabled: timing?.disableHints?.(item) ?? false,
-    onTimeout: timing?.onTimeout,
-  };
-}
-
 /** What an attempt's timer changes. */
 export interface TimedAttempt {
   timer: GEFTimerState;
@@ -107,8 +55,8 @@ export interface AnswerHold {
 /** What the runner of a timer has to do after a tick, in this order. */
 export type TimerEffect =
   | { do: "log"; type: GEFEventType; data: Record<string, unknown> }
-  /** Ends running speech first; an empty text only ends it. */
-  | { do: "speak"; text: string; rate: number }
+  /** Ends running speech first; an empty text only ends it. `short`: what is read where nothing can be said. */
+  | { do: "speak"; text: string; short?: string; rate: number }
   | { do: "stop" }
   | { do: "end_unanswered" };
 
@@ -129,32 +77,31 @@ export function tickItemTimer(
 ): TickOutcome {
   if (before.timer.isPaused) return { attempt: before, effects: [] };
   const elapsedMs = now - before.timer.stimulusOnsetMs;
-  const { thresholds } = timing;
+  const { thresholds, startMs } = timing;
   const attempt = withTimer(before, { elapsedMs });
+  const stepMs = elapsedMs - startMs;
 
-  if (elapsedMs < thresholds.silentWaitMs) return quiet(withTimer(attempt, { breathingPhase: "calm" }));
-  if (elapsedMs < thresholds.gentlePromptMs) {
+  if (stepMs < thresholds.silentWaitMs) return quiet(withTimer(attempt, { breathingPhase: "calm" }));
+  if (stepMs < thresholds.gentlePromptMs) {
     return once("silentWait", withTimer(attempt, { breathingPhase: "warm" }), (marked) => ({
       attempt: marked,
       effects: [thresholdReached("silentWait", elapsedMs)],
     }));
   }
-  if (elapsedMs < thresholds.autoHintMs) {
+  if (stepMs < thresholds.autoHintMs) {
     return once("gentlePrompt", withTimer(attempt, { breathingPhase: "gentle_prompt" }), (marked) => ({
-      attempt: withTimer(marked, {
-        companionText: pickCompanionPhrase(timing.lang, "gentle_prompt", getCompanionTask(timing)),
-      }),
+      attempt: withTimer(marked, { companionText: pickLine("gentle_prompt", timing) }),
       effects: [thresholdReached("gentlePrompt", elapsedMs)],
     }));
   }
   const assisting = withTimer(attempt, { breathingPhase: "assist" });
   if (held === "recording") return quiet(assisting);
-  if (elapsedMs < thresholds.therapistInterventionMs) {
+  if (stepMs < thresholds.therapistInterventionMs) {
     return timing.hintsDisabled ? quiet(assisting) : once("autoHint", assisting, (a) => giveHint(a, timing));
   }
   if (assisting.timer.inGracePeriod) {
-    const graceFromMs = Math.max(thresholds.therapistInterventionMs, droppedAtMs);
-    const graceIsOver = elapsedMs - graceFromMs >= graceMs(timing);
+    const graceFromMs = Math.max(thresholds.therapistInterventionMs, droppedAtMs - startMs);
+    const graceIsOver = stepMs - graceFromMs >= graceMs(timing);
     if (timing.guidanceOnly || held || !graceIsOver) return quiet(assisting);
     return once("finalGrace", assisting, endUnanswered);
   }
@@ -163,52 +110,34 @@ export function tickItemTimer(
   );
 }
 
-/** Lines that speak of one character: its parts, its strokes, how hard it is. */
-const OF_CHARACTERS: readonly (GEFTaskType | undefined)[] = ["reading", "writing"];
-
-const isOneWord = ({ stimulus, target }: GEFItem): boolean =>
-  stimulus.content === target.text && !/[\s\p{P}]/u.test(target.text);
-
-/**
- * Whose lines fit the item; nothing for the general ones. Where the one button only says "done", there is nothing to
- * look through and to choose from.
- */
-export const getCompanionTask = ({
-  item,
-  taskType,
-}: Pick<AttemptTiming, "item" | "taskType">): GEFTaskType | undefined =>
-  item.options?.length === 1 || (OF_CHARACTERS.includes(taskType) && !isOneWord(item)) ? undefined : taskType;
+/** `told`: the hints that come with the line. */
+const pickLine = (
+  stage: "gentle_prompt" | "auto_hint",
+  timing: AttemptTiming,
+  told?: readonly (keyof GEFItemHints)[],
+): string => pickCompanionPhrase(timing.lang, stage, timing.taskType, {}, findTaskClaims(timing, told));
 
 function giveHint(attempt: TimedAttempt, timing: AttemptTiming): TickOutcome {
-  const { item, lang } = timing;
-  const toLevel = Math.min(3, attempt.hintLevel + 1) as GEFHintLevel;
-  const hint = buildSpokenHintText(item, toLevel, lang);
-  const told = listSpokenHints(item, toLevel, lang).map(([kind]) => kind);
+  const fromLevel = attempt.hintLevel;
+  const toLevel = Math.min(3, fromLevel + 1) as GEFHintLevel;
+  const hints = listSpokenHints(timing.item, toLevel, timing.lang);
+  const told = hints.map(([kind]) => kind);
+  const texts = hints.map(([, text]) => text);
+  // An item without hints has none to announce.
+  const companionText = pickLine(texts.length > 0 ? "auto_hint" : "gentle_prompt", timing, told);
+  const data = { fromLevel, toLevel, trigger: "auto_timer" };
   return {
-    attempt: withTimer(raiseHint(attempt, toLevel), {
-      // An item without hints has none to announce.
-      companionText: pickCompanionPhrase(
-        lang,
-        hint ? "auto_hint" : "gentle_prompt",
-        getCompanionTask(timing),
-        item.hints,
-        told,
-      ),
-    }),
+    attempt: withTimer(raiseHint(attempt, toLevel), { companionText }),
     effects: [
-      {
-        do: "log",
-        type: "item_hint_escalated",
-        data: { fromLevel: attempt.hintLevel, toLevel, trigger: "auto_timer" },
-      },
-      { do: "speak", text: hint ?? "", rate: 0.75 },
+      { do: "log", type: "item_hint_escalated", data },
+      { do: "speak", text: texts.join("，"), short: texts.at(-1), rate: 0.75 },
     ],
   };
 }
 
 /** The item time has passed: model the answer or take wrong options away, then grant a last while. */
 function intervene(before: TimedAttempt, timing: AttemptTiming, held?: GEFHeldAnswer): TickOutcome {
-  const help = planIntervention(timing.item, timing.module, timing.lang, timing.taskType);
+  const help = planIntervention(timing);
   let attempt = withTimer(before, { companionText: help.companionText });
   if (help.eliminatedOptionIds) attempt = { ...attempt, eliminatedOptionIds: help.eliminatedOptionIds };
   if (help.showsAllHints) attempt = raiseHint(attempt, 3);
@@ -245,7 +174,7 @@ const spareHeldAnswer = (policy: GEFTimeoutPolicy | undefined, held?: GEFHeldAns
   policy === "gentle_skip" && held ? "hint_escalate" : policy;
 
 function graceMs({ thresholds, hintsDisabled, taskType }: AttemptTiming): number {
-  const needsTimeToSpeak = !hintsDisabled && (taskType === "speech" || taskType === "repetition");
+  const needsTimeToSpeak = !hintsDisabled && isSpokenTask(taskType);
   return needsTimeToSpeak && thresholds.finalGraceMs !== 0
     ? Math.max(MIN_SPEECH_GRACE_MS, thresholds.finalGraceMs)
     : thresholds.finalGraceMs;

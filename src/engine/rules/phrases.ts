@@ -1,8 +1,9 @@
 import type { TrainingLanguage } from "@/core";
-import type { GEFItemHints, GEFTaskType } from "../types";
+import type { GEFFeedbackClaim, GEFItemHints, GEFTaskType } from "../types";
 import { COMPANION_PHRASES, type GEFCompanionStage, TASK_COMPANION_PHRASES } from "./companion.phrases";
-import { FEEDBACK_PHRASES, type GEFFeedbackKey } from "./feedback.phrases";
-import { getTruePhrases, type TrueClaims } from "./feedbackClaims";
+import { type GEFFeedbackKey, getSituation } from "./feedback.phrases";
+import type { TrueClaims } from "./feedbackClaims";
+import type { Wordings } from "./wordings";
 
 /** A target as people write it: for the judgement, bars, arrows and spaces stand between its parts. */
 export const getShownTarget = (target: string): string =>
@@ -11,39 +12,41 @@ export const getShownTarget = (target: string): string =>
     .replaceAll("->", "→")
     .replace(/(\p{Script=Han}) (?=\p{Script=Han})/gu, "$1");
 
-/** A key without phrases comes back as the text. `claims`: what may be said of the answer. */
+/** Without `known`, anything may be said. */
+export const isTrue = (claims: readonly (GEFFeedbackClaim | "nothing")[], known?: TrueClaims): boolean =>
+  !known || claims.every((claim) => claim === "nothing" || known.has(claim));
+
+const listTrue = (wordings: Wordings, lang: TrainingLanguage, known?: TrueClaims): string[] =>
+  wordings[lang === "cantonese" ? "zhHant" : "zh"].filter((_, place) =>
+    isTrue(wordings.claims[place]!, known),
+  );
+
+/** A key without phrases comes back as the text. `known`: what may be said of the answer. */
 export function pickFeedbackPhrase(
   key: GEFFeedbackKey | (string & {}),
   lang: TrainingLanguage,
   values: Readonly<Record<string, string>> = {},
-  claims?: TrueClaims,
+  known?: TrueClaims,
 ): string {
-  const getPhrases = (of: string): readonly string[] =>
-    FEEDBACK_PHRASES[of as GEFFeedbackKey]?.[lang === "cantonese" ? "zhHant" : "zh"] ?? [of];
-  let phrase = pickOne(claims ? getTruePhrases(key, getPhrases, claims) : getPhrases(key));
+  const situation = getSituation(key);
+  if (!situation) return key;
+  const phrases = listTrue(situation, lang, known);
+  if (!phrases.length && situation.instead) return pickFeedbackPhrase(situation.instead, lang, values, known);
+  let phrase = pickOne(phrases);
   for (const [name, value] of Object.entries(values)) phrase = phrase.replaceAll(`{${name}}`, () => value);
   return phrase;
 }
 
-/** Lines that speak of one kind of hint. */
-const HINT_LINES: readonly (readonly [keyof GEFItemHints, RegExp])[] = [
-  ["category", /[类類種]/],
-  ["firstSound", /第一个字|第一個字/],
-];
-
-/** `told`: the hints that are given with it; without them a line may speak of any. */
+/** `known`: what may be said of the task. */
 export function pickCompanionPhrase(
   lang: TrainingLanguage,
   stage: GEFCompanionStage,
   taskType?: GEFTaskType,
   hints?: GEFItemHints,
-  told?: readonly (keyof GEFItemHints)[],
+  known?: TrueClaims,
 ): string {
-  const language = lang === "cantonese" ? "cantonese" : "mandarin";
-  const isTrue = (line: string) =>
-    !told || HINT_LINES.every(([hint, words]) => told.includes(hint) || !words.test(line));
-  const lines = (taskType ? TASK_COMPANION_PHRASES[language][taskType][stage] : []).filter(isTrue);
-  const phrase = pickOne(lines.length > 0 ? lines : COMPANION_PHRASES[language][stage]);
+  const ofTask = taskType ? listTrue(TASK_COMPANION_PHRASES[taskType][stage], lang, known) : [];
+  const phrase = pickOne(ofTask.length > 0 ? ofTask : listTrue(COMPANION_PHRASES[stage], lang, known));
   const firstSound = hints?.firstSound;
   return firstSound
     ? phrase.replace("{firstSound}", () => firstSound)

@@ -1,7 +1,13 @@
 import { expect, test, vi } from "vitest";
 import { getLexicon } from "@/language";
-import type { GEFDecisionContext, GEFEvaluationResult, GEFModuleId, GEFTaskType } from "../types";
-import { COMPANION_PHRASES, type GEFCompanionStage, TASK_COMPANION_PHRASES } from "./companion.phrases";
+import type {
+  GEFDecisionContext,
+  GEFEvaluationResult,
+  GEFModuleId,
+  GEFTaskClaim,
+  GEFTaskType,
+} from "../types";
+import { COMPANION_PHRASES, TASK_COMPANION_PHRASES } from "./companion.phrases";
 import { computeAdaptiveItemScore, decideDirective, guardFalseSpeechPass } from "./directive";
 import { buildFeedbackConfig, readAdvice } from "./feedback";
 import { FEEDBACK_PHRASES, type GEFFeedbackKey } from "./feedback.phrases";
@@ -208,19 +214,13 @@ const ONLY_SIMPLIFIED = /[们个说这来对还过会应样听读写点谁么为
 const MANDARIN_WORDS = /[的們這那沒什麼]|不是|不要|喜歡/;
 const EMOJI = /\p{Extended_Pictographic}/u;
 
-const stages = (lines: Record<GEFCompanionStage, readonly string[]>) => Object.values(lines).flat();
-const mandarin = [
-  ...Object.values(FEEDBACK_PHRASES).flatMap(({ zh }) => zh),
-  ...stages(COMPANION_PHRASES.mandarin),
-  ...Object.values(TASK_COMPANION_PHRASES.mandarin).flatMap(stages),
-  ...Object.values(TRAINING_GUIDANCE).map(({ zh }) => zh),
+const texts = [
+  ...Object.values(FEEDBACK_PHRASES),
+  ...[COMPANION_PHRASES, ...Object.values(TASK_COMPANION_PHRASES)].flatMap((stages) => Object.values(stages)),
+  ...Object.values(TRAINING_GUIDANCE),
 ];
-const cantonese = [
-  ...Object.values(FEEDBACK_PHRASES).flatMap(({ zhHant }) => zhHant),
-  ...stages(COMPANION_PHRASES.cantonese),
-  ...Object.values(TASK_COMPANION_PHRASES.cantonese).flatMap(stages),
-  ...Object.values(TRAINING_GUIDANCE).map(({ zhHant }) => zhHant),
-];
+const mandarin = texts.flatMap(({ zh }) => zh);
+const cantonese = texts.flatMap(({ zhHant }) => zhHant);
 
 test("no phrase strays into the other script or language, and none holds an emoji", () => {
   expect(mandarin.filter((text) => ONLY_TRADITIONAL.test(text) || EMOJI.test(text))).toEqual([]);
@@ -230,14 +230,16 @@ test("no phrase strays into the other script or language, and none holds an emoj
 });
 
 test("companion lines: five general and four a task type, first sounds only where help speaks along", () => {
-  for (const lang of ["mandarin", "cantonese"] as const) {
-    expect(Object.values(COMPANION_PHRASES[lang]).map((lines) => new Set(lines).size)).toEqual([5, 5, 5, 5]);
-    for (const [taskType, lines] of Object.entries(TASK_COMPANION_PHRASES[lang])) {
-      expect(Object.values(lines).map((phrases) => new Set(phrases).size)).toEqual([4, 4, 4, 4]);
-      const withSound = stages(lines).filter((text) => text.includes("{firstSound}"));
+  for (const lang of ["zh", "zhHant"] as const) {
+    const stages = Object.values(COMPANION_PHRASES);
+    expect(stages.map((lines) => new Set(lines[lang]).size)).toEqual([5, 5, 5, 5]);
+    for (const [taskType, task] of Object.entries(TASK_COMPANION_PHRASES)) {
+      expect(Object.values(task).map((lines) => new Set(lines[lang]).size)).toEqual([4, 4, 4, 4]);
+      const lines = Object.values(task).flatMap((stage) => stage[lang]);
+      const withSound = lines.filter((text) => text.includes("{firstSound}"));
       expect(withSound).toHaveLength({ speech: 2, repetition: 1 }[taskType] ?? 0);
       expect(withSound.every((text) => text.endsWith("：{firstSound}..."))).toBe(true);
-      expect(lines.therapist_intervention).toEqual(expect.arrayContaining(withSound));
+      expect(task.therapist_intervention[lang]).toEqual(expect.arrayContaining(withSound));
     }
   }
 });
@@ -261,10 +263,12 @@ test("placeholders are filled, and a missing first sound leaves no trace", () =>
 });
 
 test("a line beside a hint speaks of what the hint tells", () => {
-  const draw = (told: "category" | "feature") =>
-    Array.from({ length: 30 }, () => pickCompanionPhrase("cantonese", "auto_hint", "selection", {}, [told]));
-  expect(draw("category").every((line) => /類|種/.test(line))).toBe(true);
-  expect(draw("feature").some((line) => /類|種/.test(line))).toBe(false);
+  const draw = (...claims: GEFTaskClaim[]) =>
+    Array.from({ length: 30 }, () =>
+      pickCompanionPhrase("cantonese", "auto_hint", "selection", {}, new Set(claims)),
+    );
+  expect(draw("kind_told").every((line) => /類|種/.test(line))).toBe(true);
+  expect(draw().some((line) => /類|種/.test(line))).toBe(false);
 });
 
 test.each([
@@ -291,6 +295,12 @@ test("what a raised hint level says", () => {
     "这是一种身体部位，红色的，第一个字是：苹",
   );
   expect(buildSpokenHintText({ hints: { category: "星座" } }, 3, "mandarin")).toBeUndefined();
+  const sayFirst = (sentenceFrame: string) =>
+    buildSpokenHintText({ hints: { sentenceFrame, firstSound: "爸" } }, 3, "mandarin");
+  expect(sayFirst("爸爸泡___。")).toBe("第一个字是：爸");
+  expect(sayFirst("一边___，一边___。")).toBeUndefined();
+  const topic = { hints: { category: "天气" }, module: "reading_sentence" } as const;
+  expect(buildSpokenHintText(topic, 3, "mandarin")).toBeUndefined();
   for (const feature of ["hē shuǐ", "jam2 seoi2"]) {
     expect(buildSpokenHintText({ hints: { feature } }, 3, "mandarin")).toBeUndefined();
   }

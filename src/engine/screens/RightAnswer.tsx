@@ -1,5 +1,6 @@
 import { Check } from "lucide-react";
 import { Phrases, SafeImage } from "@/core/ui";
+import { isDeed } from "../rules/feedbackClaims";
 import { getShownTarget } from "../rules/phrases";
 import type { GEFItem } from "../types";
 
@@ -9,8 +10,7 @@ export function getRightAnswers(item: GEFItem, isNamed = true): { text: string; 
   // Calibration only compares when nobody learns its answers.
   const isShown =
     responseType === "selection" || responseType === "writing" || (responseType === "speech" && !isNamed);
-  // A single option only says "done".
-  if (isAnchor || !isShown || options.length === 1) return [];
+  if (isAnchor || !isShown || isDeed(item)) return [];
   const right = options
     .filter(({ isCorrect }) => isCorrect)
     .sort((a, b) => target.text.indexOf(a.text) - target.text.indexOf(b.text));

@@ -17,5 +17,5 @@ export { TrainingHeader } from "./TrainingHeader";
 export { TrainingWelcomeModal } from "./TrainingWelcomeModal";
 export { getToneAudioContext, playToneSound, TONE_SOUNDS } from "./toneSounds";
 export { UNHEARD_SPEECH, UnheardSpeechNotice, useServices } from "./UnheardSpeech";
-export { useOwnSpeech } from "./useOwnSpeech";
+export { isListening, useOwnSpeech } from "./useOwnSpeech";
 export { useSettling } from "./useSettling";

@@ -7,6 +7,7 @@ import { GEFHintChips } from "./GEFHintChips";
 import { buildArcPath, SpeakButton } from "./SpeakButton";
 import { TrainingHeader } from "./TrainingHeader";
 import { TrainingWelcomeModal } from "./TrainingWelcomeModal";
+import { isListening } from "./useOwnSpeech";
 
 vi.mock("@/speech", () => ({
   speakText: vi.fn(async () => {}),
@@ -40,9 +41,9 @@ it("SpeakButton speaks, stops at the second press and ignores what a stopped spe
   fireEvent.click(button);
   act(() => speech(1).onStart?.());
   act(() => speech(0).onEnd?.());
-  expect(isShownSpeaking()).toBe(true);
+  expect([isShownSpeaking(), isListening()]).toEqual([true, true]);
   act(() => speech(1).onEnd?.());
-  expect(isShownSpeaking()).toBe(false);
+  expect([isShownSpeaking(), isListening()]).toEqual([false, false]);
   expect(speakText).toHaveBeenCalledTimes(2);
 });
 

@@ -1,6 +1,11 @@
 import { useCallback, useEffect, useRef, useState } from "react";
 import { speakText, stopSpeech } from "@/speech";
 
+let askedFor: symbol | undefined;
+
+/** Whether speech that a control has started still sounds. */
+export const isListening = (): boolean => askedFor !== undefined;
+
 /**
  * The speech that one control starts. There is only one voice, so a control must know whether what is heard is still
  * its own: it then stops it at a second press, and when its screen closes.
@@ -21,6 +26,7 @@ export function useOwnSpeech() {
       // A stopped speech may report its end late, when the next one is already running.
       const speech = Symbol("speech");
       running.current = speech;
+      askedFor = speech;
       speakText(text, {
         lang,
         rate,
@@ -29,6 +35,7 @@ export function useOwnSpeech() {
           if (running.current === speech) setSpeaking(true);
         },
         onEnd: () => {
+          if (askedFor === speech) askedFor = undefined;
           if (running.current !== speech) return;
           running.current = null;
           setSpeaking(false);

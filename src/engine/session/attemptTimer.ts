@@ -5,7 +5,7 @@ import {
   type TimerEffect,
   tickItemTimer,
 } from "../rules";
-import type { GEFHeldAnswer, GEFSessionConfig, GEFThresholdFlags, GEFTimerState } from "../types";
+import type { GEFHeldAnswer, GEFInput, GEFSessionConfig, GEFThresholdFlags, GEFTimerState } from "../types";
 import type { GEFSessionServices } from "./services";
 import type { SessionStore } from "./sessionStore";
 
@@ -62,6 +62,12 @@ export function createAttemptTimer(
         break;
       case "speak":
         if (isMuted) break;
+        if (services.isListening()) {
+          // Nobody is talked over who has asked for a sound.
+          const shown = effect.short ?? effect.text;
+          if (shown) setTimer(() => ({ companionText: shown }));
+          break;
+        }
         services.stopSpeech();
         if (effect.text) services.speak(effect.text, speechLang, effect.rate);
         break;
@@ -104,6 +110,22 @@ export function createAttemptTimer(
       droppedAtMs = 0;
       timing = readAttemptTiming(config, item);
       setTimer(() => ({ ...createGEFTimerState(services.monotonicNow(), preMarked), isPaused }));
+      run();
+    },
+    /** What was built is to be said now: the stages begin anew, while the time of the answer goes on. */
+    startSpokenStep(built: GEFInput, sentence: string, preMarked?: Partial<GEFThresholdFlags>): void {
+      const { itemContext } = store.getState();
+      if (!itemContext) return;
+      const { currentItem, timerState } = itemContext;
+      const { elapsedMs, firstInteractionMs } = timerState;
+      const spokenStep = { built, sentence, startMs: elapsedMs };
+      timing = readAttemptTiming(config, currentItem, spokenStep);
+      store.updateItem({ spokenStep });
+      setTimer((timer) => ({
+        ...createGEFTimerState(0, preMarked),
+        ...{ elapsedMs, firstInteractionMs },
+        ...goOnFromElapsed(timer),
+      }));
       run();
     },
     stop,

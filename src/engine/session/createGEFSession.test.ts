@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { COMPANION_PHRASES } from "../rules/companion.phrases";
+import { COMPANION_PHRASES, TASK_COMPANION_PHRASES } from "../rules/companion.phrases";
 import { FEEDBACK_PHRASES } from "../rules/feedback.phrases";
 import { gefSessionToTrainingResult } from "../rules/trainingResult";
 import type { GEFEvaluationResult, GEFInput, GEFItem, GEFTaskType } from "../types";
@@ -288,7 +288,7 @@ test("a wrong answer comes with advice for the next try only while there is one"
 test("no help is announced where none comes", async () => {
   const run = startTestSession({ items: [tapItem("a")] });
   await pass(20000);
-  expect(COMPANION_PHRASES.mandarin.gentle_prompt).toContain(run.item().timerState.companionText);
+  expect(COMPANION_PHRASES.gentle_prompt.zh).toContain(run.item().timerState.companionText);
 });
 
 test.each<{ name: string; taskType: GEFTaskType; item: Partial<GEFItem>; never: RegExp }>([
@@ -299,10 +299,10 @@ test.each<{ name: string; taskType: GEFTaskType; item: Partial<GEFItem>; never: 
     never: /第一个字/,
   },
   {
-    name: "a bill to read is no character",
+    name: "a bill is no character, and it isn't what is read aloud",
     taskType: "reading",
     item: { stimulus: { type: "text", content: "苹果 5元" }, hints: { category: "水果" } },
-    never: /字/,
+    never: /字|读/,
   },
 ])("$name", async ({ taskType, item, never }) => {
   const lines = new Set<string | undefined>();
@@ -324,7 +324,101 @@ test("whoever is to do something isn't told to look through the options", async 
     adapter: { taskType: "selection" },
   });
   await pass(10000);
-  expect(COMPANION_PHRASES.mandarin.gentle_prompt).toContain(run.item().timerState.companionText);
+  expect(COMPANION_PHRASES.gentle_prompt.zh).toContain(run.item().timerState.companionText);
+});
+
+describe("a sentence that is built first and then said", () => {
+  const frame: GEFItem = {
+    ...tapItem("a"),
+    module: "expression_structure",
+    stimulus: { type: "text", content: "老师在 ___" },
+    target: { text: "讲课", acceptableVariants: [] },
+    hints: { firstSound: "讲" },
+  };
+  const start = () =>
+    startTestSession({
+      module: "expression_structure",
+      items: [frame, tapItem("b")],
+      adapter: {
+        taskType: "selection",
+        evaluation: {
+          evaluate: async (item, input) => ({ ...(await listen(item, input)), errorType: "semantic" }),
+        },
+      },
+    });
+  const build = ({ session }: ReturnType<typeof start>) =>
+    session.registerFirstStep(tap("讲课"), "老师在讲课");
+
+  test("has its own time for each step, and is prompted for the one that it has come to", async () => {
+    const run = start();
+    await pass(18000);
+    const { hintLevel } = run.item();
+    build(run);
+    await pass(2000);
+    expect(run.item()).toMatchObject({
+      hintLevel,
+      timerState: { elapsedMs: 20000, breathingPhase: "calm", companionText: "" },
+    });
+    await pass(8000);
+    const speaking = TASK_COMPANION_PHRASES.speech;
+    expect(speaking.gentle_prompt.zh).toContain(run.item().timerState.companionText);
+    await pass(10000);
+    expect(run.spoken.at(-1)).toEqual({ text: "老师在讲课", rate: 0.6 });
+    await pass(29000);
+    expect(run.results).toEqual([]);
+    await pass(1000);
+    expect(run.results).toMatchObject([{ target: "讲课", responseTimeMs: 68000, errorType: "no_response" }]);
+    run.session.onFeedbackDone();
+    await pass(300);
+    expect(run.item().spokenStep).toBeUndefined();
+  });
+
+  test("begins as the sentence does, and not as the word that was missing", async () => {
+    const run = start();
+    for (const hintLevel of [1, 2]) {
+      build(run);
+      await pass(14000);
+      expect(run.item().hintLevel).toBe(hintLevel);
+    }
+    build(run);
+    await pass(14000);
+    expect(run.spoken.at(-1)).toEqual({ text: "第一个字是：老", rate: 0.75 });
+  });
+
+  test("nobody is to guess it who misread it", async () => {
+    const lines = new Set<string | undefined>();
+    for (let round = 0; round < 20; round++) {
+      const run = start();
+      build(run);
+      await run.session.submitInput(say("桌子"));
+      lines.add(run.session.getState().feedbackConfig?.text);
+    }
+    expect([...lines].filter((line) => line && /会不会|想一想|想想/.test(line))).toEqual([]);
+  });
+});
+
+test("whoever listens to something isn't talked over: the hint is read instead", async () => {
+  let isListening = true;
+  const stopSpeech = vi.fn();
+  const services = { isListening: () => isListening, stopSpeech };
+  const run = startTestSession({ items: [tapItem("a")], adapter: { taskType: "selection" } }, { services });
+  stopSpeech.mockClear();
+  await pass(14000);
+  expect(run.item().timerState.companionText).toBe("这是一种水果");
+  expect([run.spoken, stopSpeech.mock.calls]).toEqual([[], []]);
+  isListening = false;
+  await pass(6000);
+  expect(run.spoken).toHaveLength(1);
+});
+
+test("a greeting of one word is no exercise that was done", async () => {
+  const run = startTestSession({
+    module: "expression_structure",
+    items: [{ ...speechItem("早上好"), options: [{ id: "a", text: "早上好", isCorrect: false }] }],
+    adapter: { taskType: "speech", evaluation: { evaluate: listen } },
+  });
+  await run.session.submitInput(say("早上好"));
+  expect(FEEDBACK_PHRASES.exact_correct.zh).toContain(run.session.getState().feedbackConfig?.text);
 });
 
 test.each<{ taskType: GEFTaskType; endsAt: number; help: RegExp; rate: number }>([
@@ -452,7 +546,7 @@ test("where nobody can judge the second step of an answer, the first one counts"
     items: [tapItem("a"), tapItem("b")],
     adapter: { evaluation: { evaluate } },
   });
-  run.session.registerFirstStep(tap("a"));
+  run.session.registerFirstStep(tap("a"), "a");
   for (const _try of [1, 2]) await expect(run.session.submitInput(say("…"))).rejects.toThrow("offline");
   run.session.leaveUnjudgedItem();
   await pass(0);

@@ -2,7 +2,6 @@ import { buildSpokenHintText, createGEFTimerState } from "../rules";
 import type {
   GEFCallbacks,
   GEFHintLevel,
-  GEFInput,
   GEFItemContext,
   GEFSessionConfig,
   GEFThresholdFlags,
@@ -64,7 +63,6 @@ export function createGEFSession(
   });
   const answers = createAnswerDesk(config, services, store, timer);
   let isOpen = false;
-  let firstStep: GEFInput | undefined;
   /** The answer view whose marks stay until the guide goes on. */
   let leftViewId: number | undefined;
   let cancelItemStart = () => {};
@@ -109,7 +107,7 @@ export function createGEFSession(
   }
 
   function awaitAnswer(preMarked?: Partial<GEFThresholdFlags>): void {
-    firstStep = undefined;
+    updateItem({ spokenStep: undefined });
     timer.start(getState().isPaused, preMarked);
     update({ phase: "AWAITING_INPUT", answerViewId: getState().answerViewId + 1 });
   }
@@ -190,7 +188,8 @@ export function createGEFSession(
 
   function leaveWithoutJudgement(): void {
     timer.stop();
-    if (firstStep) void answers.submitInput(firstStep);
+    const { spokenStep } = getState().itemContext ?? {};
+    if (spokenStep) void answers.submitInput(spokenStep.built);
     else advance();
   }
 
@@ -333,9 +332,8 @@ export function createGEFSession(
 
     registerInteraction: timer.registerInteraction,
     registerLostAnswer: () => update({ judgeFailures: getState().judgeFailures + 1 }),
-    registerFirstStep: (input) => {
-      firstStep = input;
-    },
+    registerFirstStep: (built, sentence) =>
+      timer.startSpokenStep(built, sentence, getState().isLeftToGuide ? WITHOUT_PROMPTS : undefined),
     muteTTS: timer.mute,
     unmuteTTS: timer.unmute,
     holdAnswer: timer.holdAnswer,

@@ -3,13 +3,13 @@ import {
   buildSpokenHintText,
   decideDirective,
   findTappedOption,
+  findTaskClaims,
   findTrueClaims,
-  getCompanionTask,
   guardFalseSpeechPass,
+  isDeed,
   isEndingAction,
   isError,
   isPassAction,
-  isTruePhrase,
   pickCompanionPhrase,
   readAdvice,
   readAttemptTiming,
@@ -50,7 +50,7 @@ export function decideAnswerOutcome(
       consecutiveWrong,
       responseTimeMs: context.timerState.elapsedMs,
       // Whoever confirms what they did has chosen nothing, and isn't praised for a good choice.
-      inputType: context.currentItem.options?.length === 1 ? "action" : input.type,
+      inputType: isDeed(context.currentItem) ? "action" : input.type,
       claims,
     }),
   );
@@ -60,7 +60,7 @@ export function decideAnswerOutcome(
   const passed = isPassAction(directive.action);
   const { errorType, advice } = evaluation.isCorrect
     ? { errorType: evaluation.errorType, advice: evaluation.errorAnalysis?.feedback }
-    : withoutPraise(evaluation, config.lang);
+    : withoutPraise(evaluation, config.lang, claims);
   if (context.currentItem.isAnchor) {
     return {
       directive,
@@ -80,20 +80,19 @@ export function decideAnswerOutcome(
   return {
     directive,
     feedbackConfig: {
-      ...withTrueHint(
-        buildFeedbackConfig(
-          directive.action,
-          directive.feedback,
-          directive.feedbackZhHant,
-          streak,
-          passed && attemptNumber === 1,
-          errorType,
-          advice,
-          evaluation.pronunciationDetail?.perCharScores,
-        ),
-        endsItem,
+      ...buildFeedbackConfig(
+        directive.action,
+        directive.feedback,
+        directive.feedbackZhHant,
+        streak,
+        passed && attemptNumber === 1,
+        errorType,
+        advice,
+        evaluation.pronunciationDetail?.perCharScores,
         claims,
       ),
+      // All of them ask for another try.
+      ...(endsItem && { errorHint: undefined, errorHintZhHant: undefined }),
       ...(evaluation.modelSentence && !passed && { modelSentence: evaluation.modelSentence }),
       ...(evaluation.praise && passed && { text: evaluation.praise, textZhHant: evaluation.praise }),
     },
@@ -103,51 +102,31 @@ export function decideAnswerOutcome(
 }
 
 /** One judge may have liked what another refuses: its kind words don't stand under "not yet". */
-function withoutPraise(evaluation: GEFEvaluationResult, lang: GEFSessionConfig["lang"]) {
+function withoutPraise(evaluation: GEFEvaluationResult, lang: GEFSessionConfig["lang"], claims: TrueClaims) {
   const { errorType, errorAnalysis } = evaluation;
   return {
     errorType: isError(errorType) ? errorType : undefined,
-    advice: isError(errorAnalysis?.primaryType) ? readAdvice(evaluation, lang) : undefined,
+    advice: isError(errorAnalysis?.primaryType) ? readAdvice(evaluation, lang, claims) : undefined,
   };
 }
 
 function claimsOf(
   config: GEFSessionConfig,
-  { currentItem: item, hintLevel, previousOutputs, attemptNumber }: GEFItemContext,
+  { currentItem, spokenStep, hintLevel, previousOutputs, attemptNumber }: GEFItemContext,
   input: GEFInput,
   evaluation: GEFEvaluationResult,
 ): TrueClaims {
-  const { lang } = config;
-  const { hintsDisabled, guidanceOnly } = readAttemptTiming(config, item);
+  const asked = readAttemptTiming(config, currentItem, spokenStep);
   const nextLevel = Math.min(3, hintLevel + 1) as GEFHintLevel;
-  const offersHint = !hintsDisabled && buildSpokenHintText(item, nextLevel, lang) !== undefined;
-  const isTimed = !guidanceOnly;
-  return findTrueClaims({
-    item,
-    input,
-    evaluation,
-    lang,
-    previousOutputs,
-    attemptNumber,
-    offersHint,
-    isTimed,
-  });
-}
-
-/**
- * The line under the headline is left out where it says what isn't so. Once the item is over, that is every such line:
- * they all ask for another try.
- */
-function withTrueHint(config: GEFFeedbackConfig, endsItem: boolean, claims: TrueClaims): GEFFeedbackConfig {
-  if (!config.errorHint || (!endsItem && isTruePhrase(config.errorHint, claims))) return config;
-  const { errorHint: _line, errorHintZhHant: _lineHant, ...rest } = config;
-  return rest;
+  const offersHint =
+    !asked.hintsDisabled && buildSpokenHintText(currentItem, nextLevel, asked.lang) !== undefined;
+  return findTrueClaims({ ...asked, input, evaluation, previousOutputs, attemptNumber, offersHint });
 }
 
 /** An item that ended without an answer: it is over whatever the directive says, so none that closes it is shown. */
 export function decideTimeoutOutcome(
-  { module, lang, adapter }: GEFSessionConfig,
-  { currentItem, attemptNumber, consecutiveWrong, timerState }: GEFItemContext,
+  config: GEFSessionConfig,
+  { currentItem, spokenStep, attemptNumber, consecutiveWrong, timerState }: GEFItemContext,
 ): Pick<AnswerOutcome, "directive" | "feedbackConfig"> {
   const silence: GEFEvaluationResult = {
     target: currentItem.target.text,
@@ -157,12 +136,14 @@ export function decideTimeoutOutcome(
     matchType: "no_match",
     errorType: "no_response",
   };
-  const decided = decideDirective(module, silence, {
+  const decided = decideDirective(config.module, silence, {
     attemptNumber,
     consecutiveWrong,
     responseTimeMs: timerState.elapsedMs,
   });
-  const taskType = getCompanionTask({ item: currentItem, taskType: adapter?.taskType });
+  const asked = readAttemptTiming(config, currentItem, spokenStep);
+  const pickLine = (lang: GEFSessionConfig["lang"]) =>
+    pickCompanionPhrase(lang, "final_skip", asked.taskType, {}, findTaskClaims(asked));
   const directive: GEFDirective = isEndingAction(decided.action)
     ? { ...decided, action: "add_hint_retry" }
     : decided;
@@ -170,8 +151,8 @@ export function decideTimeoutOutcome(
     directive,
     feedbackConfig: buildFeedbackConfig(
       directive.action,
-      pickCompanionPhrase(lang, "final_skip", taskType),
-      pickCompanionPhrase("cantonese", "final_skip", taskType),
+      pickLine(config.lang),
+      pickLine("cantonese"),
       0,
       false,
       "no_response",

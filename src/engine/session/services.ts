@@ -1,7 +1,7 @@
 import { readPracticeClock } from "@/core";
 import { preparePhrases } from "@/core/ui";
 import { speakText, stopSpeech } from "@/speech";
-import { getToneAudioContext, playToneSound } from "../screens";
+import { getToneAudioContext, isListening, playToneSound } from "../screens";
 import type { GEFToneSoundId } from "../types";
 import { insertCalibrationAnchors } from "./anchors";
 import { logGEFEvent } from "./eventLog";
@@ -21,6 +21,8 @@ export interface GEFSessionServices {
   after: (ms: number, callback: () => void) => () => void;
   speak: (text: string, lang: "zh-CN" | "zh-HK", rate: number) => void;
   stopSpeech: () => void;
+  /** Whether something sounds that the learner has asked for. */
+  isListening: () => boolean;
   /** Does what takes a moment at its first use, so that the feedback on the first answer is on time. */
   prepareFeedback: (withSound: boolean) => void;
   playTone: (sound: GEFToneSoundId) => void;
@@ -45,6 +47,7 @@ export const REAL_SESSION_SERVICES: GEFSessionServices = {
   },
   speak: (text, lang, rate) => void speakText(text, { lang, rate }),
   stopSpeech: () => stopSpeech(),
+  isListening,
   prepareFeedback: (withSound) => {
     if (withSound) getToneAudioContext();
     // The first item is painted before.

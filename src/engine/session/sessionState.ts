@@ -65,7 +65,7 @@ export interface GEFSessionOperations {
   abort: () => void;
   registerInteraction: () => void;
   registerLostAnswer: () => void;
-  registerFirstStep: (input: GEFInput) => void;
+  registerFirstStep: (built: GEFInput, sentence: string) => void;
   muteTTS: () => void;
   unmuteTTS: () => void;
   holdAnswer: (what: GEFHeldAnswer) => () => void;

@@ -19,14 +19,16 @@ vi.mock("@/speech", async (original) => ({
 }));
 afterEach(cleanup);
 
-const toItem = (text: string) =>
-  ({
-    id: text,
-    target: { text },
-    stimulus: { type: "text", content: text },
-    hints: {},
-    difficulty: 1,
-  }) as GEFItem;
+const toItem = (text: string): GEFItem => ({
+  id: text,
+  module: "expression_repetition",
+  target: { text, acceptableVariants: [] },
+  stimulus: { type: "text", content: text },
+  responseType: "speech",
+  hints: {},
+  difficulty: 1,
+  instruction: "",
+});
 const recorder =
   (clip: Blob) =>
   async ({ onStop }: RecorderCallbacks): Promise<AudioRecorder> => {

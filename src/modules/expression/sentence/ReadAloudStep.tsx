@@ -14,14 +14,21 @@ type ReadAloudStepProps = { answer: GEFAwaitingInputProps; sentence: string };
 const takeFocus = (heading: HTMLElement | null) => heading?.focus();
 
 /** The sentence is built; now the learner says it. */
-export function ReadAloudStep({ answer, sentence }: ReadAloudStepProps) {
+export function ReadAloudStep({ answer, ...props }: ReadAloudStepProps) {
   const { lang, item, registerFirstStep } = answer;
+  const sentence = withoutSpaces(props.sentence);
   const texts = SENTENCE_TEXTS[lang];
   const [isRecording, setRecording] = useState(false);
   // Otherwise a day without services would keep nothing but the sentences that went wrong.
   useEffect(() => {
-    registerFirstStep({ type: "selection", value: item.target.text, confidence: 1, timestamp: Date.now() });
-  }, [registerFirstStep, item]);
+    const built = {
+      type: "selection",
+      value: item.target.text,
+      confidence: 1,
+      timestamp: Date.now(),
+    } as const;
+    registerFirstStep(built, sentence);
+  }, [registerFirstStep, item, sentence]);
   return (
     <>
       <SentencePanel>
@@ -31,12 +38,12 @@ export function ReadAloudStep({ answer, sentence }: ReadAloudStepProps) {
         >
           <Check aria-hidden className="size-9 shrink-0 stroke-3" />
           <span className="phrases">
-            <Phrases text={withoutSpaces(sentence)} />
+            <Phrases text={sentence} />
           </span>
         </p>
         <QuietSpeaker
           isRecording={isRecording}
-          text={withoutSpaces(sentence)}
+          text={sentence}
           lang={getLocaleForTrainingLanguage(lang)}
           rate={0.8}
           label={texts.listenFirst}

@@ -98,7 +98,7 @@ test.each([
   { level: 3, sentence: "她 把 衣服 晾起来", words: ["她", "把", "衣服", "晾起来"] },
   { level: 4, sentence: "爷爷 在 公园 里 散步", words: ["公园", "散步", "提交"] },
 ] as const)(
-  "at level $level the built sentence counts, should nobody hear it",
+  "at level $level the built sentence is to be said, and counts should nobody hear it",
   async ({ level, sentence, words }) => {
     show(level, sentence);
     press(...words);
@@ -106,7 +106,8 @@ test.each([
       itemIds: [`${getStructureItemsForLevel(level).find((item) => item.targetSentence === sentence)!.id}`],
       randomSeed: "room",
     });
-    const [built] = registerFirstStep.mock.lastCall!;
+    const [built, toSay] = registerFirstStep.mock.lastCall!;
+    expect(toSay).toBe(sentence.replaceAll(" ", ""));
     const judged = await adapter!.evaluation!.evaluate(items[0]!, built, { previousOutputs: [] });
     expect(judged.isCorrect).toBe(true);
   },

@@ -33,7 +33,8 @@ export function createSentenceSession(
       instruction: inLanguage(lang, settings.instruction, settings.instructionHant),
     },
     adapter: {
-      taskType: "selection",
+      // In one's own words nothing is built.
+      taskType: level === 5 ? "speech" : "selection",
       evaluation: { evaluate: createSentenceEvaluation(level, lang, metas) },
     },
   };
