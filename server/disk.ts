@@ -5,7 +5,7 @@ import { errorCode } from "./errors";
 
 const MEGABYTE = 1024 * 1024;
 /** Stays free, so that the database can always finish what it has begun. */
-const RESERVE = 64 * MEGABYTE;
+export const RESERVE = 64 * MEGABYTE;
 
 /** To the caller, as it is shown, and as the database numbers it. */
 export const DISK_FULL = "服务器的存储空间已满，暂时不能保存，请联系管理员";
