@@ -15,8 +15,8 @@ export type Recogniser = {
   /** Whether this machine understands speech, or how far its model is. */
   state(): Pick<ServiceState, "speech" | "percent">;
   /**
-   * What was said in the recording of a page's request, which comes as it was sent. Without a text, there is no
-   * recording in it that can be played; null for whoever has left meanwhile.
+   * What was said in the recording of a page's request, which comes as it was sent; null for whoever has left
+   * meanwhile.
    */
   hear(sent: Buffer, caller: string, signal: AbortSignal): Promise<Heard | null>;
   /** Makes ready what is needed, in the background. */
