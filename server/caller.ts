@@ -27,7 +27,7 @@ export function noteNewAccount(account: string, owner?: string, madeAt = Date.no
 }
 
 /** A proxy on this machine adds the address it was called from; whatever stands before that one came with the request. */
-function addressOf({ socket, headers }: IncomingMessage): string {
+export function addressOf({ socket, headers }: IncomingMessage): string {
   const peer = (socket.remoteAddress ?? "").replace(/^::ffff:/, "");
   const isFromHere = peer === "::1" || peer.startsWith("127.");
   const named =
