@@ -1,9 +1,9 @@
 import { createHash } from "node:crypto";
 import { createReadStream } from "node:fs";
-import { open, rename, rm, stat } from "node:fs/promises";
+import { open, rm, stat } from "node:fs/promises";
 import { join } from "node:path";
 import { pipeline } from "node:stream/promises";
-import { describeDiskFault, flush, hasRoom } from "../disk";
+import { describeDiskFault, flush, hasRoom, renameWhenFree } from "../disk";
 import { errorCode } from "../errors";
 import type { ModelFile } from "./model";
 
@@ -42,11 +42,11 @@ export async function download(file: ModelFile, options: DownloadOptions): Promi
         await receive(file, address, options);
       } catch (error) {
         signal.throwIfAborted();
-        if (describeDiskFault(errorCode(error), folder)) {
-          // People's records need the room more, and the model comes again.
-          await rm(draft, { force: true }).catch(() => {});
-          throw error;
-        }
+        const code = errorCode(error);
+        // People's records need the room more, and the model comes again.
+        if (code === "ENOSPC" || code === "EDQUOT") await rm(draft, { force: true });
+        // Another address has no other disk.
+        if (describeDiskFault(code, folder)) throw error;
         fault = error;
         if ((await sizeOfDraft(folder, file)) > before) {
           senders.add(address);
@@ -56,7 +56,7 @@ export async function download(file: ModelFile, options: DownloadOptions): Promi
       }
       if ((await sumOf(draft)) === file.sha256) {
         await flush(draft);
-        await rename(draft, join(folder, file.name));
+        await renameWhenFree(draft, join(folder, file.name));
         return flush(folder);
       }
       fault = new Error(`${address}${file.name} is not the file that this version knows`);
