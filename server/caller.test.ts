@@ -18,9 +18,13 @@ test.each([
   expect(callerOf(request(peer, forwarded), null)).toBe(caller);
 });
 
-test("an account counts as the address that made it for a day, then as itself", () => {
+test.each([
+  { name: "that made it", owner: callerOf(request("203.0.113.5"), null) },
+  { name: "it comes from first, after a restart", owner: undefined },
+])("an account counts as the address $name, for a day, then as itself", ({ owner }) => {
   vi.useFakeTimers({ toFake: ["Date"] });
-  noteNewAccount("mei", callerOf(request("203.0.113.5"), null));
+  noteNewAccount("mei", owner);
+  if (!owner) callerOf(request("203.0.113.5"), "mei");
   const elsewhere = request("198.51.100.9");
   expect(callerOf(elsewhere, "mei")).toBe("203.0.113.5");
   expect(callerOf(elsewhere, "lan")).toBe("lan");

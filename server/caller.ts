@@ -2,8 +2,8 @@ import type { IncomingMessage } from "node:http";
 import { isIPv6 } from "node:net";
 
 const DAY_MS = 24 * 3_600_000;
-/** For accounts made in the last day, oldest first: whose they are. */
-const newAccounts = new Map<string, { owner: string; madeAt: number }>();
+/** For accounts made in the last day, oldest first: whose they are, as soon as that is known. */
+const newAccounts = new Map<string, { owner?: string; madeAt: number }>();
 
 /**
  * Whom to hold to account for a request. Anybody can open as many accounts as they like, or none: so guests, and the
@@ -12,19 +12,22 @@ const newAccounts = new Map<string, { owner: string; madeAt: number }>();
 export function callerOf(request: IncomingMessage, account: string | null): string {
   if (account === null) return addressOf(request);
   const made = newAccounts.get(account);
-  return made && made.madeAt > Date.now() - DAY_MS ? made.owner : account;
+  if (!made || made.madeAt <= Date.now() - DAY_MS) return account;
+  made.owner ??= addressOf(request);
+  return made.owner;
 }
 
-export function noteNewAccount(account: string, owner: string) {
+/** After a restart nobody knows where an account was made: it is whoever's address it comes from first. */
+export function noteNewAccount(account: string, owner?: string, madeAt = Date.now()) {
   for (const [old, { madeAt }] of newAccounts) {
     if (madeAt > Date.now() - DAY_MS) break;
     newAccounts.delete(old);
   }
-  newAccounts.set(account, { owner, madeAt: Date.now() });
+  newAccounts.set(account, { owner, madeAt });
 }
 
 /** A proxy on this machine adds the address it was called from; whatever stands before that one came with the request. */
-function addressOf({ socket, headers }: IncomingMessage): string {
+export function addressOf({ socket, headers }: IncomingMessage): string {
   const peer = (socket.remoteAddress ?? "").replace(/^::ffff:/, "");
   const isFromHere = peer === "::1" || peer.startsWith("127.");
   const named =

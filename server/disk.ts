@@ -1,15 +1,16 @@
 import { open, readdir, rename, rm, stat, statfs, writeFile } from "node:fs/promises";
 import { dirname, join } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
+import { SERVER_FULL, SERVER_FULL_CODE } from "../src/core/config/fullServer";
 import { errorCode } from "./errors";
 
 const MEGABYTE = 1024 * 1024;
 /** Stays free, so that the database can always finish what it has begun. */
-const RESERVE = 64 * MEGABYTE;
+export const RESERVE = 64 * MEGABYTE;
 
-/** To the caller, as it is shown, and as the database numbers it. */
-export const DISK_FULL = "服务器的存储空间已满，暂时不能保存，请联系管理员";
-export const DISK_FULL_CODE = "53100";
+/** To the caller, as it is shown. */
+export const DISK_FULL = SERVER_FULL[0];
+export { SERVER_FULL_CODE as DISK_FULL_CODE };
 
 export async function hasRoom(folder: string, bytes = 0): Promise<boolean> {
   const { bavail, bsize } = await statfs(folder);

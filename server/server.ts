@@ -1,6 +1,7 @@
 import { createServer, type Server } from "node:http";
 import type { AddressInfo, Socket } from "node:net";
 import { join } from "node:path";
+import { noteNewAccount } from "./caller";
 import { type Database, openDatabase } from "./database";
 import { type DataFolder, openDataFolder } from "./dataFolder";
 import { errorCode, StartError } from "./errors";
@@ -75,6 +76,7 @@ export async function startServer(settings: Settings, options: ServerOptions = {
     } else {
       database = await openDatabaseOf(folder, settings, options.snapshot);
       operator = embeddedOperator(database, folder.secrets.secretKey);
+      await recallNewAccounts(database);
       newAccounts = await seedOnce(database, operator, settings);
       realtime = await openRealtime(http, database, operator);
     }
@@ -103,6 +105,13 @@ export function openDatabaseOf(
     tokenSecret: secrets.tokenSecret,
     secretKey: secrets.secretKey,
   });
+}
+
+async function recallNewAccounts(database: Database) {
+  const rows = await database.sql<{ id: string; created_at: string }>(
+    "select id, created_at from auth.users where created_at > now() - interval '1 day' order by created_at",
+  );
+  for (const { id, created_at } of rows) noteNewAccount(id, undefined, Date.parse(created_at));
 }
 
 function listen(http: Server, { port, host }: Settings): Promise<void> {

@@ -2,6 +2,7 @@ import { type ChildProcess, spawn } from "node:child_process";
 import { once } from "node:events";
 import { existsSync } from "node:fs";
 import { cp, mkdir, mkdtemp, readdir, readFile, rm, writeFile } from "node:fs/promises";
+import type { IncomingMessage } from "node:http";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { createInterface } from "node:readline";
@@ -9,6 +10,7 @@ import { fileURLToPath } from "node:url";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { changeAccount } from "./account";
 import { describeMissingBuild } from "./build";
+import { callerOf } from "./caller";
 import { openDataFolder } from "./dataFolder";
 import { StartError } from "./errors";
 import { startServer } from "./server";
@@ -161,6 +163,16 @@ test("while the server is stopped, an account gets its role and a new password",
   const guides = await second.database!.sql("select employee_id, status from therapists order by 1");
   expect(guides).toEqual(["TH001", "TH002"].map((employee_id) => ({ employee_id, status: "active" })));
   await second.stop();
+});
+
+test("after a restart the accounts of today still count as one for each address", async () => {
+  const settings = settingsFor(join(folder, "restarted"));
+  await (await startServer(settings)).stop();
+  const server = await startServer(settings);
+  const people = await server.database!.sql<{ id: string }>("select id from auth.users");
+  await server.stop();
+  const from = { socket: { remoteAddress: "203.0.113.5" }, headers: {} } as IncomingMessage;
+  expect(people.map(({ id }) => callerOf(from, id))).toEqual(Array(3).fill("203.0.113.5"));
 });
 
 test("in front of a hosted backend, only an application built for one will do", async () => {

@@ -1,5 +1,6 @@
 import { setTimeout as pause } from "node:timers/promises";
 import type { TextService } from "../settings";
+import { fetchOutside } from "../wayOut";
 
 /** For all tries together. */
 const TIMEOUT_MS = 120_000;
@@ -40,7 +41,7 @@ export async function askService({ url, key }: TextService, request: ChatRequest
   let body = request;
   let hasPaused = false;
   for (;;) {
-    const response = await fetch(url, {
+    const response = await fetchOutside(url, {
       method: "POST",
       headers: { "Content-Type": "application/json", ...(key && { Authorization: `Bearer ${key}` }) },
       body: JSON.stringify(body),

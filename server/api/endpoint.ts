@@ -22,6 +22,8 @@ type Call = ApiContext & {
   callerId: string | null;
   /** Whom to hold to account for it, guests, too. */
   caller: string;
+  /** Of the network that it comes from. */
+  address: string;
   /** The body as it came. */
   sent: Buffer;
   /** Aborted when the caller leaves before there is an answer. */

@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
-import { callerOf } from "../caller";
+import { addressOf, callerOf } from "../caller";
 import type { Operator } from "../operator";
 import {
   BODY_LIMIT,
@@ -46,7 +46,7 @@ export async function answerApi(
   const caller = callerOf(request, callerId);
   const limit = limitOf(endpoint, callerId);
   const sent = method === "GET" ? Buffer.alloc(0) : await takeIn(request, response, caller, limit);
-  const call = { ...context, path, callerId, caller, sent, signal: left.signal };
+  const call = { ...context, path, callerId, caller, address: addressOf(request), sent, signal: left.signal };
   const answer = endpoint.takesRecordings
     ? await endpoint.run(call)
     : await endpoint.run({ ...call, body: method === "GET" ? {} : parseObject(sent) });

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { Heard } from "../recogniser/engine";
 import type { RecordingCall } from "./endpoint";
 import { listen } from "./listening";
 
@@ -24,7 +25,7 @@ async function call({
 }: {
   operator?: () => Promise<Response>;
   sent?: object;
-  heard?: { text?: string };
+  heard?: Heard;
 }) {
   vi.stubGlobal("fetch", operator);
   const asked = listen({
@@ -50,6 +51,7 @@ async function call({
 test.each([
   { name: "no operator", heard: { text: "own" }, told: { status: 200, body: { text: "own" }, seconds: 0 } },
   { name: "no operator and a broken clip", heard: {}, told: { status: 400 } },
+  { name: "no operator and no end", heard: { isTooLate: true }, told: { status: 422 } },
   { name: "nobody who hears", told: { status: 503 } },
   {
     name: "an operator who hears",

@@ -18,6 +18,8 @@ export async function listen(call: RecordingCall): Promise<Answer> {
   }
   if (!hearsItself) throw new Refusal(503, "语音识别还没有准备好，请稍后再试");
   const heard = await recogniser.hear(sent, caller, signal);
+  // A status on which nobody sends it again by themselves: it would take as long as before.
+  if (heard?.isTooLate) throw new Refusal(422, "这段录音没能及时听完，请说短一点再试");
   if (heard && heard.text === undefined) throw new Refusal(400, "录音无法播放，请重新录音");
   return { body: { text: heard?.text ?? "" } };
 }

@@ -201,7 +201,7 @@ test("what the page gives up ends at the service, too", async () => {
   expect(log).not.toHaveBeenCalled();
 });
 
-test("one caller gets 600 texts an hour, whatever address they claim", async () => {
+test("a guest's address gets 600 texts an hour, whatever address they claim", async () => {
   answer = reply(200, completion("您好"));
   const from = async (address: string) => {
     const response = await fetch(`${server.origin}/api/ai/text`, {

@@ -1,28 +1,11 @@
 import { Refusal } from "../reply";
+import { countText } from "./allowance";
 import { askService, quoteRefusal } from "./chatService";
 import type { ApiCall, Endpoint } from "./endpoint";
 import { passOn } from "./passOn";
 
 /** Twenty practice items in two scripts are the longest answer that anybody asks for. */
 const MAX_TOKENS = 8192;
-const TEXTS_AN_HOUR = 600;
-const HOUR_MS = 3_600_000;
-
-/** Callers by the start of their hour, oldest first. */
-const hours = new Map<string, { startedAt: number; texts: number }>();
-
-/** Guests may ask, too, and the operator pays. */
-function countText(caller: string) {
-  const now = Date.now();
-  for (const [name, { startedAt }] of hours) {
-    if (now - startedAt < HOUR_MS) break;
-    hours.delete(name);
-  }
-  const hour = hours.get(caller) ?? { startedAt: now, texts: 0 };
-  hours.set(caller, hour);
-  hour.texts += 1;
-  if (hour.texts > TEXTS_AN_HOUR) throw new Refusal(429, "这一小时里请求过多，请稍后再试");
-}
 
 /** Statuses that say something about this one request; any other is between the operator and the service. */
 const ABOUT_THE_REQUEST = [400, 413, 422, 429];
@@ -49,7 +32,7 @@ export async function writeText(call: ApiCall) {
   if (!texts) throw new Refusal(503, "AI 文本服务尚未设置（CHAT_URL）");
   const { messages, temperature, response_format, max_tokens, capability } = call.body;
   if (!Array.isArray(messages) || messages.length === 0) throw new Refusal(400, "请求中没有对话内容");
-  countText(call.caller);
+  countText(call);
 
   const request = {
     model: capability === "vision" ? texts.pictureModel : texts.model,

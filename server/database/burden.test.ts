@@ -75,6 +75,11 @@ test("whoever keeps the database from the others is stopped twice, then refused;
   const stopped = Promise.all([1, 2, 3, 4].map(() => compute(database, 3600, greedy)));
   let isOver = false;
   void stopped.then(() => (isOver = true));
+  // A newcomer's question from the same address has a line of its own.
+  const newcomer = { ...greedy, access_token: PUBLIC_KEY };
+  const asked = post(database, "/rest/v1/rpc/username_exists", { p_username: "lan" }, newcomer).then(
+    ({ status }) => ({ status, isOver }),
+  );
   const answered: string[] = [];
   const practise = async (who: number) => {
     for (let count = 0; !isOver; count++) {
@@ -87,6 +92,7 @@ test("whoever keeps the database from the others is stopped twice, then refused;
   await Promise.all([1, 2, 3].map(practise));
 
   expect((await stopped).map(({ status }) => status)).toEqual([500, 500, 429, 429]);
+  expect(await asked).toEqual({ status: 404, isOver: false });
   expect((await post(database, "/rest/v1/trainings", { name: "more" }, greedy)).status).toBe(429);
   expect((await post(database, "/rest/v1/trainings", { name: "the last" }, mei)).status).toBe(201);
   answered.push("the last");

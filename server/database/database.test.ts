@@ -77,16 +77,18 @@ test("a power cut takes nothing that was confirmed", async () => {
   expect(stored.map(({ name }) => name)).toEqual(names);
 });
 
-test("a full disk: reading goes on, writing is refused and says why, until there is room again", async () => {
+test("a full disk: people sign in and read, writing is refused and says why, until there is room again", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const engine = await open(await copyEmpty("full"));
-  const send = async (method: string, body?: object) => {
+  const send = async (method: string, body?: object, path = "/rest/v1/trainings") => {
     const headers = { apikey: options.secretKey, "Content-Type": "application/json" };
-    const url = "http://localhost/rest/v1/trainings";
+    const url = `http://localhost${path}`;
     const request = new Request(url, { method, headers, body: body && JSON.stringify(body) });
     const answer = await engine.fetch(request, 0);
     return new Response(answer.body, answer);
   };
+  const account = { email: "mei@accounts.example", password: "mei-secret" };
+  expect((await send("POST", account, "/auth/v1/signup")).status).toBe(200);
   const full = vi.spyOn(fsPromises, "statfs").mockResolvedValue({ bavail: 10, bsize: 4096 } as never);
   syncBuiltinESMExports();
   const refused = await send("POST", { name: "too late" });
@@ -94,6 +96,8 @@ test("a full disk: reading goes on, writing is refused and says why, until there
     503,
     { code: "53100", message: expect.stringContaining("已满") },
   ]);
+  expect((await send("POST", account, "/auth/v1/token?grant_type=password")).status).toBe(200);
+  expect((await send("POST", { name: "still too late" })).status).toBe(503);
   expect(await (await send("GET")).json()).toEqual([]);
   full.mockRestore();
   syncBuiltinESMExports();

@@ -1,7 +1,7 @@
 import { AsyncLocalStorage } from "node:async_hooks";
 import { PGlite } from "@electric-sql/pglite";
 import type { PgliteConnection } from "@supabase/lite/pglite";
-import { DISK_FULL_CODE, describeDiskFault, hasRoom } from "../disk";
+import { DISK_FULL_CODE, describeDiskFault, hasRoom, RESERVE } from "../disk";
 import { errorCode, StartError } from "../errors";
 import { PUBLIC_KEY } from "../settings";
 import { type DatabaseError, isoTime, raised, refusedForSpace, TOO_LARGE_CODE, tooLarge } from "./answers";
@@ -61,6 +61,12 @@ const READ_ONLY = "25006";
 
 /** The driver counts the values of a statement in 16 bits. Past that it loses track, and mixes up all later answers. */
 const MOST_VALUES = 32_767;
+
+/** Who signs in writes a few lines, and needs that to read what is stored. */
+const SIGN_IN = /^\/auth\/v1\/(token|logout)$/;
+/** Without room for its next log file the database would stop for everybody: then a sign-in must fit into this one. */
+const FITS_LOG = `select size - (pg_current_wal_insert_lsn() - '0/0') % size > 1024 * 1024 as "fits"
+  from pg_size_bytes(current_setting('wal_segment_size')) size`;
 
 type Reports = {
   /** It had to stop in the middle of its work, which never ends by itself. */
@@ -159,17 +165,22 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
   let toldFull = false;
   let logged = 0;
 
+  const fitsReserve = async (path: string) =>
+    (await hasRoom(path, -RESERVE / 2)) ||
+    (await driver.query<{ fits: boolean }>(FITS_LOG)).rows[0]?.fits === true;
+
   /** On a full disk the database itself refuses every write, and still answers all that is only read. */
-  async function guardDisk(isRead: boolean, size: number) {
+  async function guardDisk(isRead: boolean, size: number, isSignIn: boolean) {
     if (!folder) return;
     const isFull = !isRead && !(await hasRoom(folder, 2 * size));
-    if (isFull !== isReadOnly) await driver.exec(`set default_transaction_read_only = ${isFull}`);
-    isReadOnly = isFull;
+    const refuses = isFull && !(isSignIn && (await fitsReserve(folder)));
+    if (refuses !== isReadOnly) await driver.exec(`set default_transaction_read_only = ${refuses}`);
+    isReadOnly = refuses;
     if (!isRead && isFull !== toldFull) {
       tell(isFull ? `Nothing new is stored. ${describeDiskFault("ENOSPC", folder)}` : "There is room again.");
       toldFull = isFull;
     }
-    if (!isRead && !isFull) logged += LOG_SHARE + size;
+    if (!isRead && !refuses) logged += LOG_SHARE + size;
     if (logged < LOG_LIMIT) return;
     await driver.exec("checkpoint");
     logged = 0;
@@ -188,7 +199,7 @@ export async function openEngine(options: DatabaseOptions, { panic, tell }: Repo
       const isRead = request.method === "GET" || request.method === "HEAD";
       const turn = isRead ? turns.take : write;
       return turn(async () => {
-        await guardDisk(isRead, size);
+        await guardDisk(isRead, size, SIGN_IN.test(new URL(request.url).pathname));
         report(true);
         const record = { error: null, report };
         const response = await gate.pass(request, () =>

@@ -125,7 +125,8 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
       if (request.method === "HEAD" && /^\/rest\/v1\/?$/.test(pathname)) return new Response();
       const refusal = refuseUnread(request);
       if (refusal) return refusal;
-      const isAboutAccounts = pathname.startsWith("/auth/");
+      // Of somebody who keeps the database busy, or of a newcomer at the same address: neither is held up.
+      const isShort = isForm(pathname);
       // Whatever isn't exactly a renewal counts: the package reads a query in ways of its own.
       const isSignIn =
         pathname === "/auth/v1/signup" ||
@@ -133,7 +134,7 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
 
       const copy = isSignIn ? request.clone() : request;
       const body = copy.body && new Uint8Array(await copy.arrayBuffer());
-      if (isForm(pathname) && body && body.length > LONGEST_FORM) return refusedSearch();
+      if (isShort && body && body.length > LONGEST_FORM) return refusedSearch();
 
       const sent: SentRequest = {
         url: request.url,
@@ -145,12 +146,12 @@ export async function openDatabase(options: DatabaseOptions): Promise<Database> 
       const answer = async () => {
         // What somebody has sent to be stored is stored, though the page that sent it has been closed.
         if ((isRead || isSignIn) && hasLeft()) return new Response(null, { status: 499 });
-        if (!isAboutAccounts && ledger.isRefused(caller)) return refusedForBurden();
+        if (!isShort && ledger.isRefused(caller)) return refusedForBurden();
         return ask(sent);
       };
       if (isSignIn) return limitTries(request, () => signIns(caller, answer));
       // Signed in they stay, however long they have to wait: what their devices hold is sent later.
-      return standInLine(isAboutAccounts ? `${caller}'s accounts` : caller, answer);
+      return standInLine(isShort ? `${caller}'s forms` : caller, answer);
     },
     async callerId(token) {
       const account = readAccount(`Bearer ${token}`, options.tokenSecret);

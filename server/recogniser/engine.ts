@@ -1,14 +1,13 @@
 import { type ChildProcess, fork } from "node:child_process";
 import { fileURLToPath } from "node:url";
+import { LISTENING_MS } from "../../src/speech/serviceState";
 
 const SCRIPT = fileURLToPath(new URL("./hear.mjs", import.meta.url));
-/** The page has given up by then. */
-const LIMIT_MS = 20_000;
 /** Then the process goes, and half a gigabyte of memory with it. */
 const REST_MS = 10 * 60_000;
 
-/** Without a text, the request held no recording that can be played. */
-export type Heard = { text?: string };
+/** Without a text, the request held no recording that can be played, or there was no time to hear it to its end. */
+export type Heard = { text?: string; isTooLate?: boolean };
 
 type Job = {
   sent: Buffer;
@@ -22,7 +21,7 @@ type Job = {
 export type Engine = ReturnType<typeof createEngine>;
 
 /** The process that understands speech. It is there when it is needed, and anew after it has ended. */
-export function createEngine(modelFiles: readonly string[]) {
+export function createEngine(modelFiles: readonly string[], limitMs = LISTENING_MS) {
   const waiting: Job[] = [];
   let isWorking = false;
   let running: ChildProcess | null = null;
@@ -71,8 +70,8 @@ export function createEngine(modelFiles: readonly string[]) {
       const timer = setTimeout(() => {
         asked.kill("SIGKILL");
         running = null;
-        onHeard({});
-      }, LIMIT_MS);
+        onHeard({ isTooLate: true });
+      }, limitMs);
       asked.on("message", onHeard).on("exit", onEnd).on("error", onEnd);
       // Not as a message: to pack megabytes into one would hold everybody up.
       const head = Buffer.alloc(4);

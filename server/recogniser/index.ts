@@ -2,6 +2,7 @@ import { statSync } from "node:fs";
 import { join } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
 import type { ServiceState } from "../../src/speech/serviceState";
+import { fetchOutside } from "../wayOut";
 import { createEngine, type Heard } from "./engine";
 import { MODEL, MODEL_ADDRESSES } from "./model";
 import { findMissing, type Supply, supplyModel } from "./supply";
@@ -14,8 +15,8 @@ export type Recogniser = {
   /** Whether this machine understands speech, or how far its model is. */
   state(): Pick<ServiceState, "speech" | "percent">;
   /**
-   * What was said in the recording of a page's request, which comes as it was sent. Without a text, there is no
-   * recording in it that can be played; null for whoever has left meanwhile.
+   * What was said in the recording of a page's request, which comes as it was sent; null for whoever has left
+   * meanwhile.
    */
   hear(sent: Buffer, caller: string, signal: AbortSignal): Promise<Heard | null>;
   /** Makes ready what is needed, in the background. */
@@ -23,9 +24,14 @@ export type Recogniser = {
   stop(): void;
 };
 
-type Source = Pick<Supply, "model" | "addresses" | "silenceMs">;
+type Source = Pick<Supply, "model" | "addresses" | "fetch" | "silenceMs">;
 
-const SOURCE: Source = { model: MODEL, addresses: MODEL_ADDRESSES, silenceMs: SILENCE_MS };
+const SOURCE: Source = {
+  model: MODEL,
+  addresses: MODEL_ADDRESSES,
+  fetch: fetchOutside,
+  silenceMs: SILENCE_MS,
+};
 
 export function createRecogniser(folder: string, source = SOURCE): Recogniser {
   const { model } = source;

@@ -4,6 +4,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { createRecogniser, type Recogniser } from ".";
+import { createEngine } from "./engine";
 import { sayInTones, TOY_WORDS, writeToyModel } from "./toyModel";
 
 const opened: ChildProcess[] = [];
@@ -70,6 +71,12 @@ test("a process that is killed takes nobody's answer with it", async () => {
   await Promise.race(all);
   opened.at(-1)!.kill("SIGKILL");
   expect(await Promise.all(all)).toEqual(words.map((text) => ({ text })));
+});
+
+test("what takes too long is called that, and no broken clip", async () => {
+  const engine = createEngine([], 1);
+  expect(await engine.hear(await sayInTones(["茶"]), "learner")).toEqual({ isTooLate: true });
+  engine.stop();
 });
 
 test("whoever leaves before it is their turn isn't recognised", async () => {

@@ -6,13 +6,14 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { createWayOut } from "../wayOut";
 import { createRecogniser, type Recogniser } from ".";
 import { writeToyModel } from "./toyModel";
 
-const disk = vi.hoisted(() => ({ isFull: false }));
+const disk = vi.hoisted(() => ({ asked: 0, fullFrom: Infinity }));
 vi.mock("../disk", async (load) => ({
   ...(await load<typeof import("../disk")>()),
-  hasRoom: async () => !disk.isFull,
+  hasRoom: async () => ++disk.asked < disk.fullFrom,
 }));
 
 const engine = vi.hoisted(() => ({ runsHere: true }));
@@ -46,6 +47,14 @@ const fallsSilent: Host = (_, response, file) => {
 };
 const sendsOther: Host = (_, response, file) => response.end(Buffer.alloc(file.length, 7));
 const refuses: Host = (_, response) => response.writeHead(404).end();
+const PAGE = "<html>Sign in to go on</html>";
+const wantsSignIn: Host = (_, response) => response.end(PAGE);
+/** In pieces, and so without its size. */
+const wantsSignInSlowly: Host = (_, response) => {
+  response.write(PAGE);
+  setTimeout(() => response.end(PAGE), 20);
+};
+const cannotGoOn: Host = (_, response, file) => response.end(file);
 
 let files: Files;
 let folder: string;
@@ -63,7 +72,7 @@ beforeEach(async () => {
 });
 afterEach(async () => {
   recogniser.stop();
-  disk.isFull = false;
+  Object.assign(disk, { asked: 0, fullFrom: Infinity });
   engine.runsHere = true;
   for (const server of servers) server.close().closeAllConnections();
   servers = [];
@@ -71,20 +80,25 @@ afterEach(async () => {
 });
 
 async function serve(host: Host): Promise<string> {
-  const server = createServer((request, response) => host(request, response, files[request.url!.slice(1)]!));
+  const server = createServer((request, response) =>
+    host(request, response, files[request.url!.split("/").at(-1)!]!),
+  );
   servers.push(server);
   await new Promise<void>((ready) => server.listen(0, "127.0.0.1", ready));
   return `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
 }
 
-async function supply(hosts: readonly Host[], fetches = true) {
+async function supply(hosts: readonly Host[], { fetches = true, isBehindProxy = false } = {}) {
   const model = Object.entries(files).map(([name, bytes]) => ({
     name,
     size: bytes.length,
     sha256: createHash("sha256").update(bytes).digest("hex"),
   }));
-  const addresses = await Promise.all(hosts.map(serve));
-  recogniser = createRecogniser(folder, { model, addresses, silenceMs: 500 });
+  const served = await Promise.all(hosts.map(serve));
+  const [addresses, fetch] = isBehindProxy
+    ? [["http://model.test/"], createWayOut({ http_proxy: served[0] })]
+    : [served, createWayOut({})];
+  recogniser = createRecogniser(folder, { model, addresses, fetch, silenceMs: 500 });
   const lines: string[] = [];
   const seen: (number | undefined)[] = [];
   const tell = (line: string) => {
@@ -101,8 +115,14 @@ test.each([
   { name: "falls silent, and goes on from the mirror", hosts: [fallsSilent, good] },
   { name: "is another one, and comes from the mirror", hosts: [sendsOther, good] },
   { name: "isn't there, and comes from the mirror", hosts: [refuses, good] },
-])("a model that $name is whole in the end", async ({ hosts }) => {
-  const { lines, seen } = await supply(hosts);
+  { name: "is a page for signing in, and comes from the mirror", hosts: [wantsSignIn, cutsOff] },
+  { name: "is such a page in pieces", hosts: [wantsSignInSlowly, cutsOff] },
+  { name: "was begun with such a page", hosts: [good, good], begun: PAGE },
+  { name: "can only come from its beginning", hosts: [fallsSilent, cannotGoOn] },
+  { name: "comes through a proxy on a bad line", hosts: [cutsOff], isBehindProxy: true },
+])("a model that $name is whole in the end", async ({ hosts, begun, isBehindProxy }) => {
+  if (begun) for (const name of Object.keys(files)) await writeFile(join(folder, `${name}.part`), begun);
+  const { lines, seen } = await supply(hosts, { isBehindProxy });
   expect(recogniser.state()).toEqual({ speech: "none" });
   await expect.poll(() => lines.at(-1)).toContain("is understood");
   expect(recogniser.state()).toEqual({ speech: "ready" });
@@ -117,22 +137,26 @@ test.each([
 test.each([
   { name: "the wrong file everywhere", hosts: [sendsOther, sendsOther], told: "next start" },
   { name: "nobody who has it", hosts: [refuses, refuses], told: "answers 404" },
-  { name: "too little room", hosts: [good], isFull: true, told: "to spare" },
-])("with $name one line says what to do", async ({ hosts, isFull = false, told }) => {
-  disk.isFull = isFull;
+  { name: "too little room", hosts: [good], fullFrom: 1, told: "to spare" },
+  { name: "a disk that fills on the way", hosts: [cutsOff, good], fullFrom: 3, told: "is full" },
+])("with $name one line says what to do", async ({ hosts, fullFrom = Infinity, told }) => {
+  disk.fullFrom = fullFrom;
   const { lines } = await supply(hosts);
   await expect.poll(() => lines.at(-1)).toContain(told);
   expect(lines.at(-1)).toContain(folder);
+  // From each address whole files, as a browser fetches them.
+  expect(new Set(lines.at(-1)!.match(/http:\S+\/model\.int8\.onnx/g)).size).toBe(hosts.length);
   expect(recogniser.state()).toEqual({ speech: "none" });
-  expect((await readdir(folder)).filter((name) => !name.endsWith(".part"))).toEqual([]);
+  const kept = await readdir(folder);
+  expect(kept.filter((name) => !name.endsWith(".part") || told === "is full")).toEqual([]);
 });
 
 test("nothing is fetched when it is turned off, and files put there by hand are taken as they are", async () => {
   const fetched = vi.fn(good);
-  const { lines } = await supply([fetched], false);
+  const { lines } = await supply([fetched], { fetches: false });
   for (const [name, bytes] of Object.entries(files)) await writeFile(join(folder, name), bytes);
   recogniser.stop();
-  const again = await supply([fetched], false);
+  const again = await supply([fetched], { fetches: false });
   expect(recogniser.state()).toEqual({ speech: "ready" });
   await expect.poll(() => again.lines.at(-1)).toContain("is understood");
   expect(lines).toEqual([]);

@@ -2,7 +2,8 @@ import { existsSync } from "node:fs";
 import { mkdir } from "node:fs/promises";
 import { join } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
-import { hasRoom } from "../disk";
+import { describeDiskFault, hasRoom, RESERVE } from "../disk";
+import { errorCode } from "../errors";
 import { type DownloadOptions, download, sizeOfDraft } from "./download";
 import type { ModelFile } from "./model";
 
@@ -52,7 +53,9 @@ async function fetchMissing(supply: Supply, addresses: Set<string>) {
   const whole = sum(model.map(({ size }) => size));
   const toCome = whole - sum(sizes.values());
   if (!(await hasRoom(folder, toCome))) {
-    throw new Error(`the disk that holds ${folder} has no ${Math.ceil(toCome / MEGABYTE)} MB to spare`);
+    throw new Error(
+      `the disk that holds ${folder} has no ${Math.ceil((toCome + RESERVE) / MEGABYTE)} MB to spare`,
+    );
   }
   for (const file of missing) {
     const onProgress = (size: number) => {
@@ -63,11 +66,14 @@ async function fetchMissing(supply: Supply, addresses: Set<string>) {
   }
 }
 
-function describe(error: unknown, isFinal: boolean, { folder, addresses, model }: Supply): string {
+function describe(error: unknown, isFinal: boolean, supply: Supply): string {
+  const { folder, addresses } = supply;
   // "fetch failed" says nothing; its cause does.
   const { message, cause } = error as Error;
   const reason = cause instanceof Error ? `its model can't be reached (${cause.message})` : message;
+  const fault = describeDiskFault(errorCode(error), folder) ?? `The reason: ${reason}.`;
   const again = isFinal ? "at the next start" : "every minute, and at each start";
-  const names = model.map(({ name }) => name).join(" and ");
-  return `Speech is not understood yet, since ${reason}. This is tried again ${again}. Without a network, fetch ${names} from ${addresses[0]} elsewhere, and put them into ${folder}.`;
+  const missing = findMissing(supply);
+  const files = addresses.map((address) => missing.map(({ name }) => address + name).join(" and "));
+  return `Speech is not understood yet. ${fault} This is tried again ${again}. Without a network, fetch ${files.join(", or ")} elsewhere, and put what you get into ${folder}.`;
 }

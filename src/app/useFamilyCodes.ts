@@ -3,6 +3,7 @@ import {
   createFamilyRegistrationCode,
   errorMessage,
   type FamilyRegistrationCode,
+  followServer,
   listFamilyRegistrationCodes,
 } from "@/core";
 import { shellText } from "./shellTexts";
@@ -32,12 +33,13 @@ export function useFamilyCodes(learnerId: string | null, isCantonese: boolean) {
     setGenerating(true);
     setError("");
     setNotice("");
+    const explain = followServer();
     try {
       const made = await createFamilyRegistrationCode(learnerId);
       setCodes((known) => [made, ...known.filter(({ codeId }) => codeId !== made.codeId)]);
       setNotice(shellText("familyCodeMade"));
     } catch (failure) {
-      setError(errorMessage(failure, shellText("familyCodeNotMade")));
+      setError(explain(errorMessage(failure, shellText("familyCodeNotMade"))));
     }
     setGenerating(false);
   }

@@ -52,6 +52,7 @@ export {
   syncVoiceConsentAudit,
 } from "./consent";
 export { formatCountdown, formatDuration } from "./durations";
+export { followServer } from "./failureReason";
 export { createListeners } from "./listeners";
 export {
   DIALECT_IDS,

@@ -1,4 +1,5 @@
 import { errorMessage } from "./config";
+import { followServer } from "./failureReason";
 import { createListeners } from "./listeners";
 
 /** What every page that does something tells its user. */
@@ -32,22 +33,28 @@ export function createPageStore<State extends PageMessages>(initial: State, logT
 
   const say = (messages: Partial<PageMessages>) => set(messages as Partial<State>);
 
+  /** Since the present action began. */
+  let explain = followServer();
+
   /** The news of an earlier action go: on some pages they would lie over this. */
   const refuse = (error: string, faultyField: string | null = null) =>
-    say({ ...NO_MESSAGES, isBusy: state.isBusy, error, faultyField });
+    say({ ...NO_MESSAGES, isBusy: state.isBusy, error: explain(error), faultyField });
 
   return {
     getState: () => state,
     subscribe,
     set,
+    explain: (reason: string) => explain(reason),
     refuse,
     /** Takes the last messages away. The page is drawn before the next one: a field still at fault is then new. */
     async startOver(): Promise<void> {
+      explain = followServer();
       say({ ...NO_MESSAGES, isBusy: state.isBusy });
       await Promise.resolve();
     },
     /** Keeps the page's buttons busy; a failure becomes the given text. */
     async work(task: () => Promise<void>, describeFailure: (reason: string) => string): Promise<void> {
+      explain = followServer();
       say({ isBusy: true });
       try {
         await task();

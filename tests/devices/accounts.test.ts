@@ -191,12 +191,12 @@ test("a sign-up that doesn't reach the backend says so", async () => {
   expect(message).toBe("账号只保存在这台设备上：注册服务连接失败，请检查网络后重试");
 });
 
-test("a profile picture gets an address that everybody can open", async () => {
+test("a profile picture lies where everybody can open it, whatever the server's address", async () => {
   const phone = openDevice(server);
   const { user } = await phone.registerUser(newcomer("mei"));
-  const address = await phone.uploadAvatar(new File(["picture"], "me.png", { type: "image/png" }), user!.id);
-  expect(await (await fetch(address)).text()).toBe("picture");
-  expect(address).toContain(`/avatars/${user!.id}/`);
+  const path = await phone.uploadAvatar(new File(["picture"], "me.png", { type: "image/png" }), user!.id);
+  expect(path).toMatch(new RegExp(`^/storage/.+/avatars/${user!.id}/`));
+  expect(await (await fetch(server.origin + path)).text()).toBe("picture");
 });
 
 test("trainings saved without a connection are sent once, later, with their own dates", async () => {

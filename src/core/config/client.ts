@@ -3,6 +3,7 @@ import { PostgrestClient } from "@supabase/postgrest-js";
 import type { SupabaseClient } from "@supabase/supabase-js";
 import { type DeviceStore, getDeviceStore, withRoomForSession } from "./deviceStore";
 import { errorMessage } from "./errorMessage";
+import { hearFullServer } from "./fullServer";
 import { createTokenRenewal, type RenewToken, withRenewal } from "./renewal";
 import { BACKEND_URL, IS_BACKEND_CONFIGURED, resolveConfigValue } from "./values";
 
@@ -69,7 +70,7 @@ export function createBackendClient(
   storage?: DeviceStore,
   send: typeof fetch = (...request) => fetch(...request),
 ): BackendClient {
-  const ask = withPatience(send);
+  const ask = hearFullServer(withPatience(send));
   const auth = new AuthClient({
     url: `${url}/auth/v1`,
     headers: { apikey: publicKey, Authorization: `Bearer ${publicKey}` },

@@ -11,6 +11,7 @@ export { createId } from "./createId";
 export { wait, withDeadline } from "./deadline";
 export { createMemoryStore, type DeviceStore, getDeviceStore } from "./deviceStore";
 export { CONNECTION_FAILURE, errorMessage, isConnectionFailure, ServiceFailure } from "./errorMessage";
+export { SERVER_FULL, watchForFullServer } from "./fullServer";
 export { isConnectionLost, signalSessionExpired } from "./renewal";
 export {
   AUTH_EMAIL_DOMAIN,

@@ -23,6 +23,7 @@ import {
   IS_BACKEND_CONFIGURED,
   isConnectionLost,
 } from "../config";
+import { followServer } from "../failureReason";
 import { getLanguagePreference } from "../locale";
 import { handOverTrainings } from "../records";
 import { bindPatientToTherapist, validateRegistrationCode } from "../roles";
@@ -34,6 +35,11 @@ import {
   USERNAME_TAKEN,
   validateAccountSecurityCode,
 } from "./signUpRules";
+
+const KEPT_HERE = [
+  ["账号只保存在这台设备上：", NO_CONNECTION],
+  ["賬號只儲存喺呢部機：", "而家註冊唔到，請檢查網絡之後再試"],
+] as const;
 
 type SignUpDeps = {
   client: BackendClient;
@@ -196,6 +202,7 @@ export function createSignUp(given: Partial<SignUpDeps> = {}) {
     if (requireCloud && !isBackendConfigured) {
       throw new SignUpRefusal("注册需要云端账号服务，当前未连接，请稍后再试");
     }
+    const explain = followServer();
     const former = await findFormerAccount(fields, password);
     const familyCode = (isBackendConfigured && registrationCode) || undefined;
     const account: UserProfile = {
@@ -224,7 +231,8 @@ export function createSignUp(given: Partial<SignUpDeps> = {}) {
     if (user) accounts.keepCurrentUser(user, "append");
     else if (former) accounts.keepCurrentUser(former);
     else await keepOnDevice(account, password);
-    const message = isBackendConfigured && !user && `账号只保存在这台设备上：${NO_CONNECTION}`;
+    const [kept, reason] = KEPT_HERE[getLanguagePreference().uiLanguage === "zh-HK" ? 1 : 0];
+    const message = isBackendConfigured && !user && kept + explain(reason);
     return { success: true, user: user ?? former ?? account, ...(message ? { message } : {}) };
   }
 

@@ -1,4 +1,5 @@
 import { type TrainingLanguage, wait, withDeadline } from "@/core";
+import { LISTENING_MS } from "../serviceState";
 import {
   AsrBffError,
   type AsrResponse,
@@ -13,7 +14,6 @@ import {
 import { NOTHING_SAID, UNPLAYABLE } from "./wasAnswered";
 
 const ASR_POLL_INTERVAL_MS = 1500;
-export const ASR_DEFAULT_TIMEOUT_MS = 20_000;
 const ASR_COOLDOWN_MS = 5000;
 const ASR_CONFIG_COOLDOWN_MS = 30_000;
 const ASR_RETRY_DELAY_MS = 700;
@@ -109,7 +109,7 @@ export function createCloudAsr({ fetch, getHeaders }: ServiceAccess) {
     audioBase64: string,
     mimeType: string,
     lang: TrainingLanguage = "mandarin",
-    timeoutMs = ASR_DEFAULT_TIMEOUT_MS,
+    timeoutMs = LISTENING_MS,
   ): Promise<CloudAsrResult> {
     if (!isAsrAvailable()) {
       const seconds = Math.ceil((asrCooldownUntil - Date.now()) / 1000);

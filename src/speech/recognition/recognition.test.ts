@@ -120,6 +120,13 @@ describe("a failure is named, and the service then left alone", () => {
       tries: 1,
       cooldown: 5,
     },
+    {
+      name: "too late",
+      answers: [{ status: 422, body: { error: "没能及时听完" } }],
+      error: "ASR submit: 没能及时听完",
+      tries: 1,
+      cooldown: 5,
+    },
     { name: "no task", answers: [{}], error: "ASR BFF did not return a taskId", tries: 1, cooldown: 5 },
     {
       name: "a failed task",

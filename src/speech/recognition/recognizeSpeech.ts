@@ -1,6 +1,7 @@
 import { getActiveDialect } from "@/core";
 import { findMeant, getAnswerMappingData, matchAnswer, withoutPunctuation } from "@/language";
-import { ASR_DEFAULT_TIMEOUT_MS, type CloudAsr } from "./cloudAsr";
+import { LISTENING_MS } from "../serviceState";
+import type { CloudAsr } from "./cloudAsr";
 import type { RecognizeSpeechOptions, SpeechRecognitionResult } from "./types";
 
 type Match = Pick<SpeechRecognitionResult, "matchesTarget" | "confidence" | "dialectHints">;
@@ -42,12 +43,7 @@ export function createSpeechRecognition({
     mimeType: string,
     options: RecognizeSpeechOptions = {},
   ): Promise<SpeechRecognitionResult> {
-    const {
-      lang = "mandarin",
-      targetWord,
-      skipIflytek = false,
-      timeoutMs = ASR_DEFAULT_TIMEOUT_MS,
-    } = options;
+    const { lang = "mandarin", targetWord, skipIflytek = false, timeoutMs = LISTENING_MS } = options;
     const startedAt = Date.now();
     const tierErrors: SpeechRecognitionResult["tierErrors"] = {};
 

@@ -81,7 +81,7 @@ export function createRecordForms(page: CenterPage, services: CenterServices) {
     const refusal = /^云端同步失败: (.+)/.exec(reason)?.[1];
     const isOutOfReach = !refusal || /fetch|network|timeout/i.test(refusal);
     const cause = isOutOfReach ? centerText(isCloudAccount ? "noConnection" : "deviceOnly") : refusal;
-    return { warning: saveLocalSyncFailedPrefix + cause, needsSignIn: false };
+    return { warning: saveLocalSyncFailedPrefix + page.explain(cause), needsSignIn: false };
   }
 
   /** The message goes after a while, unless there is something to do about it. */

@@ -1,5 +1,5 @@
 import type { AiContentModuleId } from "@/content";
-import { createPageStore, getCurrentUser, NO_MESSAGES } from "@/core";
+import { createPageStore, followServer, getCurrentUser, NO_MESSAGES } from "@/core";
 import { downloadBlob } from "@/speech";
 import {
   type ContentFilters,
@@ -107,9 +107,10 @@ export function createContentPanel(given: Partial<PanelServices> = {}) {
   async function change(id: string, run: () => Promise<boolean>, fault: string): Promise<boolean> {
     if (getState().busyIds.includes(id)) return false;
     set({ busyIds: [...getState().busyIds, id], changeFault: "" });
+    const explain = followServer();
     const isDone = await run().catch(() => false);
     set({ busyIds: getState().busyIds.filter((busyId) => busyId !== id) });
-    if (!isDone) set({ changeFault: fault });
+    if (!isDone) set({ changeFault: explain(fault) });
     return isDone;
   }
 
