@@ -93,6 +93,11 @@ test.each<{ name: string; change: Partial<AssessmentResult>; lines: RegExp[] }>(
     lines: [/^语音流畅度较低（49\/100）/],
   },
   {
+    name: "no fluency that an earlier version made up",
+    change: { avgAiScores: { accuracy: 90, fluency: 31, completeness: 90 }, itemResults: [] },
+    lines: [/^各项表现均在可接受范围内/],
+  },
+  {
     name: "where a part couldn't be judged, nobody says that all is well",
     change: { subtestScores: scoresOf(null, 80, 80, 80) },
     lines: [/^部分作答未能评分/],
