@@ -45,7 +45,7 @@ test.each([
   {
     name: "the middle brings neither praise nor advice, and a part that nobody judged doesn't either",
     scores: scoresOf(69, 50, 60, null),
-    strengths: ["已完成完整评估，值得表扬！"],
+    strengths: ["认真做完了命名、复述、听觉理解部分，值得表扬！"],
     suggestions: ["继续坚持每日练习"],
   },
 ])("learner's advice: $name", ({ scores, strengths, suggestions }) => {
@@ -60,6 +60,15 @@ test.each([
   show(LearnerAssessmentReport, PERFECT);
   setCurrentUser(null);
   screen.getByRole("heading", { name: title });
+});
+
+test.each([
+  { scores: [60, 60, 60, 60], strengths: ["已完成完整评估，值得表扬！"] },
+  { scores: [null, null, 60, null], strengths: ["认真做完了听觉理解部分，值得表扬！"] },
+  { scores: [null, null, 90, null], strengths: ["听觉理解能力很好"] },
+  { scores: [null, null, null, null], strengths: [] },
+])("parts with $scores % are praised for $strengths", ({ scores, strengths }) => {
+  expect(getLearnerAdvice(scoresOf(...scores), false).strengths).toEqual(strengths);
 });
 
 it("answers a cry for help in place of all praise", () => {

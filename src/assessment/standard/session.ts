@@ -61,13 +61,13 @@ const SERVICES = {
   createVoice: createAssessmentVoice,
   createRecording,
   judge: judgeSpokenAnswer,
-  isHeard: () => getServices().speech === "ready",
+  getSpeech: () => getServices().speech,
   finish: finishAssessment,
 };
 
 /** One assessment, from the opening of its page to its result. Each item gets one result, whatever arrives when. */
 export function createAssessmentSession(language: TrainingLanguage, given: Partial<typeof SERVICES> = {}) {
-  const { clock, confirm, ensureConsent, getUser, createVoice, judge, isHeard, finish, ...services } = {
+  const { clock, confirm, ensureConsent, getUser, createVoice, judge, getSpeech, finish, ...services } = {
     ...SERVICES,
     ...given,
   };
@@ -261,7 +261,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
       return { ...scoreAnswer(item, SILENCE, 0, isCantonese), skippedByRule: true };
     }
     // Nobody should speak to a server that can't understand it.
-    return item.options || isHeard() ? undefined : toUnjudged(0, item);
+    return item.options || getSpeech() === "ready" ? undefined : toUnjudged(0, item);
   }
 
   /** On to the next item, from this place on. */
@@ -300,7 +300,10 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
       return order;
     },
 
-    speakIntroduction: () => !isHidden && void voice.say(ASSESSMENT_TEXTS[language].spokenIntro, 0.8),
+    speakIntroduction(): void {
+      const { spokenIntro, listeningOnly } = ASSESSMENT_TEXTS[language];
+      if (!isHidden) void voice.say(getSpeech() === "none" ? listeningOnly.spokenIntro : spokenIntro, 0.8);
+    },
 
     start(): void {
       if (state.phase !== "intro") return;
