@@ -4,7 +4,7 @@ import type { RecorderCallbacks } from "@/speech";
 import type { FinishedAssessment } from "./finishAssessment";
 import type { AssessmentAnswer, RecordedAnswer } from "./judging";
 import { ASSESSMENT_PROTOCOL_ITEMS } from "./protocol.bank";
-import { createAssessmentSession } from "./session";
+import { createAssessmentSession, isAtStake } from "./session";
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -381,7 +381,9 @@ test.each([
 );
 
 test("nobody speaks to a server that can't understand it, and that costs no points", async () => {
-  const { finish, countRecorders } = begin({ isUnderstood: false });
+  const { session, finish, countRecorders } = begin({ isUnderstood: false });
+  // It begins in the middle of the list, with nothing done yet.
+  expect(isAtStake(session.getState())).toBe(false);
   const results = await finish();
   expect(results.map(({ protocolItemId }) => protocolItemId)).toEqual(ids);
   expect(results.map(({ maxScore }) => maxScore > 0)).toEqual(

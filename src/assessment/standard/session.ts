@@ -41,6 +41,8 @@ export interface AssessmentState {
    */
   step: "open" | "waiting" | "opening" | "recording" | "judging" | "answered";
   chosenId: string | null;
+  /** An item has been answered, or given up. */
+  hasResults: boolean;
   secondsLeft: number;
   /** The answer was a cry for help. What answers it stays until the learner has read it. */
   isCare: boolean;
@@ -50,8 +52,8 @@ export interface AssessmentState {
 }
 
 /** Whether leaving now would lose what the learner has done. */
-export const isAtStake = ({ phase, index, step }: AssessmentState): boolean =>
-  phase === "testing" && (index > 0 || step === "answered");
+export const isAtStake = ({ phase, hasResults }: AssessmentState): boolean =>
+  phase === "testing" && hasResults;
 
 const SERVICES = {
   clock: readPracticeClock,
@@ -110,6 +112,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     attempt: 1,
     step: "open",
     chosenId: null,
+    hasResults: false,
     secondsLeft: 0,
     isCare: false,
     microphoneError: null,
@@ -251,7 +254,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     countdown.stop();
     itemResults.push(cries.length > 0 ? { ...result, cries } : result);
     cries = [];
-    update({ step: "answered" });
+    update({ step: "answered", hasResults: true });
     void pause(ANSWERED_MS, visit.signal).then(() => advance());
   }
 
