@@ -68,7 +68,7 @@ test.concurrent("a phrase is heard at the learner's tempo, sung until it can be 
   }
   await press(button(page, strings.saveAndEnd));
   await page.getByText(strings.trainingComplete).waitFor();
-  const details = [{ word: "第1句", pinyin: "", score: expect.any(Number) }];
+  const details = [{ word: "第1句", pinyin: "", score: expect.any(Number), fluency: expect.any(Number) }];
   await expect.poll(readSessions).toEqual([{ module: "旋律语调", level: null, details }]);
   await expect.poll(readTicked).toEqual(["MUSIC_MIT"]);
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import type { DifficultyProfile } from "@/content";
 import type { TrainingLanguage } from "@/core";
-import type { ErrorClassification } from "@/language";
+import type { ErrorClassification, PracticeScores } from "@/language";
 import type { ErrorDimensions, PerCharScore } from "@/speech";
 import type { GEFModuleId } from "./rules/strategies";
 import type {
@@ -90,12 +90,7 @@ export interface GEFInput {
   timestamp: number;
 }
 
-/** Each 0-100. */
-export interface GEFScores {
-  accuracy: number;
-  fluency: number;
-  completeness: number;
-}
+export type GEFScores = PracticeScores;
 
 export interface GEFPronunciationDetail {
   perCharScores: PerCharScore[];

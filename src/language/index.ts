@@ -15,6 +15,7 @@ export {
   type AnswerMatchResult,
   type Asked,
   asWordError,
+  averagePracticeScores,
   buildErrorAnalysisPrompt,
   CANTONESE_FUNCTION_WORDS,
   clampPracticeScores,
@@ -37,6 +38,8 @@ export {
   soundAlikeButForTone,
   soundNearlyAlike,
   soundPartlyAlike,
+  weighPractice,
+  weighPracticeScores,
 } from "./matching";
 export {
   AI_GOVERNANCE_PROMPT,

@@ -30,6 +30,18 @@ test.each([
   expect(log.map(({ module }) => Number(module))).toEqual(chosen);
 });
 
+test("the report hears of no fluency that nobody measured", () => {
+  const [training] = trainedHoursAgo(1) as [TrainingHistoryRecord];
+  const log = chooseTrainingLog(
+    [
+      { ...training, fluency: 0 },
+      { ...training, fluency: 70 },
+    ],
+    NOW,
+  );
+  expect(log.map((entry) => "fluency" in entry)).toEqual([false, true]);
+});
+
 function open(history = trainedHoursAgo(1)) {
   const clock = { now: NOW };
   const mei = { id: "local-1", username: "mei", name: "林美华" } as UserProfile;
@@ -65,20 +77,31 @@ it("keeps a report for a week, for its owner alone", async () => {
   expect(findPracticeReport()).toBeUndefined();
 });
 
+const SPEECH = { accuracy: 76, fluency: 31, completeness: 100 };
+
 it("takes what nobody could judge for no result", async () => {
   const { state, mei, makePracticeReport, generateTherapistReport } = open();
   const unjudged = { subtest: "repetition", totalScore: 0, maxScore: 0, percentage: 0 };
   const naming = { subtest: "naming", totalScore: 0, maxScore: 30, percentage: 0 };
   const assessment = {
-    ...{ id: "a", date: "2026-03-01", content: "命名: 0/30 (0%)\n复述: 0/0 (0%)" },
-    assessmentData: { subtestScores: [naming, unjudged] },
+    ...{ id: "a", date: "2026-03-01" },
+    content: "命名: 0/30 (0%)\n复述: 0/0 (0%)\n\n语音评分：准确度 76/100、流畅度 31/100、完整度 100/100",
+    assessmentData: {
+      subtestScores: [naming, unjudged],
+      itemResults: [{ maxScore: 3, aiScores: SPEECH }],
+      avgAiScores: SPEECH,
+    },
   };
   state.user = { ...mei, assessmentRecords: [assessment] } as unknown as UserProfile;
   await makePracticeReport("zh-CN");
-  expect(generateTherapistReport.mock.calls[0]![0].latestAssessments).toMatchObject([
+  expect(generateTherapistReport.mock.calls[0]![0].latestAssessments).toEqual([
     {
+      ...{ id: "a", date: "2026-03-01" },
       content: "命名: 0/30 (0%)\n复述: —",
-      assessmentData: { subtestScores: [naming, { totalScore: "—", maxScore: "—", percentage: "—" }] },
+      assessmentData: {
+        subtestScores: [naming, { subtest: "repetition", totalScore: "—", maxScore: "—", percentage: "—" }],
+        itemResults: [{ maxScore: 3 }],
+      },
     },
   ]);
 });

@@ -14,7 +14,7 @@ import {
   type UserProfile,
 } from "@/core";
 import { generateTherapistReport, isFallbackReport, type PracticeReportRequest } from "@/speech";
-import { withoutUnjudged } from "../reports/unjudged";
+import { toReadableAssessment } from "../reports/unjudged";
 import type { RawReport } from "./readReport";
 
 const STORE_KEY = "aphasia_therapist_report";
@@ -57,7 +57,7 @@ export function chooseTrainingLog(trainings: readonly TrainingHistoryRecord[], n
     module,
     score: totalScore,
     accuracy,
-    fluency,
+    ...(fluency > 0 && { fluency }),
   }));
 }
 
@@ -133,7 +133,7 @@ export function createPracticeReports(given: Partial<PracticeReportDeps> = {}) {
       // Nobody outside needs their name for it, and a relative's age says nothing of the learner.
       profile: user.relatedPatientId ? null : { age: user.age, stage: user.stage },
       medicalRecord: backgroundRecords?.[0] ?? {},
-      latestAssessments: assessmentRecords?.slice(0, 1).map(withoutUnjudged) ?? [],
+      latestAssessments: assessmentRecords?.slice(0, 1).map(toReadableAssessment) ?? [],
       trainingLog: chooseTrainingLog(history ?? [], now()),
     };
   }

@@ -90,7 +90,7 @@ export function LearnerAssessmentReport(props: LearnerAssessmentReportProps) {
             ))}
           </ul>
         </Card>
-        {!needsCare && (
+        {!needsCare && advice.strengths.length > 0 && (
           <AdviceCard
             title={isRelative ? say("练习者的优势", "練習者嘅優勢") : say("你的优势", "你嘅優勢")}
             sign="✓"

@@ -5,6 +5,7 @@ import type { ReportTexts } from "./guideTexts";
 import { ReportSection } from "./ReportSection";
 import { ScoreBar } from "./ScoreBar";
 import { getScoreBand } from "./scoreBands";
+import { getSpeechScores } from "./unjudged";
 
 const TILE =
   "grid content-start justify-items-center rounded-control bg-paper px-2 py-3 text-center text-note leading-snug print:border print:border-edge print:bg-white print:py-1";
@@ -45,13 +46,13 @@ export function ErrorPatterns({ result, texts }: { result: AssessmentResult; tex
 
 /** How clearly the learner spoke, on average. */
 export function SpeechScores({ result, texts }: { result: AssessmentResult; texts: ReportTexts }) {
-  const { avgAiScores } = result;
-  if (!avgAiScores) return null;
+  const scores = getSpeechScores(result);
+  if (!scores) return null;
   return (
     <ReportSection title={texts.label("speechScores")}>
       <dl className="grid gap-3 print:gap-1">
         {(["accuracy", "fluency", "completeness"] as const).map((kind) => {
-          const score = avgAiScores[kind];
+          const score = scores[kind];
           const band = getScoreBand(score);
           return (
             <div key={kind} className="grid grid-cols-[1fr_auto] items-baseline gap-y-1">

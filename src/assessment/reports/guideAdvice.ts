@@ -1,4 +1,5 @@
 import type { AssessmentResult, AssessmentSubtest } from "../standard/types";
+import { getSpeechScores } from "./unjudged";
 import { chooseWording, type Wording } from "./wording";
 
 const MAIN_PROBLEMS = [
@@ -65,7 +66,7 @@ const NOT_ALL_JUDGED: Wording = [
 
 /** What to practise next, by fixed rules and in their order: the main problem first. Never empty. */
 export function buildAssessmentRecommendations(result: AssessmentResult, isCantonese: boolean): string[] {
-  const { totalErrorDimensions: errors, subtestScores, errorPatterns, avgAiScores } = result;
+  const { totalErrorDimensions: errors, subtestScores, errorPatterns } = result;
   const lines: string[] = [];
   const add = (text: Wording, figure?: number) =>
     lines.push(chooseWording(text, isCantonese).replace("{n}", String(figure)));
@@ -79,7 +80,8 @@ export function buildAssessmentRecommendations(result: AssessmentResult, isCanto
 
   const perseverations = errorPatterns.find(({ type }) => type === "perseveration")?.count ?? 0;
   if (perseverations >= 2) add(PERSEVERATION, perseverations);
-  if (avgAiScores && avgAiScores.fluency < 50) add(LOW_FLUENCY, avgAiScores.fluency);
+  const speech = getSpeechScores(result);
+  if (speech && speech.fluency < 50) add(LOW_FLUENCY, speech.fluency);
 
   if (lines.length === 0) add(judged.length < subtestScores.length ? NOT_ALL_JUDGED : ALL_WELL);
   return lines;

@@ -1,3 +1,4 @@
+import { ASSESSMENT_SUBTEST_LABELS } from "../standard/subtestLabels";
 import type { AssessmentSubtest, SubtestScore } from "../standard/types";
 import { chooseWording, type Wording } from "./wording";
 
@@ -31,25 +32,25 @@ const SUGGESTIONS: Record<AssessmentSubtest, Wording> = {
   description: ["描述图片时尝试说出更多细节", "描述圖片時嘗試講出更多細節"],
 };
 
+const ALL_DONE: Wording = ["已完成完整评估，值得表扬！", "已完成完整評估，值得表揚！"];
+const PARTS_DONE: Wording = ["认真做完了{parts}部分，值得表扬！", "認真做完咗{parts}部分，值得表揚！"];
+const GO_ON: Wording = ["继续坚持每日练习", "繼續堅持每日練習"];
+
 /** What went well and what to practise, best part first. A part that nobody could judge says neither. */
 export function getLearnerAdvice(scores: readonly SubtestScore[], isCantonese: boolean) {
-  const judged = scores
-    .filter(({ maxScore }) => maxScore > 0)
-    .sort((one, other) => other.percentage - one.percentage);
-  const list = (texts: Record<AssessmentSubtest, Wording>, chosen: SubtestScore[], otherwise: Wording) =>
-    (chosen.length > 0 ? chosen.map(({ subtest }) => texts[subtest]) : [otherwise]).map((text) =>
-      chooseWording(text, isCantonese),
-    );
+  const say = (wording: Wording) => chooseWording(wording, isCantonese);
+  const judged = scores.filter(({ maxScore }) => maxScore > 0);
+  const parts = judged.map(({ subtest }) => say(ASSESSMENT_SUBTEST_LABELS[subtest])).join("、");
+  const praise = judged.length === scores.length ? say(ALL_DONE) : say(PARTS_DONE).replace("{parts}", parts);
+
+  const sorted = judged.sort((one, other) => other.percentage - one.percentage);
+  const strong = sorted.filter(({ percentage }) => percentage >= 70);
+  const weak = sorted.filter(({ percentage }) => percentage < 50);
+  const strengths = strong.map(({ subtest }) => say(STRENGTHS[subtest]));
+  const suggestions = weak.map(({ subtest }) => say(SUGGESTIONS[subtest]));
+  const hasResult = judged.length > 0 || scores.length === 0;
   return {
-    strengths: list(
-      STRENGTHS,
-      judged.filter(({ percentage }) => percentage >= 70),
-      ["已完成完整评估，值得表扬！", "已完成完整評估，值得表揚！"],
-    ),
-    suggestions: list(
-      SUGGESTIONS,
-      judged.filter(({ percentage }) => percentage < 50),
-      ["继续坚持每日练习", "繼續堅持每日練習"],
-    ),
+    strengths: strengths.length > 0 || !hasResult ? strengths : [praise],
+    suggestions: suggestions.length > 0 ? suggestions : [say(GO_ON)],
   };
 }

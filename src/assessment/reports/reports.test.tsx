@@ -45,7 +45,7 @@ test.each([
   {
     name: "the middle brings neither praise nor advice, and a part that nobody judged doesn't either",
     scores: scoresOf(69, 50, 60, null),
-    strengths: ["已完成完整评估，值得表扬！"],
+    strengths: ["认真做完了命名、复述、听觉理解部分，值得表扬！"],
     suggestions: ["继续坚持每日练习"],
   },
 ])("learner's advice: $name", ({ scores, strengths, suggestions }) => {
@@ -60,6 +60,15 @@ test.each([
   show(LearnerAssessmentReport, PERFECT);
   setCurrentUser(null);
   screen.getByRole("heading", { name: title });
+});
+
+test.each([
+  { scores: [60, 60, 60, 60], strengths: ["已完成完整评估，值得表扬！"] },
+  { scores: [null, null, 60, null], strengths: ["认真做完了听觉理解部分，值得表扬！"] },
+  { scores: [null, null, 90, null], strengths: ["听觉理解能力很好"] },
+  { scores: [null, null, null, null], strengths: [] },
+])("parts with $scores % are praised for $strengths", ({ scores, strengths }) => {
+  expect(getLearnerAdvice(scoresOf(...scores), false).strengths).toEqual(strengths);
 });
 
 it("answers a cry for help in place of all praise", () => {
@@ -91,6 +100,11 @@ test.each<{ name: string; change: Partial<AssessmentResult>; lines: RegExp[] }>(
       avgAiScores: { accuracy: 90, fluency: 49, completeness: 90 },
     },
     lines: [/^语音流畅度较低（49\/100）/],
+  },
+  {
+    name: "no fluency that an earlier version made up",
+    change: { avgAiScores: { accuracy: 90, fluency: 31, completeness: 90 }, itemResults: [] },
+    lines: [/^各项表现均在可接受范围内/],
   },
   {
     name: "where a part couldn't be judged, nobody says that all is well",

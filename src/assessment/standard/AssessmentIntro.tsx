@@ -42,6 +42,8 @@ type AssessmentIntroProps = { session: AssessmentSession; language: TrainingLang
 export function AssessmentIntro({ session, language }: AssessmentIntroProps) {
   const texts = ASSESSMENT_TEXTS[language];
   const { speech } = useServices();
+  const { overview } = speech === "none" ? texts.listeningOnly : texts;
+  const parts = speech === "none" ? (["comprehension"] as const) : ASSESSMENT_SUBTEST_ORDER;
   useSpokenIntroduction(session);
   return (
     <div className="mx-auto flex w-full max-w-3xl flex-1 flex-col pt-4">
@@ -54,9 +56,9 @@ export function AssessmentIntro({ session, language }: AssessmentIntroProps) {
             onClick={session.speakIntroduction}
           />
         </div>
-        <p className="mt-2">{texts.overview}</p>
+        <p className="mt-2">{overview}</p>
         <ul className="my-3 grid gap-2.5 sideways:grid-cols-2 md:grid-cols-2">
-          {ASSESSMENT_SUBTEST_ORDER.map((subtest) => {
+          {parts.map((subtest) => {
             const Icon = ICONS[subtest];
             const items = ASSESSMENT_PROTOCOL_ITEMS.filter((item) => item.subtest === subtest);
             return (

@@ -1,7 +1,7 @@
 import { Clock, LoaderCircle } from "lucide-react";
 import type { TrainingLanguage } from "@/core";
 import { AnswerDock, Button, classes, Dialog, Notice, Phrases, RecordButton, SceneFrame } from "@/core/ui";
-import { AnimatedSpeakerIcon, SpeakButton } from "@/engine";
+import { AnimatedSpeakerIcon, SpeakButton, useServices } from "@/engine";
 import { MicrophoneFailure } from "@/modules/shared";
 import { getCareNotice } from "@/speech";
 import { AssessmentOptions } from "./AssessmentOptions";
@@ -26,13 +26,18 @@ export function AssessmentItem({ session, state, language }: AssessmentItemProps
   const texts = ASSESSMENT_TEXTS[language];
   const item = ASSESSMENT_PROTOCOL_ITEMS[index]!;
   const { instruction, stimulus } = getItemTexts(item, isCantonese);
+  const { speech } = useServices();
+  // Where nobody understands speech, only its own part is asked.
+  const asked = ASSESSMENT_PROTOCOL_ITEMS.filter(
+    ({ subtest }) => speech !== "none" || subtest === item.subtest,
+  );
   const isAnswered = step === "answered";
   const isScene = item.subtest === "description";
   // Held sideways, what is seen stands beside what is read, from the top down.
   const [besideStage, besideAnswer] = item.options ? ["", BESIDE] : [BESIDE, ""];
   return (
     <div className="mx-auto flex w-full max-w-3xl flex-1 flex-col px-4 pt-2.5 sideways:grid sideways:max-w-5xl sideways:grid-cols-2 sideways:content-start sideways:gap-x-5">
-      <Progress done={index + 1} total={ASSESSMENT_PROTOCOL_ITEMS.length} secondsLeft={secondsLeft} />
+      <Progress done={asked.indexOf(item) + 1} total={asked.length} secondsLeft={secondsLeft} />
       <div
         className={classes(
           "mt-3 flex items-start justify-between gap-3",

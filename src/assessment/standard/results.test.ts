@@ -113,6 +113,11 @@ test.each([
   expect(result.subtestScores[0]).toMatchObject({ totalScore, maxScore, completedCount: judged });
 });
 
+test("where no service scored the speech, there are no speech scores", () => {
+  const unscored = item({ aiScores: { accuracy: 100, fluency: 0, completeness: 100 } });
+  expect(buildAssessmentResult("gef_1", [unscored], new Set(), "mandarin")).not.toHaveProperty("avgAiScores");
+});
+
 test("the summary tells it in twelve lines", () => {
   expect(formatAssessmentSummaryText(build(), true).split("\n")).toEqual([
     "標準化練習評估 (v1.1)",
@@ -137,6 +142,13 @@ test("a summary that was stored earlier is shown in words", () => {
   expect(renewSummary("命名: 0/0 (0%)\n錯誤模式：semantic: 6次、no_response: 1次")).toBe(
     "命名: —\n錯誤模式：語義混淆: 6次、未作答: 1次",
   );
+  const scored = formatAssessmentSummaryText(build(), false);
+  const unscored = scored.replace(/\n\n语音评分.*/, "");
+  expect(renewSummary(scored)).toBe(scored);
+  expect(renewSummary(scored, { ...build(), itemResults: [item({ pronunciationDetail: undefined })] })).toBe(
+    unscored,
+  );
+  expect(renewSummary(formatAssessmentSummaryText(build(), true))).not.toContain("語音評分");
 });
 
 test("a store that fails keeps neither the report nor the other stores from the result", () => {

@@ -1,5 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import type { GEFErrorType } from "@/engine";
+import { averagePracticeScores } from "@/language";
 import { ASSESSMENT_PROTOCOL_VERSION } from "./protocol";
 import {
   ASSESSMENT_SUBTEST_ORDER,
@@ -66,16 +67,17 @@ function countErrors(failed: readonly AssessmentItemResult[]): AssessmentErrorPa
   return [...counts].map(([type, count]) => ({ type, count })).sort((a, b) => b.count - a.count);
 }
 
+/** None where no service has scored any speech: the rest only repeats which answers were right. */
 function averageSpeechScores(given: readonly AssessmentItemResult[]): Pick<AssessmentResult, "avgAiScores"> {
-  const scores = given.flatMap(({ aiScores }) => aiScores ?? []);
-  if (scores.length === 0) return {};
-  const average = (dimension: "accuracy" | "fluency" | "completeness") =>
-    Math.round(sum(scores, (one) => one[dimension]) / scores.length);
+  const { accuracy, fluency, completeness } = averagePracticeScores(
+    given.flatMap(({ aiScores }) => aiScores ?? []),
+  );
+  if (fluency === 0) return {};
   return {
     avgAiScores: {
-      accuracy: average("accuracy"),
-      fluency: average("fluency"),
-      completeness: average("completeness"),
+      accuracy: Math.round(accuracy),
+      fluency: Math.round(fluency),
+      completeness: Math.round(completeness),
     },
   };
 }

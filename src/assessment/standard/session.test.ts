@@ -4,7 +4,7 @@ import type { RecorderCallbacks } from "@/speech";
 import type { FinishedAssessment } from "./finishAssessment";
 import type { AssessmentAnswer, RecordedAnswer } from "./judging";
 import { ASSESSMENT_PROTOCOL_ITEMS } from "./protocol.bank";
-import { createAssessmentSession } from "./session";
+import { createAssessmentSession, isAtStake } from "./session";
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -66,7 +66,7 @@ function begin(device: Device = {}) {
     ensureConsent,
     createRecording: (getEvents) => createRecording(getEvents, openRecorder),
     judge,
-    isHeard: () => isUnderstood,
+    getSpeech: () => (isUnderstood ? "ready" : "none"),
     finish: (assessment) => void finished.push(assessment),
   });
   session.start();
@@ -368,8 +368,22 @@ test("a closed assessment goes no further, whatever still arrives", async () => 
   expect([finished, said.length]).toEqual([[], before]);
 });
 
+test.each([
+  { isUnderstood: true, announced: /命名、复述、听觉理解和图片描述四个部分/ },
+  { isUnderstood: false, announced: /今天只做听觉理解部分/ },
+])(
+  "where speech is understood: $isUnderstood, the voice announces $announced",
+  ({ isUnderstood, announced }) => {
+    const { session, said } = begin({ isUnderstood });
+    session.speakIntroduction();
+    expect(said.at(-1)).toMatch(announced);
+  },
+);
+
 test("nobody speaks to a server that can't understand it, and that costs no points", async () => {
-  const { finish, countRecorders } = begin({ isUnderstood: false });
+  const { session, finish, countRecorders } = begin({ isUnderstood: false });
+  // It begins in the middle of the list, with nothing done yet.
+  expect(isAtStake(session.getState())).toBe(false);
   const results = await finish();
   expect(results.map(({ protocolItemId }) => protocolItemId)).toEqual(ids);
   expect(results.map(({ maxScore }) => maxScore > 0)).toEqual(

@@ -41,6 +41,8 @@ export interface AssessmentState {
    */
   step: "open" | "waiting" | "opening" | "recording" | "judging" | "answered";
   chosenId: string | null;
+  /** An item has been answered, or given up. */
+  hasResults: boolean;
   secondsLeft: number;
   /** The answer was a cry for help. What answers it stays until the learner has read it. */
   isCare: boolean;
@@ -50,8 +52,8 @@ export interface AssessmentState {
 }
 
 /** Whether leaving now would lose what the learner has done. */
-export const isAtStake = ({ phase, index, step }: AssessmentState): boolean =>
-  phase === "testing" && (index > 0 || step === "answered");
+export const isAtStake = ({ phase, hasResults }: AssessmentState): boolean =>
+  phase === "testing" && hasResults;
 
 const SERVICES = {
   clock: readPracticeClock,
@@ -61,13 +63,13 @@ const SERVICES = {
   createVoice: createAssessmentVoice,
   createRecording,
   judge: judgeSpokenAnswer,
-  isHeard: () => getServices().speech === "ready",
+  getSpeech: () => getServices().speech,
   finish: finishAssessment,
 };
 
 /** One assessment, from the opening of its page to its result. Each item gets one result, whatever arrives when. */
 export function createAssessmentSession(language: TrainingLanguage, given: Partial<typeof SERVICES> = {}) {
-  const { clock, confirm, ensureConsent, getUser, createVoice, judge, isHeard, finish, ...services } = {
+  const { clock, confirm, ensureConsent, getUser, createVoice, judge, getSpeech, finish, ...services } = {
     ...SERVICES,
     ...given,
   };
@@ -110,6 +112,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     attempt: 1,
     step: "open",
     chosenId: null,
+    hasResults: false,
     secondsLeft: 0,
     isCare: false,
     microphoneError: null,
@@ -251,7 +254,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
     countdown.stop();
     itemResults.push(cries.length > 0 ? { ...result, cries } : result);
     cries = [];
-    update({ step: "answered" });
+    update({ step: "answered", hasResults: true });
     void pause(ANSWERED_MS, visit.signal).then(() => advance());
   }
 
@@ -261,7 +264,7 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
       return { ...scoreAnswer(item, SILENCE, 0, isCantonese), skippedByRule: true };
     }
     // Nobody should speak to a server that can't understand it.
-    return item.options || isHeard() ? undefined : toUnjudged(0, item);
+    return item.options || getSpeech() === "ready" ? undefined : toUnjudged(0, item);
   }
 
   /** On to the next item, from this place on. */
@@ -300,7 +303,10 @@ export function createAssessmentSession(language: TrainingLanguage, given: Parti
       return order;
     },
 
-    speakIntroduction: () => !isHidden && void voice.say(ASSESSMENT_TEXTS[language].spokenIntro, 0.8),
+    speakIntroduction(): void {
+      const { spokenIntro, listeningOnly } = ASSESSMENT_TEXTS[language];
+      if (!isHidden) void voice.say(getSpeech() === "none" ? listeningOnly.spokenIntro : spokenIntro, 0.8);
+    },
 
     start(): void {
       if (state.phase !== "intro") return;

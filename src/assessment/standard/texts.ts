@@ -40,6 +40,8 @@ interface AssessmentTexts {
   noteTitle: string;
   note: string;
   spokenIntro: string;
+  /** Where nobody understands speech, one part is left. */
+  listeningOnly: { overview: string; spokenIntro: string };
   /** Said before the first item of a part. */
   partIntros: Partial<Record<AssessmentSubtest, string>>;
   /** What becomes of the assessment where nobody understands speech. */
@@ -78,6 +80,11 @@ export const ASSESSMENT_TEXTS: Readonly<Record<TrainingLanguage, AssessmentTexts
     note: "评估过程中不会提供提示。每题有固定时限，请尽力作答。不知道的可以等时间到自动跳过。",
     spokenIntro:
       "现在开始练习评估。评估包括命名、复述、听觉理解和图片描述四个部分，大约需要十五到二十分钟。请尽力作答，不知道的可以等时间到自动跳过。",
+    listeningOnly: {
+      overview: "今天的评估共10题，约需5分钟：",
+      spokenIntro:
+        "现在开始练习评估。今天只做听觉理解部分，大约需要五分钟。请尽力作答，不知道的可以等时间到自动跳过。",
+    },
     partIntros: {
       repetition: "现在是复述部分。先听语音，你再说一遍。",
       comprehension: "现在是听觉理解部分。听完之后，请选择正确的图片。",
@@ -115,6 +122,11 @@ export const ASSESSMENT_TEXTS: Readonly<Record<TrainingLanguage, AssessmentTexts
     note: "評估過程中唔會提供提示。每題有固定時限，請盡力作答。唔識嘅可以等時間到自動跳過。",
     spokenIntro:
       "依家開始練習評估。評估包括命名、複述、聽覺理解同圖片描述四個部分，大約需要十五到二十分鐘。請盡力作答，唔識嘅可以等時間到自動跳過。",
+    listeningOnly: {
+      overview: "今日嘅評估共10題，約需5分鐘：",
+      spokenIntro:
+        "依家開始練習評估。今日淨係做聽覺理解部分，大約需要五分鐘。請盡力作答，唔識嘅可以等時間到自動跳過。",
+    },
     partIntros: {
       repetition: "依家係複述部分。先聽語音，你再講一遍。",
       comprehension: "依家係聽覺理解部分。聽完之後，請揀正確嘅圖片。",

@@ -1,4 +1,5 @@
 import { toUtcIso } from "../accounts/profileRows";
+import { TRAININGS } from "../trainings";
 import type {
   ErrorDimensions,
   TrainingHistoryRecord,
@@ -51,6 +52,7 @@ export function toStoredHistoryItems(items: unknown): TrainingRecordItem[] {
     pinyin: item.pinyin || "",
     // What has no score has nothing else to say for itself.
     ...(item.score === undefined ? { userResponse: item.userResponse } : { score: item.score || 0 }),
+    ...(item.fluency ? { fluency: item.fluency } : {}),
     ...(item.errorType ? { errorType: item.errorType } : {}),
     ...(item.pronunciationDetail ? { pronunciationDetail: item.pronunciationDetail } : {}),
   }));
@@ -59,6 +61,26 @@ export function toStoredHistoryItems(items: unknown): TrainingRecordItem[] {
 /** Nothing in it was scored: it is in the history for what was written, and counts in no figure. */
 export const isUnscored = ({ items = [] }: Partial<Pick<TrainingHistoryRecord, "items">>): boolean =>
   items.length > 0 && items.every(({ score }) => score === undefined);
+
+const TALKS: readonly string[] = TRAININGS.AAC_SCENARIO.name;
+
+/**
+ * How fluent somebody was, or 0 where nobody measured it. Former versions filled the gap with the speed of the server, or with
+ * the share of right answers. Who measures is a guide in a cloud room, the judge of a talk, or a service that scores the
+ * sound of an answer, which stands with its item.
+ */
+export function getMeasuredFluency({
+  module,
+  fluency,
+  trainingMode,
+  items,
+}: Pick<TrainingHistoryRecord, "module" | "fluency" | "trainingMode" | "items">): number {
+  const isMeasured =
+    trainingMode === "cloud_room" ||
+    TALKS.includes(module) ||
+    (Array.isArray(items) && items.some((item) => item.fluency || item.pronunciationDetail));
+  return isMeasured ? fluency : 0;
+}
 
 export function countErrors(items: TrainingRecordItem[]): Record<string, number> | undefined {
   const counts: Record<string, number> = {};
@@ -120,15 +142,16 @@ export function toHistoryRow(
 }
 
 export function toHistoryRecord(row: HistoryRow, owner: string): TrainingHistoryRecord {
+  const details = parseHistoryDetails(row.details);
   return {
     id: String(row.id),
     date: toUtcIso(row.date),
     module: row.module,
     totalScore: row.total_score,
     accuracy: row.accuracy,
-    fluency: row.fluency,
+    fluency: getMeasuredFluency({ ...row, ...details }),
     completeness: row.completeness,
-    ...parseHistoryDetails(row.details),
+    ...details,
     userId: owner,
     durationSeconds: row.duration_seconds ?? undefined,
     difficultyLevel: row.difficulty_level ?? undefined,

@@ -1,5 +1,5 @@
 import type { DeviceStore } from "../config";
-import { countErrors, toStoredHistoryItems } from "./historyRows";
+import { countErrors, getMeasuredFluency, toStoredHistoryItems } from "./historyRows";
 import type { TrainingHistoryRecord, TrainingRecordInput } from "./types";
 
 const HISTORY_KEY = "aphasia_local_history";
@@ -29,7 +29,11 @@ export function createLocalHistory(store: DeviceStore) {
     try {
       const records = JSON.parse(store.getItem(HISTORY_KEY) ?? "[]");
       if (!Array.isArray(records)) return [];
-      return records.map((record) => ({ ...record, items: toStoredHistoryItems(record.items) }));
+      return records.map((record) => ({
+        ...record,
+        fluency: getMeasuredFluency(record),
+        items: toStoredHistoryItems(record.items),
+      }));
     } catch {
       return [];
     }

@@ -118,6 +118,29 @@ test("a training goes whole to the backend, in short form to the device, and tic
   expect(await page.getHistory()).toHaveLength(1);
 });
 
+const ANSWER = { word: "书", pinyin: "", score: 90 };
+
+test.each<{ name: string; given: Partial<TrainingRecordInput>; fluency: number }>([
+  { name: "no answer was scored by its sound", given: { items: [ANSWER] }, fluency: 0 },
+  {
+    name: "a service scored the sound of one answer",
+    given: { items: [ANSWER, { ...ANSWER, pronunciationDetail: { toneScore: 80 } }] },
+    fluency: 70,
+  },
+  {
+    name: "a sentence has a fluency of its own",
+    given: { items: [{ ...ANSWER, fluency: 70 }] },
+    fluency: 70,
+  },
+  { name: "the judge of a talk gave it", given: { module: "情景對話", items: [ANSWER] }, fluency: 70 },
+  { name: "a guide gave it", given: { trainingMode: "cloud_room", items: [ANSWER] }, fluency: 70 },
+])("where $name, the history tells a fluency of $fluency", async ({ given, fluency }) => {
+  const page = openPage();
+  await page.saveRecord({ ...naming, ...given });
+  const stored = await page.getPatientHistory(mei.id);
+  expect([stored, page.readLocalHistory()]).toMatchObject([[{ fluency }], [{ fluency }]]);
+});
+
 test("a page that closes too early leaves the tick to the next one, for the day of the training", async () => {
   // Its request is never answered.
   const closed = openPage();
@@ -369,7 +392,7 @@ test.each([
 });
 
 function copyOf(module: string): TrainingHistoryRecord {
-  const scores = { totalScore: 1, accuracy: 1, fluency: 1, completeness: 1 };
+  const scores = { totalScore: 1, accuracy: 1, fluency: 0, completeness: 1 };
   return { id: "x", date: "2027-01-01T00:00:00.000Z", module, items: [], userId: "mei", ...scores };
 }
 

@@ -17,6 +17,8 @@ export type TrainingRecordItem = {
   pinyin: string;
   /** Missing for what is kept and never scored, such as a cry for help: no figure counts it. */
   score?: number;
+  /** Missing where nobody measured it. */
+  fluency?: number;
   errorType?: string;
   userResponse?: string;
   responseTimeMs?: number;
@@ -38,6 +40,7 @@ export type TrainingRecordInput = {
   module: string;
   totalScore: number;
   accuracy: number;
+  /** 0 where nobody measured it. */
   fluency: number;
   completeness: number;
   items: TrainingRecordItem[];
@@ -61,6 +64,7 @@ export type TrainingHistoryRecord = {
   module: string;
   totalScore: number;
   accuracy: number;
+  /** 0 where nobody measured it. */
   fluency: number;
   completeness: number;
   items: TrainingRecordItem[];

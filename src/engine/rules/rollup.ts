@@ -1,4 +1,4 @@
-import { clampPracticeScores } from "@/language";
+import { averagePracticeScores, clampPracticeScores, weighPractice } from "@/language";
 import { addErrorDimensions, type ErrorDimensions } from "@/speech";
 import type {
   GEFErrorType,
@@ -41,7 +41,7 @@ export function buildSessionRollup(module: GEFModuleId, items: readonly GEFItemS
   const passRate = passed / total;
   const errorPatterns = countErrorTypes(items.map((item) => item.errorType));
   const avgResponseMs = items.reduce((sum, item) => sum + item.responseTimeMs, 0) / total;
-  const aiScores = averageScores(items, passRate);
+  const scores = listScores(items);
   const { feedbackKey, encouragementKey } = pickSessionSummaryKeys(passRate, total - passed, total);
   return {
     module,
@@ -57,8 +57,8 @@ export function buildSessionRollup(module: GEFModuleId, items: readonly GEFItemS
     ),
     ...(errorPatterns[0] && { dominantError: errorPatterns[0].type }),
     avgResponseTimeMs: Math.round(avgResponseMs),
-    aiScores,
-    adaptiveScore: computeSessionAdaptiveScore(passed, firstAttemptPasses, total, avgResponseMs, aiScores),
+    aiScores: clampPracticeScores(averagePracticeScores(scores), true),
+    adaptiveScore: computeSessionAdaptiveScore(passed, firstAttemptPasses, total, avgResponseMs, scores),
     summaryFeedback: pickFeedbackPhrase(feedbackKey, "mandarin"),
     summaryFeedbackZhHant: pickFeedbackPhrase(feedbackKey, "cantonese"),
     encouragement: pickFeedbackPhrase(encouragementKey, "mandarin"),
@@ -100,15 +100,16 @@ export function isError(errorType: GEFErrorType | undefined): errorType is GEFEr
   return !!errorType && errorType !== "correct" && errorType !== "dialect_accent";
 }
 
-function averageScores(items: readonly GEFItemSummary[], passRate: number): GEFScores {
-  const anyScored = items.some((item) => item.aiScores);
-  const mean = (field: keyof GEFScores) =>
-    items.reduce((sum, item) => sum + (item.aiScores?.[field] ?? (item.passed ? 100 : 0)), 0) / items.length;
-  return clampPracticeScores(
-    anyScored
-      ? { accuracy: mean("accuracy"), fluency: mean("fluency"), completeness: mean("completeness") }
-      : { accuracy: passRate * 100, fluency: passRate * 100, completeness: 100 },
-    true,
+/** A tap is right or wrong; nothing else is known of it. */
+function listScores(items: readonly GEFItemSummary[]): GEFScores[] {
+  const anyScored = items.some(({ aiScores }) => aiScores);
+  return items.map(
+    ({ aiScores, passed }) =>
+      aiScores ?? {
+        accuracy: passed ? 100 : 0,
+        fluency: 0,
+        completeness: passed || !anyScored ? 100 : 0,
+      },
   );
 }
 
@@ -117,15 +118,12 @@ export function computeSessionAdaptiveScore(
   firstAttemptPasses: number,
   total: number,
   avgResponseMs: number,
-  aiScores?: GEFScores,
+  scores: readonly GEFScores[],
 ): number {
   if (total === 0) return 0;
   const speedBonus = avgResponseMs < 5000 ? 10 : avgResponseMs < 10000 ? 5 : 0;
   const base = toScore((80 * passed) / total + (10 * firstAttemptPasses) / total + speedBonus);
-  if (!aiScores) return base;
-  const { accuracy, fluency, completeness } = aiScores;
-  const practice = 0.5 * accuracy + 0.3 * fluency + 0.2 * completeness;
-  return Math.max(base, toScore(practice + (5 * firstAttemptPasses) / total));
+  return Math.max(base, toScore(weighPractice(scores) + (5 * firstAttemptPasses) / total));
 }
 
 function toScore(value: number): number {

@@ -189,12 +189,12 @@ test.each<[string, Attempt, object]>([
   [
     "Cantonese in the other script",
     { target: "蘋果", recognition: heard("苹果"), lang: "cantonese" },
-    { matchType: "exact", errorType: "correct", aiScores: { accuracy: 100, completeness: 100 } },
+    { matchType: "exact", errorType: "correct", aiScores: { accuracy: 100, fluency: 0, completeness: 100 } },
   ],
   [
     "the same, judged strictly",
     { target: "蘋果", recognition: heard("苹果"), lang: "cantonese", strict: true },
-    { isCorrect: true, aiScores: { accuracy: 98, completeness: 98 } },
+    { isCorrect: true, aiScores: { accuracy: 98, fluency: 0, completeness: 98 } },
   ],
   [
     "nothing said",

@@ -255,7 +255,7 @@ function pronunciationDetail(score: PronunciationScore) {
 
 /** Recognition may write Cantonese down in the other script: the words are the same. */
 function sameWordsInEitherScript(evidence: SpeechEvidence): GEFEvaluationResult {
-  const { target, heard, meant, classification, recognition } = evidence;
+  const { target, heard, meant, classification } = evidence;
   const errorDimensions = getErrorDimensions("correct");
   return {
     target,
@@ -266,7 +266,7 @@ function sameWordsInEitherScript(evidence: SpeechEvidence): GEFEvaluationResult 
     matchType: "exact",
     errorType: "correct",
     errorAnalysis: retype({ ...classification, confidence: 1 }, "correct"),
-    aiScores: { accuracy: 100, fluency: Math.round(100 * (recognition.confidence ?? 0)), completeness: 100 },
+    aiScores: { accuracy: 100, fluency: 0, completeness: 100 },
     errorDimensions,
     evaluationSource: "local",
   };

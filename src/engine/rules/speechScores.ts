@@ -32,7 +32,7 @@ export interface SpeechEvidence {
 }
 
 export function computeSpeechScores(evidence: SpeechEvidence): GEFScores {
-  const { match, pronunciation, embedding, recognition } = evidence;
+  const { match, pronunciation, embedding } = evidence;
   const matchPercent = Math.round(100 * match.confidence);
 
   let accuracy = matchPercent;
@@ -48,13 +48,7 @@ export function computeSpeechScores(evidence: SpeechEvidence): GEFScores {
     ? Math.round(pronunciation.completenessScore)
     : estimateCompleteness(evidence, matchPercent);
 
-  let fluency = Math.round(pronunciation?.fluencyScore ?? 0);
-  if (!pronunciation) {
-    // The service's own round trip stands in for how readily the answer came.
-    const latencyPoints = Math.max(0, 100 - 10 * Math.floor(recognition.latencyMs / 500));
-    fluency = Math.round(0.3 * Math.round(100 * (recognition.confidence ?? 0)) + 0.7 * latencyPoints);
-    if (match.isMatch) fluency = Math.max(60, fluency);
-  }
+  const fluency = Math.round(pronunciation?.fluencyScore ?? 0);
   return clampPracticeScores({ accuracy, fluency, completeness: Math.min(100, completeness) }, true);
 }
 

@@ -10,7 +10,7 @@ import { EndButtons } from "./EndButtons";
 import { GuideData } from "./GuideData";
 import { SpeakButton } from "./SpeakButton";
 import { SummaryFrame, SummaryList, SummaryTile } from "./SummaryFrame";
-import { countErrors, getGuidanceKey, getVerdict } from "./summaryTexts";
+import { countErrors, findOpenError, getGuidanceKey, getVerdict } from "./summaryTexts";
 
 const NO_SLIPS = { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 };
 
@@ -44,7 +44,7 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
   const practice = getPractice(config);
   const results = nameErrors(practice, nameItems(config, completedItems));
   const errors = countErrors(results);
-  const topError = errors[0]?.type;
+  const topError = findOpenError(results);
   const key = getGuidanceKey(topError, rollup?.errorDimensions ?? NO_SLIPS);
   const guidance = key && TRAINING_GUIDANCE[nameError(practice, key)]?.[isCantonese ? "zhHant" : "zh"];
   return (

@@ -92,7 +92,7 @@ function Figures({ rollup, results, errors, isCantonese }: GuideDataProps) {
     <div className="mt-3 grid gap-4 text-guide">
       <div className="grid grid-cols-[repeat(auto-fit,minmax(5rem,1fr))] gap-2">
         <GEFStatCell label={strings.accuracy} value={accuracy} color="teal" />
-        <GEFStatCell label={strings.fluency} value={fluency} color="blue" />
+        {fluency > 0 && <GEFStatCell label={strings.fluency} value={fluency} color="blue" />}
         <GEFStatCell label={strings.completeness} value={completeness} color="indigo" />
       </div>
       {errors.length > 0 && (

@@ -72,6 +72,25 @@ it("the summary tells how many items were passed and keeps the guide's figures f
   expect(screen.getByText("发音偏差×1")).toBeTruthy();
 });
 
+it("advice follows what stayed open, not what went well in the end", () => {
+  const show = (...completedItems: GEFItemResult[]) => {
+    cleanup();
+    render(
+      <GEFSessionSummary
+        config={{ lang: "mandarin", module: "expression_repetition" } as GEFSessionConfig}
+        completedItems={completedItems}
+        rollup={{ adaptiveScore: 100 } as GEFSessionRollup}
+      />,
+    );
+    return document.body.textContent;
+  };
+  const late = result({ firstErrorType: "no_response" });
+  expect(show(late, late)).not.toContain("没关系");
+  expect(show(late, late)).toContain("表现出色，请继续保持！");
+  const wrong = result({ passed: false, firstErrorType: "no_response", errorType: "semantic" });
+  expect(show(late, late, wrong)).toContain("先把示范从头听到尾");
+});
+
 it("no kind of error is shown by its id", () => {
   render(
     <GEFSessionSummary

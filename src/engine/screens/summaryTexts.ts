@@ -74,6 +74,14 @@ export function countErrors(results: readonly GEFItemResult[]): { type: GEFError
   return countErrorTypes(results.map(({ firstErrorType, errorType }) => firstErrorType || errorType));
 }
 
+/** What most of the items that weren't passed ended with. Whoever got there in the end needs no advice. */
+export const findOpenError = (results: readonly GEFItemResult[]): GEFErrorType | undefined =>
+  countErrorTypes(
+    results
+      .filter(({ passed }) => !passed)
+      .map(({ errorType, firstErrorType }) => errorType || firstErrorType),
+  )[0]?.type;
+
 /** `needsCare`: somebody has cried for help. Then there is no praise. */
 export function getVerdict(
   score: number,

@@ -17,6 +17,12 @@ export {
 } from "./classification";
 export { type Asked, findMeant, type Meant, saysNotKnown } from "./heard";
 export { getAnswerMappingData } from "./mappingData";
-export { clampPracticeScores, type PracticeScores } from "./practiceScores";
+export {
+  averagePracticeScores,
+  clampPracticeScores,
+  type PracticeScores,
+  weighPractice,
+  weighPracticeScores,
+} from "./practiceScores";
 export { computeRomanizationSimilarity } from "./romanization";
 export { CANTONESE_FUNCTION_WORDS, hasOtherMeaning, matchSentence } from "./sentences";

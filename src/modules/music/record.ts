@@ -24,7 +24,7 @@ export type MusicScores = {
 };
 
 /** Moving to a beat and writing a poem can't be right or wrong: whoever did it has done all of it. */
-const DONE: MusicScores = { totalScore: 100, accuracy: 100, fluency: 100, completeness: 100 };
+const DONE: MusicScores = { totalScore: 100, accuracy: 100, fluency: 0, completeness: 100 };
 
 const NOTHING: MusicScores = { totalScore: 0, accuracy: 0, fluency: 0, completeness: 0 };
 
@@ -44,7 +44,16 @@ export function buildMusicRecord(
     ...(scores ?? NOTHING),
     durationSeconds: seconds,
     items: [
-      ...(scores ? [{ word, pinyin: "", score: scores.totalScore }] : []),
+      ...(scores
+        ? [
+            {
+              word,
+              pinyin: "",
+              score: scores.totalScore,
+              ...(scores.fluency > 0 && { fluency: scores.fluency }),
+            },
+          ]
+        : []),
       ...cries.map((userResponse) => ({ word, pinyin: "", userResponse })),
     ],
     sessionId,

@@ -9,6 +9,7 @@ import {
   type TrainingRecordInput,
   type TrainingRecordItem,
 } from "@/core";
+import { averagePracticeScores, weighPracticeScores } from "@/language";
 import { evaluateSpeech, generateFable, handInRecording, isFableFailure } from "@/speech";
 import { getMean, isScored, type ScoredSentence, type StorySentence, splitFable } from "./sentences";
 
@@ -51,16 +52,23 @@ export function buildStoryRecord(
   durationSeconds: number,
   cries: readonly TrainingRecordItem[] = [],
 ): TrainingRecordInput {
-  const meanOf = (name: "score" | "accuracy" | "fluency" | "completeness") =>
-    getMean(scored.map((sentence) => sentence[name] ?? 0));
+  const means = averagePracticeScores(
+    scored.map(({ accuracy = 0, fluency = 0, completeness = 0 }) => ({ accuracy, fluency, completeness })),
+  );
   return {
     module: getTrainingName("STORY", language),
-    totalScore: meanOf("score"),
-    accuracy: meanOf("accuracy"),
-    fluency: meanOf("fluency"),
-    completeness: meanOf("completeness"),
+    totalScore: getMean(scored.map(({ score }) => score)),
+    accuracy: Math.round(means.accuracy),
+    fluency: Math.round(means.fluency),
+    completeness: Math.round(means.completeness),
     durationSeconds,
-    items: [...scored.map(({ text, score }) => ({ word: text, pinyin: "", score })), ...cries],
+    items: [
+      ...scored.map(({ text, score, fluency }) => ({
+        ...{ word: text, pinyin: "", score },
+        ...(fluency && { fluency }),
+      })),
+      ...cries,
+    ],
   };
 }
 
@@ -154,7 +162,7 @@ export function createStorySession(language: TrainingLanguage, given: Partial<ty
       }
       if (!result || result.isUnjudged) return updateSentence(id, { judging: "failed" });
       const { accuracy = 0, fluency = 0, completeness = 0, feedback } = result;
-      const score = Math.round((5 * accuracy + 3 * fluency + 2 * completeness) / 10);
+      const score = Math.round(weighPracticeScores({ accuracy, fluency, completeness }));
       updateSentence(id, { accuracy, fluency, completeness, feedback, score, judging: undefined });
       if (findUnsaved().length > 0) running.keep({ record: buildRecord() }, story.owner);
     },

@@ -82,7 +82,7 @@ test("a finished story is saved once, with the sentences that were scored", asyn
   close();
   expect(session.getState()).toMatchObject({ step: "finished", seconds: 42 });
   const means = { totalScore: 79, accuracy: 80, fluency: 70, completeness: 90 };
-  const items = [{ word: "瓶口太小！", pinyin: "", score: 79 }];
+  const items = [{ word: "瓶口太小！", pinyin: "", score: 79, fluency: 70 }];
   expect(keep).toHaveBeenLastCalledWith({ record: expect.objectContaining({ ...means, items }) }, owner);
   expect(save.mock.calls).toEqual([[{ module: "寓言故事", ...means, durationSeconds: 42, items }, owner]]);
 });
@@ -138,7 +138,7 @@ test("a cry for help in place of a sentence is kept without a score, and may be 
   await session.scoreStorySentence(0, clip);
   close();
   const items = [
-    { word: "乌鸦渴了。", pinyin: "", score: 79 },
+    { word: "乌鸦渴了。", pinyin: "", score: 79, fluency: 70 },
     { word: "乌鸦渴了。", pinyin: "", userResponse: "我唔想活喇" },
   ];
   expect(save).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ items }), expect.anything());

@@ -58,7 +58,7 @@ export function buildWritingRecord(results: readonly WritingResult[], run: Writi
     module: getWritingName(run.type, run.language),
     totalScore: score,
     accuracy: score,
-    fluency: score,
+    fluency: 0,
     completeness: score,
     difficultyLevel: run.level,
     durationSeconds: run.seconds,

@@ -254,7 +254,8 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         if (!isScored) return isCare ? { ...fallback, ...said } : fallback;
         const [accuracy, fluency, completeness] = scores as [number, number, number];
         return {
-          ...clampPracticeScores({ accuracy, fluency, completeness }, true),
+          // Its 0 is a judgement, too.
+          ...clampPracticeScores({ accuracy, fluency: fluency || 1, completeness }, true),
           pronunciationErrors: readNumber(judged.pronunciationErrors),
           lexicalErrors: readNumber(judged.lexicalErrors),
           attentionErrors: readNumber(judged.attentionErrors),

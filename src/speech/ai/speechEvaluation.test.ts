@@ -43,14 +43,14 @@ test.each([
     name: "matched, recording unreadable",
     heard: matched(0.6),
     score: "unreadable" as const,
-    is: [75, 70, 85, 76],
+    is: [75, 0, 85, 78],
     type: "correct",
   },
   {
     name: "matched, scoring service away",
     heard: matched(1),
     score: scores(0, 0, 0),
-    is: [100, 70, 85, 88],
+    is: [100, 0, 85, 96],
     type: "correct",
   },
   {
@@ -79,7 +79,7 @@ test.each([
     name: "“I don't know”, said clearly",
     heard: { text: "嗯，这个我不知道", matchesTarget: false },
     score: scores(90),
-    is: [5, 5, 5, 5],
+    is: [5, 0, 5, 5],
     type: "no_response",
   },
 ])("$name", async ({ heard, score, is, type }) => {

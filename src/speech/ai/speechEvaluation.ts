@@ -1,5 +1,5 @@
 import type { DialectId, TrainingLanguage } from "@/core";
-import { type ErrorClassification, findMeant, speaksOfDespair } from "@/language";
+import { type ErrorClassification, findMeant, speaksOfDespair, weighPracticeScores } from "@/language";
 import { base64ToBytes } from "../output/audioBytes";
 import {
   type convertAudioToPcm16k,
@@ -23,6 +23,7 @@ export interface HybridSpeechOptions {
 export interface SpeechEvaluation extends ErrorDimensions {
   score: number;
   accuracy: number;
+  /** 0 where nothing scored the speech. */
   fluency: number;
   completeness: number;
   feedback: string;
@@ -61,15 +62,12 @@ interface OutcomeRow {
   errors: ErrorDimensions;
   accuracy(confidence: number | undefined, score: PronunciationScore | null): number;
   completeness(score: PronunciationScore | null): number;
-  /** Without a pronunciation score. */
-  fluency: number;
 }
 
 const NOTHING_SAID: Omit<OutcomeRow, "feedback" | "accuracy"> = {
   classification: { primaryType: "no_response", confidence: 0.8, similarity: 0 },
   errors: { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 1 },
   completeness: () => 5,
-  fluency: 5,
 };
 
 const OUTCOMES: Readonly<Record<Outcome, OutcomeRow>> = {
@@ -79,7 +77,6 @@ const OUTCOMES: Readonly<Record<Outcome, OutcomeRow>> = {
     errors: { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 },
     accuracy: (confidence, score) => Math.max(75, confidence ? confidence * 100 : 82, score?.totalScore ?? 0),
     completeness: (score) => score?.completenessScore ?? 85,
-    fluency: 70,
   },
   attempted: {
     feedback: {
@@ -90,7 +87,6 @@ const OUTCOMES: Readonly<Record<Outcome, OutcomeRow>> = {
     errors: { pronunciationErrors: 1, lexicalErrors: 1, attentionErrors: 0 },
     accuracy: (_, score) => Math.max(45, Math.min(60, (score?.totalScore ?? 0) * 0.65)),
     completeness: () => 40,
-    fluency: 70,
   },
   unanswered: {
     ...NOTHING_SAID,
@@ -160,12 +156,12 @@ export function createSpeechEvaluation(deps: SpeechEvaluationDeps) {
     // However fluently somebody says "I don't know", nothing of the target was pronounced.
     const pronunciation = kind === "unanswered" ? null : scored;
     const accuracy = toScore(outcome.accuracy(heard.confidence, pronunciation));
-    const fluency = toScore(pronunciation?.fluencyScore ?? outcome.fluency);
+    const fluency = toScore(pronunciation?.fluencyScore ?? 0);
     const completeness = toScore(outcome.completeness(pronunciation));
     const isCry = speaksOfDespair(heard.text) && !speaksOfDespair(targetText);
     const feedback = outcome.feedback[lang];
     return {
-      score: toScore(0.5 * accuracy + 0.3 * fluency + 0.2 * completeness),
+      score: toScore(weighPracticeScores({ accuracy, fluency, completeness })),
       accuracy,
       fluency,
       completeness,

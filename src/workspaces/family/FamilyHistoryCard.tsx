@@ -3,9 +3,9 @@ import { isUnscored, type TrainingHistoryRecord, useLanguage } from "@/core";
 import { AREAS, Badge, classes, PAPERS } from "@/core/ui";
 import {
   formatRoundedDuration,
+  formatScore,
   formatShortDateTime,
   getScorePaper,
-  getShownScore,
   summarizeErrors,
 } from "../records";
 import { familyModuleLabel, findModuleArea } from "./familyFigures";
@@ -58,7 +58,7 @@ export function FamilyHistoryCard({ record }: { record: TrainingHistoryRecord })
       >
         {SCORES.map(([label, key]) => (
           <span key={key} className="whitespace-nowrap text-muted">
-            {label} <b className="text-ink tabular-nums">{getShownScore(record, key)}%</b>
+            {label} <b className="text-ink tabular-nums">{formatScore(record, key)}</b>
           </span>
         ))}
       </p>

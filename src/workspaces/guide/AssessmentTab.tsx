@@ -78,7 +78,7 @@ function AssessmentCard({ record, title, onReport }: AssessmentCardProps) {
       {content && (
         <div className="rounded-control bg-paper px-4 py-3">
           <h3 className="text-note font-normal">评估结论</h3>
-          <p className="whitespace-pre-line wrap-anywhere">{renewSummary(content)}</p>
+          <p className="whitespace-pre-line wrap-anywhere">{renewSummary(content, report)}</p>
         </div>
       )}
       {Array.isArray(report?.itemResults) && (

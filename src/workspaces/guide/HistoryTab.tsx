@@ -4,10 +4,10 @@ import { isUnscored, type TrainingHistoryRecord, useLanguage } from "@/core";
 import { AREAS, Badge, Card, classes, PAPERS, StateCard } from "@/core/ui";
 import {
   formatRoundedDuration,
+  formatScore,
   formatShortDateTime,
   getGuideRemark,
   getScorePaper,
-  getShownScore,
 } from "../records";
 import type { TherapistDashboard } from "./dashboard";
 import { summarizeErrors, summarizeSounds } from "./historyFigures";
@@ -81,7 +81,7 @@ function TherapistHistoryCard({ record }: { record: TrainingHistoryRecord }) {
         {SCORES.map(({ score, label }) => (
           <div key={score} className="flex flex-col-reverse justify-end text-center @min-[52rem]:text-right">
             <dt className="text-muted">{label}</dt>
-            <dd className="text-guide font-bold tabular-nums">{getShownScore(record, score)}%</dd>
+            <dd className="text-guide font-bold tabular-nums">{formatScore(record, score)}</dd>
           </div>
         ))}
       </dl>

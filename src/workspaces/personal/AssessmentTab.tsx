@@ -56,10 +56,12 @@ export function AssessmentTab({ center }: { center: PersonalCenter }) {
                       onClick={() => center.openAssessmentReport(record)}
                       className="text-left wrap-anywhere whitespace-pre-line after:absolute after:inset-0 after:rounded-card"
                     >
-                      {renewSummary(record.content)}
+                      {renewSummary(record.content, record.assessmentData)}
                     </button>
                   ) : (
-                    <p className="wrap-anywhere whitespace-pre-line">{renewSummary(record.content)}</p>
+                    <p className="wrap-anywhere whitespace-pre-line">
+                      {renewSummary(record.content, record.assessmentData)}
+                    </p>
                   )}
                 </RecordCard>
               );

@@ -4,9 +4,9 @@ import { Badge, classes } from "@/core/ui";
 import {
   formatRecordDateTime,
   formatRecordDuration,
+  formatScore,
   getGuideRemark,
   getScoreBand,
-  getShownScore,
   type ScoreBand,
   type ScoredRecord,
   summarizeErrors,
@@ -66,7 +66,7 @@ export function PersonalHistoryCard({ record }: { record: ScoredRecord }) {
         {SCORES.map((score) => (
           <div key={score} className="flex flex-col-reverse justify-end">
             <dt className="text-note text-muted">{strings[score]}</dt>
-            <dd className="font-bold tabular-nums">{getShownScore(record, score)}%</dd>
+            <dd className="font-bold tabular-nums">{formatScore(record, score)}</dd>
           </div>
         ))}
         <div className="flex flex-col-reverse justify-end">

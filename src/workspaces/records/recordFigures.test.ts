@@ -4,9 +4,9 @@ import {
   formatRecordDateTime,
   formatRecordDuration,
   formatRoundedDuration,
+  formatScore,
   formatShortDateTime,
   getScoreBand,
-  getShownScore,
   summarizeErrors,
 } from "./recordFigures";
 
@@ -83,8 +83,11 @@ test.each([
 });
 
 test("the AI's own score goes before the record's; a date that can't be read stays as it is", () => {
-  expect(getShownScore({ ...record([]), aiScores: { accuracy: 90 } }, "accuracy")).toBe(90);
-  expect(getShownScore(record([]), "accuracy")).toBe(70);
+  expect(formatScore({ ...record([]), aiScores: { accuracy: 90 } }, "accuracy")).toBe("90%");
+  expect(formatScore(record([]), "accuracy")).toBe("70%");
+  const unmeasured = { ...record([]), fluency: 0, aiScores: { fluency: 31 } };
+  expect(formatScore(unmeasured, "fluency")).toBe("–");
+  expect(formatScore({ ...record([]), fluency: 0, trainingMode: "cloud_room" }, "fluency")).toBe("0%");
   expect(formatRecordDateTime("昨天")).toBe("昨天");
 });
 

@@ -12,8 +12,11 @@ type Scores = Pick<TrainingHistoryRecord, "accuracy" | "fluency" | "completeness
 /** Older copies on a device hold the AI's own scores beside the record's. */
 export type ScoredRecord = TrainingHistoryRecord & { aiScores?: Partial<Scores> };
 
-export const getShownScore = (record: ScoredRecord, score: keyof Scores): number =>
-  Math.round(record.aiScores?.[score] ?? record[score]);
+/** A dash where nobody measured how fluent it was. */
+export const formatScore = (record: ScoredRecord, score: keyof Scores): string =>
+  score === "fluency" && !record.fluency && !isScoredByGuide(record)
+    ? "–"
+    : `${Math.round(record.aiScores?.[score] ?? record[score])}%`;
 
 export type ScoreBand = "good" | "fair" | "low";
 

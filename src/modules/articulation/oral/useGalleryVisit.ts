@@ -12,7 +12,7 @@ import { useOnLeave, useTrainingOwner } from "@/modules/shared";
 import { getExerciseTexts, type OralMotorExercise } from "./types";
 
 const LOGGED = { module: "oral_motor_exercise", mode: "C" };
-const DONE = { totalScore: 100, accuracy: 100, fluency: 100, completeness: 100 };
+const DONE = { totalScore: 100, accuracy: 100, fluency: 0, completeness: 100 };
 
 /** Keeps which exercises the learner looks at, and puts them into the history once the gallery is left. */
 export function useGalleryVisit(level: Level, language: TrainingLanguage) {

@@ -158,7 +158,7 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
             <SummaryFigures
               figures={[
                 [texts.accuracy, `${Math.round(accuracy)}%`],
-                [texts.fluency, `${Math.round(fluency)}%`],
+                ...(fluency > 0 ? ([[texts.fluency, `${Math.round(fluency)}%`]] as const) : []),
                 [texts.completeness, `${Math.round(completeness)}%`],
               ]}
             />

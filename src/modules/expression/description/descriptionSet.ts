@@ -72,6 +72,7 @@ export function finishScene(
   const result: DescriptionItemResult = {
     ...nameScene(set, language),
     score: evaluation.score,
+    ...(evaluation.fluency > 0 && { fluency: evaluation.fluency }),
     evaluation,
     isFirstPass: attempts === 1 && evaluation.score >= 80,
   };

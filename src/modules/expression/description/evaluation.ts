@@ -1,5 +1,6 @@
 import { getCurrentUser, type TrainingLanguage, type TrainingRecordItem } from "@/core";
 import { isResearchMode } from "@/engine";
+import { type PracticeScores, weighPracticeScores } from "@/language";
 import {
   evaluateSpeechDetailed,
   getErrorDimensions,
@@ -8,12 +9,9 @@ import {
   saveStandaloneRecording,
 } from "@/speech";
 import { getShareTold, SCENE_IDEAS } from "./ideas";
-import { DESCRIPTION_SCORE_WEIGHTS } from "./levels";
-
-type SubScores = { accuracy: number; fluency: number; completeness: number };
 
 /** The score of one scene. A guide's judgement counts no errors. */
-export interface DescriptionEvaluation extends SubScores {
+export interface DescriptionEvaluation extends PracticeScores {
   score: number;
   pronunciationErrors?: number;
   lexicalErrors?: number;
@@ -31,12 +29,7 @@ export interface DescriptionItemResult extends TrainingRecordItem {
   isFirstPass: boolean;
 }
 
-export const weighScores = ({ accuracy, fluency, completeness }: SubScores): number =>
-  Math.round(
-    accuracy * DESCRIPTION_SCORE_WEIGHTS.accuracy +
-      fluency * DESCRIPTION_SCORE_WEIGHTS.fluency +
-      completeness * DESCRIPTION_SCORE_WEIGHTS.completeness,
-  );
+export const weighScores = (scores: PracticeScores): number => Math.round(weighPracticeScores(scores));
 
 export interface SpokenDescription {
   recording: Blob;
@@ -142,5 +135,6 @@ const GUIDE_VERDICTS = [
 /** What the guide of a cloud room thinks of a description, from 0 to 100. */
 export function judgeByGuide(score: number): DescriptionEvaluation {
   const { feedback } = GUIDE_VERDICTS.find(({ from }) => score >= from)!;
-  return { score, accuracy: score, fluency: score, completeness: score, feedback };
+  // A 0 is a judgement, too.
+  return { score, accuracy: score, fluency: score || 1, completeness: score, feedback };
 }

@@ -1,7 +1,7 @@
 import { readPracticeClock, type TrainingLanguage, type TrainingRecordInput } from "@/core";
-import { clampPracticeScores } from "@/language";
+import { averagePracticeScores, clampPracticeScores, weighPractice } from "@/language";
 import type { DescriptionSet } from "./descriptionSet";
-import { type DescriptionItemResult, weighScores } from "./evaluation";
+import type { DescriptionItemResult } from "./evaluation";
 import { DESCRIPTION_TITLE } from "./levels";
 
 type Results = readonly DescriptionItemResult[];
@@ -11,11 +11,8 @@ const mean = (values: readonly number[]) => (values.length > 0 ? sum(values) / v
 
 export const getMeanScore = (results: Results): number => mean(results.map(({ score }) => score));
 
-export const getMeanScores = (results: Results) => ({
-  accuracy: mean(results.map(({ evaluation }) => evaluation.accuracy)),
-  fluency: mean(results.map(({ evaluation }) => evaluation.fluency)),
-  completeness: mean(results.map(({ evaluation }) => evaluation.completeness)),
-});
+export const getMeanScores = (results: Results) =>
+  averagePracticeScores(results.map(({ evaluation }) => evaluation));
 
 const ERROR_COUNTS = {
   phonemic: "pronunciationErrors",
@@ -46,7 +43,7 @@ export function buildRecord(set: DescriptionSet, language: TrainingLanguage): Tr
     sum(results.map(({ evaluation }) => evaluation[key] ?? 0));
   return {
     module: DESCRIPTION_TITLE[language],
-    totalScore: weighScores(scores),
+    totalScore: Math.round(weighPractice(results.map(({ evaluation }) => evaluation))),
     ...scores,
     durationSeconds: Math.round((finishedAt - startedAt) / 1000),
     errorDimensions: {

@@ -7,6 +7,7 @@ const TEXTS = {
     noHints: "本级别无提示支援，请直接看图命名。",
     scoring: "电脑语音评分公式:",
     formula: "= 准确度 x 50% + 流畅度 x 30% + 完整度 x 20%",
+    unmeasured: "没有测流畅度的时候，只按另外两项计算。",
   },
   cantonese: {
     title: "訓練規則與評分標準",
@@ -14,6 +15,7 @@ const TEXTS = {
     noHints: "本級別無提示支援，請直接看圖命名。",
     scoring: "電腦語音評分公式:",
     formula: "= 準確度 x 50% + 流暢度 x 30% + 完整度 x 20%",
+    unmeasured: "冇測流暢度嘅時候，淨係計另外兩項。",
   },
 };
 
@@ -26,6 +28,7 @@ export function NamingRules({ isCantonese, hasHints, onClose }: NamingRulesProps
       <p>{hasHints ? texts.hints : texts.noHints}</p>
       <p className="mt-4 font-bold">{texts.scoring}</p>
       <p>{texts.formula}</p>
+      <p>{texts.unmeasured}</p>
     </Dialog>
   );
 }

@@ -88,7 +88,7 @@ async function askWhetherRight(
     return {
       ...judged,
       ...{ meant: actual, isCorrect: true, matchType: "ai_semantic", confidence: 0.8 },
-      aiScores: { accuracy: 80, fluency: 80, completeness: 80 },
+      aiScores: { accuracy: 80, fluency: judged.aiScores?.fluency ?? 0, completeness: 80 },
     };
   }
   if (errorType !== "no_response") return judged;
@@ -119,11 +119,7 @@ function judgeArrangement(
       confidence: getSentenceConfidence(scores),
       errorType: isCorrect ? "" : "agrammatism",
       modelSentence: withoutSpaces(target),
-      aiScores: {
-        accuracy: scores.semantic_score,
-        fluency: scores.fluency_score,
-        completeness: scores.lexical_score,
-      },
+      aiScores: { accuracy: scores.semantic_score, fluency: 0, completeness: scores.lexical_score },
     };
   }
   const isCorrect = actual === target;

@@ -227,7 +227,7 @@ test.each([
     result: {
       isCorrect: false,
       errorType: "agrammatism",
-      aiScores: { accuracy: 50, fluency: 55, completeness: 40 },
+      aiScores: { accuracy: 50, fluency: 0, completeness: 40 },
       modelSentence: "爷爷在公园里散步",
     },
   },

@@ -59,7 +59,7 @@ export function MITSummary({ line, needsCare, level, onDone }: MITSummaryProps) 
         lang="zh-CN"
         figures={[
           ["准确度", `${line.accuracy}%`],
-          ["流畅度", `${line.fluency}%`],
+          ...(line.fluency > 0 ? ([["流畅度", `${line.fluency}%`]] as const) : []),
           ["完整度", `${line.completeness}%`],
         ]}
       />

@@ -27,7 +27,7 @@ const attempt = (score: number, feedback: string, attentionErrors: number): MITA
   feedback,
   dimensions: {
     accuracy: score,
-    fluency: score,
+    fluency: 0,
     completeness: score,
     pronunciationErrors: 0,
     lexicalErrors: 0,

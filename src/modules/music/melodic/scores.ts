@@ -1,12 +1,9 @@
 import type { ErrorDimensions } from "@/core";
+import { averagePracticeScores, type PracticeScores, weighPracticeScores } from "@/language";
 import { addErrorDimensions, type ProsodyEvaluation } from "@/speech";
 
 /** How one scored attempt went. Scores run from 0 to 100, errors are counted. */
-export type MITAttemptDimensions = ErrorDimensions & {
-  accuracy: number;
-  fluency: number;
-  completeness: number;
-};
+export type MITAttemptDimensions = ErrorDimensions & PracticeScores;
 
 export interface MITAttempt {
   score: number;
@@ -29,9 +26,7 @@ export function rateSinging(judged: Judged): MITAttempt {
     lexicalErrors: judged.lexicalErrors,
     attentionErrors: judged.attentionErrors,
   };
-  const { accuracy, fluency, completeness } = dimensions;
-  // In whole numbers: tenths would round some halves down.
-  const weighted = Math.round((5 * accuracy + 3 * fluency + 2 * completeness) / 10);
+  const weighted = Math.round(weighPracticeScores(dimensions));
   return {
     score: Math.min(100, Math.round((weighted * 105) / 100)) || 60,
     feedback: judged.feedback || "节奏感不错，继续加油！",
@@ -39,20 +34,18 @@ export function rateSinging(judged: Judged): MITAttempt {
   };
 }
 
-const mean = (scores: readonly number[]): number =>
-  Math.round(scores.reduce((sum, score) => sum + score, 0) / scores.length);
-
 /** Every attempt counts in the dimensions, but only what the learner accepted in the score; null when nothing was. */
 export function closeLine(
   stepScores: readonly number[],
   attempts: readonly MITAttemptDimensions[],
 ): MITLine | null {
   if (stepScores.length === 0) return null;
+  const { accuracy, fluency, completeness } = averagePracticeScores(attempts);
   return {
-    score: mean(stepScores),
-    accuracy: mean(attempts.map(({ accuracy }) => accuracy)),
-    fluency: mean(attempts.map(({ fluency }) => fluency)),
-    completeness: mean(attempts.map(({ completeness }) => completeness)),
+    score: Math.round(stepScores.reduce((sum, score) => sum + score, 0) / stepScores.length),
+    accuracy: Math.round(accuracy),
+    fluency: Math.round(fluency),
+    completeness: Math.round(completeness),
     ...attempts
       .map(({ pronunciationErrors, lexicalErrors, attentionErrors }) => ({
         pronunciationErrors,

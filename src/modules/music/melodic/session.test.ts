@@ -117,7 +117,7 @@ test("five steps end in one record of the accepted scores, in which every attemp
     {
       module: "旋律語調",
       ...{ totalScore: 84, accuracy: 71, fluency: 71, completeness: 71, durationSeconds: 100 },
-      items: [{ word: "第1句", pinyin: "", score: 84 }],
+      items: [{ word: "第1句", pinyin: "", score: 84, fluency: 71 }],
       errorDimensions: { ...NO_ERRORS, lexicalErrors: 1 },
       sessionId: "gef_1",
     },
