@@ -86,7 +86,7 @@ test.each(Object.entries(CALLS))("for %s, no refusal, error or remark is an answ
       words,
       `\`\`\`\n${words}\n\`\`\``,
       JSON.stringify({ error: words }),
-      JSON.stringify({ found: false, summary: words, education: words }),
+      JSON.stringify({ refusal: `不能回答：${words}`, summary: words, education: words, score: 80 }),
       `{"score": 80, "summary": "${words}`,
     ];
     for (const reply of replies) expect([reply, await run(call, reply)]).toEqual([reply, nothing]);
@@ -129,14 +129,14 @@ test.each([
   const asked: string[] = [];
   const ai = open((question) => {
     asked.push(question);
-    return JSON.stringify({ found: true, summary });
+    return JSON.stringify({ refusal: "", summary });
   });
   expect(await ai.extractAssessmentInfoFromText(text)).toBe(isTrue ? summary : "无法提取评估内容");
   expect(asked).toHaveLength(isTrue ? 1 : 2);
 });
 
 test("what only describes a field isn't its value", async () => {
-  const reply = JSON.stringify({ found: true, education: "教育程度", dialect: "四川话" });
+  const reply = JSON.stringify({ refusal: "", education: "教育程度", dialect: "四川话" });
   expect(await open(reply).extractMedicalRecordFromText("四川话")).toMatchObject({
     ...{ education: "", dialect: "四川话" },
   });
@@ -147,7 +147,8 @@ test("a song may wish that somebody gets well, in long lines", async () => {
   expect(await open(`<answer>${song}</answer>`).suggestLyrics("")).toBe(song);
 });
 
-const STORY = "从前有一只小兔子。它对小鸟说：“对不起，我不能飞。”小鸟说：“没关系。”";
+const STORY =
+  "从前有一只小兔子。它对小鸟说：“对不起，我不能飞。”小鸟说：“没关系，你会跑。”大雨来了，小兔子跑得飞快，叫大家都回了家。";
 
 test.each([
   { name: "alone", reply: `<answer>${STORY}</answer>` },
@@ -239,13 +240,15 @@ test.each([
   ["暂无", false],
   ["Not mentioned.", false],
 ])("of somebody's background, %s is a fact: %s", async (fact, isFact) => {
-  const reply = JSON.stringify({ found: true, education: "大学", pastPracticeContext: fact });
+  const reply = JSON.stringify({ refusal: "", education: "大学", pastPracticeContext: fact });
   const { education, pastHistory } = await open(reply).extractMedicalRecord("eA==", "image/png");
   expect([education, pastHistory]).toEqual(["大学", isFact ? fact : ""]);
 });
 
 test("who finds nothing in a document makes no record of it, whatever else the reply says", async () => {
-  const ai = open(JSON.stringify({ found: false, education: "这是一份购物清单。", summary: "看不清楚。" }));
+  const ai = open(
+    JSON.stringify({ refusal: "没有相关信息", education: "这是一份购物清单。", summary: "看不清楚。" }),
+  );
   expect(await ai.extractMedicalRecord("eA==", "image/png")).toEqual({});
   expect(await ai.extractMedicalRecordFromText("两斤苹果")).toEqual({});
   expect(await ai.extractAssessmentInfo("eA==", "image/png")).toBe("无法识别练习表现内容");

@@ -1,6 +1,6 @@
 import type { AiContentModuleId } from "@/content";
 import { type BackendClient, backendClient, IS_BACKEND_CONFIGURED } from "@/core";
-import { callContentGenerationModel, findRecords } from "@/speech";
+import { callContentGenerationModel, findRecords, readNumber } from "@/speech";
 import { isItem } from "./itemForm";
 import { CONTENT_GENERATION_SYSTEM_PROMPT, CONTENT_PROMPT_TEMPLATES, getExample } from "./prompts";
 import {
@@ -46,10 +46,17 @@ function withFieldsInOrder(row: AiGeneratedContentRow): AiGeneratedContentRow {
   };
 }
 
+/** Models write some numbers as texts; items are sorted by theirs. */
+const withNumbers = ({ id, level, ...item }: ContentItem): ContentItem => ({
+  id: readNumber(id) ?? id,
+  ...item,
+  level: readNumber(level) ?? level,
+});
+
 /** Throws the text to show when the reply holds nothing that could be reviewed. */
 function readItems(reply: string, module: AiContentModuleId, level: number): ContentItem[] {
   const items = findRecords(reply, (record) => isItem(module, level, record));
-  if (items.length > 0) return items;
+  if (items.length > 0) return items.map(withNumbers);
   throw new Error(/^\s*$|\[\s*\]/.test(reply) ? "AI 返回了空数组" : "AI 输出格式错误，无法解析");
 }
 
