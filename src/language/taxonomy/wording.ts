@@ -21,7 +21,7 @@ export const NO_EMOJI_RULE = `
  * The first field of whatever a model shall fill in. Whoever must answer in JSON, and has only an apology, puts it into some
  * field: here nobody takes it for an answer.
  */
-export const REFUSAL_FIELD = '"refusal": "你不能回答的原因，例如看不到材料；能回答就留空"';
+export const REFUSAL_FIELD = '"refusal": "你不能回答的原因，例如看不到材料；否则留空"';
 
 export const ERROR_TYPE_DEFINITIONS = `
 错误类型说明（必须严格对照）：

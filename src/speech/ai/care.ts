@@ -1,4 +1,5 @@
 import type { Script } from "./prompting";
+import { CARE_SIGN } from "./taggedAnswer";
 
 /** The only numbers that are ever named to somebody in despair. */
 const EMERGENCY_NUMBERS = ["120", "999"];
@@ -22,7 +23,6 @@ export const careRule = ({ name, isTraditional }: Script): string =>
 
 /** How a model tells that its text between tags answers a cry for help. */
 export const CARE_IN_TAGS = "这时 <answer> 里先写 CARE，再写这几句话。";
-const CARE_SIGN = /^[^\p{L}\p{N}]*CARE\b[^\p{L}\p{N}]*/u;
 const NUMBER = /\d(?:[\s-]?\d){2,}/g;
 
 /**

@@ -22,7 +22,7 @@ const SHORTEST_STORY = 50;
 export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) {
   /** Has `what` written, as `task` describes it. */
   async function write(what: string, role: string, task: string, ...rules: string[]): Promise<string> {
-    const messages = ask([AI_GOVERNANCE_PROMPT, role], [task, ...rules, inTags(what)]);
+    const messages = ask([AI_GOVERNANCE_PROMPT, role], [task, inTags(what), ...rules]);
     return takeOwnText(await callAiForAnswer(messages), task);
   }
 

@@ -3,7 +3,7 @@
  * where they belong. The examples hold no letter: a model that sends them back has said nothing.
  */
 export const inTags = (what: string): string =>
-  `${what}这样写：<answer>……</answer>。别的话，例如做不到的原因，这样写：<note>……</note>。`;
+  `请把${what}放在 <answer>……</answer> 里；别的话，例如做不到的原因，放在 <note>……</note> 里。`;
 
 const TAGS_MISSING = `刚才的回复没有标签，用不了。${inTags("正文")}`;
 
@@ -17,6 +17,8 @@ const MENTION =
   /<answer>[^\p{L}\p{N}]*(?:和|与|與|跟|同|and)[^\p{L}\p{N}]*<\/answer>(?=[^\p{L}\p{N}\n]*\p{L})/giu;
 /** The end may be cut off. */
 const TAGGED = /<(answer|note)>([\s\S]*?)(?:(<\/\1>)|(?=<(?:answer|note)>)|$)/g;
+/** With which a model begins its words to somebody in need. */
+export const CARE_SIGN = /^[^\p{L}\p{N}]*CARE\b[^\p{L}\p{N}]*/u;
 /** "我会使用 <answer> 标签": such a one has no end, and begins nothing. */
 const IN_SENTENCE = /\p{L}[ `“"「]*$/u;
 const FENCES = /^\s*```\w*\s*|\s*```\s*$/g;
@@ -27,9 +29,9 @@ function readTagged(reply: string): string | undefined {
     .replace(TAG, (_, end, name) => `<${end ? "/" : ""}${name.toLowerCase()}>`)
     .replace(MENTION, "");
   const texts = [...plain.matchAll(TAGGED)]
-    .filter(
-      ({ 1: name, 3: end, index }) => name === "answer" && (end || !IN_SENTENCE.test(plain.slice(0, index))),
-    )
+    // Words to somebody in need are heard, though a model takes them for a note.
+    .filter(({ 1: name, 2: text = "" }) => name === "answer" || CARE_SIGN.test(text))
+    .filter(({ 3: end, index }) => end || !IN_SENTENCE.test(plain.slice(0, index)))
     .map(([, , text = ""]) =>
       text
         .replace(/\\n|<br *\/?>/gi, "\n")

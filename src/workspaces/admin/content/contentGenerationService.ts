@@ -1,6 +1,6 @@
 import type { AiContentModuleId } from "@/content";
 import { type BackendClient, backendClient, IS_BACKEND_CONFIGURED } from "@/core";
-import { callContentGenerationModel, findRecords, readNumber } from "@/speech";
+import { callContentGenerationModel, findRecords } from "@/speech";
 import { isItem } from "./itemForm";
 import { CONTENT_GENERATION_SYSTEM_PROMPT, CONTENT_PROMPT_TEMPLATES, getExample } from "./prompts";
 import {
@@ -46,12 +46,14 @@ function withFieldsInOrder(row: AiGeneratedContentRow): AiGeneratedContentRow {
   };
 }
 
-/** Models write some numbers as texts; items are sorted by theirs. */
-const withNumbers = ({ id, level, ...item }: ContentItem): ContentItem => ({
-  id: readNumber(id) ?? id,
-  ...item,
-  level: readNumber(level) ?? level,
-});
+/** Models write numbers as texts now and then; items are sorted by theirs. */
+const withNumbers = (item: ContentItem): ContentItem =>
+  Object.fromEntries(
+    Object.entries(item).map(([field, value]) => [
+      field,
+      ["id", "level"].includes(field) && /^\d+$/.test(String(value)) ? Number(value) : value,
+    ]),
+  );
 
 /** Throws the text to show when the reply holds nothing that could be reviewed. */
 function readItems(reply: string, module: AiContentModuleId, level: number): ContentItem[] {
