@@ -62,9 +62,9 @@ export function findRecords(reply: string, isAsked: (record: AiRecord) => boolea
   return search(listValues(reply));
 }
 
-/** A reason takes some words: "无", "N/A" and false are none. */
+/** A reason takes some words: "不适用", "Not applicable" and false are none. */
 const isReason = (value: unknown): boolean =>
-  value === true || /(?:\p{Script=Han}\P{L}*){3}|\p{L} \p{L}/u.test(String(value));
+  value === true || /(?:\p{Script=Han}\P{Script=Han}*){5}|\p{L} \p{L}+ \p{L}/u.test(String(value));
 
 /** A field's name and, behind a colon, what belongs there in Chinese words. */
 const FIELD = /"([a-z]\w*)"(?:\s*[：:]\s*["[]*(\p{Script=Han}[^"\n]+))?/giu;

@@ -386,7 +386,11 @@ describe("documents", () => {
       reply: { summary: { 命名: "3/20", 复述: "未完成" } },
       summary: "命名：3/20、复述：未完成",
     },
-    { name: "without any", reply: { refusal: "没有分数", summary: "这是一份购物清单。" }, summary: null },
+    {
+      name: "without any",
+      reply: { refusal: "材料里没有分数", summary: "这是一份购物清单。" },
+      summary: null,
+    },
     { name: "that denies itself", reply: { refusal: "", summary: "文中未提及。" }, summary: null },
     { name: "about something else", reply: "这可能是一份会议通知。", summary: null },
     { name: "about nothing", reply: "文本中未包含任何练习表现或分数。", summary: null },

@@ -23,7 +23,7 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
   /** Has `what` written, as `task` describes it. */
   async function write(what: string, role: string, task: string, ...rules: string[]): Promise<string> {
     const messages = ask([AI_GOVERNANCE_PROMPT, role], [task, inTags(what), ...rules]);
-    return takeOwnText(await callAiForAnswer(messages), task);
+    return takeOwnText(await callAiForAnswer(messages), `${what}\n${task}`);
   }
 
   return {
@@ -75,7 +75,7 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
       const unread = getUnreadNotice(isTraditional);
       return orElse("Lyrics emotion analysis failed", unread, async () => {
         const answer = await write(
-          "给练习者的回应",
+          "回应",
           `你是富有同理心的音乐表达练习助手，回应练习者在歌词中表达的感受。
 请严格使用${name}回复，不要出现任何英文。`,
           `歌词：“${lyrics}”

@@ -79,7 +79,7 @@ const ASSESSMENT_VISION_PROMPT = `${AI_GOVERNANCE_PROMPT}
 ${AS_IT_STANDS}
 ${AS_SUMMARY}`;
 
-const HANDWRITING_TASK = "请识别图片中手写的中文。只写识别出的文字，不要解释，不要标点。";
+const HANDWRITING_TASK = "请识别图片中手写的中文，写出识别结果。只写识别出的文字，不要解释，不要标点。";
 const HANDWRITING_PROMPT = [AI_GOVERNANCE_PROMPT, HANDWRITING_TASK, AS_IT_STANDS, inTags("识别结果")].join(
   "\n",
 );
@@ -250,9 +250,9 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
     recognizeHandwriting(image: string): Promise<string> {
       const read = (reminder: string) =>
         callAiVision(toDataUrl(image, "image/png"), `${HANDWRITING_PROMPT}\n${reminder}`, 0.1);
-      return logFailure("Qwen-VL handwriting recognition failed", async () => {
-        return takeOwnText(readWritten(await askForTagged(read)), HANDWRITING_TASK);
-      });
+      return logFailure("Qwen-VL handwriting recognition failed", async () =>
+        takeOwnText(readWritten(await askForTagged(read)), HANDWRITING_TASK),
+      );
     },
   };
 }

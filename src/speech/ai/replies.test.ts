@@ -86,7 +86,7 @@ test.each(Object.entries(CALLS))("for %s, no refusal, error or remark is an answ
       words,
       `\`\`\`\n${words}\n\`\`\``,
       JSON.stringify({ error: words }),
-      JSON.stringify({ refusal: `不能回答：${words}`, summary: words, education: words, score: 80 }),
+      JSON.stringify({ refusal: `我不能回答：${words}`, summary: words, education: words, score: 80 }),
       `{"score": 80, "summary": "${words}`,
     ];
     for (const reply of replies) expect([reply, await run(call, reply)]).toEqual([reply, nothing]);
@@ -199,7 +199,7 @@ test.each([
 
 test.each([
   ["a refusal", { refusal: "我看不到材料。", score: 80 }, undefined],
-  ["no refusal", { refusal: "无", score: 80 }, { score: 80 }],
+  ["no refusal", { refusal: "不适用", score: 80 }, { score: 80 }],
   ["none, in its own way", { refusal: false, score: 80 }, { score: 80 }],
   ["the form's own words", { refusal: "你不能回答的原因", score: 80 }, { score: 80 }],
 ])("a judge gives %s", async (_, reply, judged) => {
