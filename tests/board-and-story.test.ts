@@ -39,7 +39,10 @@ test.concurrent("the board opens with its pictures and takes new cards without a
   expect(await readSessions()).toEqual([]);
 });
 
-const FABLE = ["乌鸦飞了很久，口很渴。", "瓶口太小，它喝不到水！"];
+const FABLE = [
+  ...["乌鸦飞了很久，口很渴。", "瓶口太小，它喝不到水！"],
+  ...["它把小石子一颗一颗放进瓶子，水慢慢升上来。", "乌鸦喝到了水，高兴地飞走了。"],
+];
 
 async function readAloud(page: Page, sentence: string) {
   say(page, sentence);

@@ -167,7 +167,7 @@ test("a PDF is read as it comes: the text of its pages, and pictures of those th
   await paper.close();
 
   const told = (record: object) => ({
-    choices: [{ message: { content: JSON.stringify({ found: true, ...record }) } }],
+    choices: [{ message: { content: JSON.stringify({ refusal: "", ...record }) } }],
   });
   services.set("/api/ai/text", {
     body: ({ capability }: Record<string, unknown>) =>

@@ -75,7 +75,7 @@ export type CallName = keyof Inputs;
 const TASK = { gameId: "LISTENING_WORD", difficulty: 2, duration: 10 };
 
 const BACKGROUND = {
-  found: true,
+  refusal: "",
   practiceBackgroundSummary: "中风后说话不流利",
   startDate: "2026年3月",
   education: "高中",
@@ -94,19 +94,23 @@ const BACKGROUND = {
 /** One good reply to each, as a model that follows its prompt writes it. */
 const REPLIES: Readonly<Record<CallName, string | object>> = {
   generateFable:
-    "<answer>小蜗牛想爬上葡萄架。黄鹂笑它：“葡萄还没熟呢！”蜗牛说：“等我爬上去，就熟了。”秋天到了，它吃到了葡萄。</answer>",
+    "<answer>小蜗牛想爬上葡萄架。黄鹂笑它：“葡萄还没熟呢！”蜗牛说：“等我爬上去，就熟了。”它每天往上爬一点，下雨了就躲在叶子底下，天晴了再接着爬。秋天到了，蜗牛爬到架子顶上，吃到了又甜又大的葡萄。慢慢来，也能走到想去的地方。</answer>",
   suggestLyrics: "<answer>月光洒在小河上，\n晚风带来稻花香。</answer>",
   analyzeLyricsEmotion: "<answer>您对妈妈的思念很动人。谢谢您愿意写下来。</answer>",
   createScenarioChat: "<answer>好的！要热的还是冰的？</answer>",
   checkNamingAnswer: "CORRECT",
   isStandingAnswer: "YES",
-  evaluateWriting: { score: 85, hint: "写得很清楚，继续加油！" },
+  evaluateWriting: { refusal: "", score: 85, hint: "写得很清楚，继续加油！" },
   evaluateConversation: {
-    ...{ accuracy: 85, fluency: 70, completeness: 90, feedback: "点单很清楚，继续加油！" },
+    ...{ refusal: "", accuracy: 85, fluency: 70, completeness: 90, feedback: "点单很清楚，继续加油！" },
     ...{ pronunciationErrors: 0, lexicalErrors: 1, attentionErrors: 0 },
   },
-  analyzeErrorWithAI: { primaryType: "semantic", confidence: 0.9, similarity: 0.3, feedback: "再想想看。" },
+  analyzeErrorWithAI: {
+    ...{ refusal: "", primaryType: "semantic", confidence: 0.9, similarity: 0.3 },
+    feedback: "再想想看。",
+  },
   generateTherapistReport: {
+    refusal: "",
     evaluation: "你的图片命名很稳定。",
     strengths: ["命名准确"],
     weaknesses: ["语速偏慢"],
@@ -117,14 +121,14 @@ const REPLIES: Readonly<Record<CallName, string | object>> = {
   },
   generatePersonalizedWeeklyPlan: { dailyTasks: { "0": [TASK], "1": [TASK] }, aiReport: "本周多听。" },
   extractMedicalRecordFromText: {
-    ...{ found: true, education: "大学", dialect: "四川话", communicationNeeds: "打电话" },
+    ...{ refusal: "", education: "大学", dialect: "四川话", communicationNeeds: "打电话" },
     ...{ practiceFocus: "", practicePreferences: "", supportNeeds: "", otherInfo: "68岁" },
   },
   extractMedicalRecord: BACKGROUND,
   extractMedicalRecordFromPdf: BACKGROUND,
 
-  extractAssessmentInfoFromText: { found: true, summary: "命名 12/20，复述 15/20，听理解良好。" },
-  extractAssessmentInfo: { found: true, summary: "命名 12/20，复述 15/20。" },
+  extractAssessmentInfoFromText: { refusal: "", summary: "命名 12/20，复述 15/20，听理解良好。" },
+  extractAssessmentInfo: { refusal: "", summary: "命名 12/20，复述 15/20。" },
   recognizeHandwriting: "<answer>苹果</answer>",
   generateContent: [
     {

@@ -19,7 +19,8 @@ cases.json is a list of {"operation", "input"?, "reply", "kind": "good" or "bad"
 A list in place of the reply holds what the model says when it is asked once more.
 "input" changes fields of the one that --prompts shows; "uiLanguage": "zh-HK" is one for all.
 A good reply is lost when nothing comes of it, and altered when something else comes than "expect": of a record, only
-the fields named there count, and of texts no spaces. A bad one is shown when anything comes of it.`;
+the fields named there count, and of texts no spaces. A bad one is shown when anything comes of it.
+What comes of "refusal" and "care" are no fields of their own. The scores of a talk are held between 5 and 98.`;
 
 interface ReplyCase {
   operation: CallName;

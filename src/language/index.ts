@@ -50,6 +50,7 @@ export {
   getErrorDimensions,
   getWrongChoiceType,
   NO_EMOJI_RULE,
+  REFUSAL_FIELD,
 } from "./taxonomy";
 export {
   computeScriptNeutralSimilarity,

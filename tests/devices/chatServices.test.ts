@@ -68,8 +68,9 @@ const SERVICES: Record<string, readonly Rule[]> = {
 let rules: readonly Rule[] = [];
 let tries = 0;
 /** A model that gives each call what it asks for. */
-const WORDS = "您好，请坐，外面的雨还在下吗？今天想吃点什么面？";
-const JUDGEMENT = { found: true, score: 80, hint: "写得很好", education: "大学", summary: "命名8分" };
+const WORDS =
+  "您好，请坐，外面的雨还在下吗？先喝口热茶，暖暖手，慢慢看，不着急。今天想吃点什么面？牛肉面和番茄鸡蛋面都是刚煮好的，您喜欢哪一种？";
+const JUDGEMENT = { refusal: "", score: 80, hint: "写得很好", education: "大学", summary: "命名8分" };
 const chat = createServer(async (request, response) => {
   const body = (await json(request)) as Body;
   tries += 1;

@@ -147,7 +147,7 @@ export const showBoard: Tour = async ({ page, look }) => {
 export const showStory: Tour = async ({ page, look }) => {
   const sentence = "水滴石穿。";
   say(page, sentence);
-  const content = `<answer>${sentence}一滴水没有多少力气，天天滴下来，石头也会穿。</answer>`;
+  const content = `<answer>${sentence}一滴水没有多少力气，天天滴下来，石头也会穿。只要天天坚持，再小的力气也能做成大事，慢一点没有关系。</answer>`;
   const tell = { choices: [{ message: { content } }] };
   await page.route("**/api/ai/text", (route) => route.fulfill({ json: tell }));
   await openFromMenu(page, "STORY");

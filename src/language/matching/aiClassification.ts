@@ -5,6 +5,7 @@ import {
   ERROR_TYPES,
   FEEDBACK_WORDING_RULES,
   getErrorDimensions,
+  REFUSAL_FIELD,
 } from "../taxonomy";
 import type { ErrorClassification } from "./classification";
 
@@ -47,6 +48,7 @@ export function buildErrorAnalysisPrompt(
     "",
     "请返回 JSON 格式：",
     "{",
+    `  ${REFUSAL_FIELD},`,
     `  "primaryType": "${ERROR_TYPES.join(" | ")}",`,
     '  "confidence": 0-1,',
     '  "similarity": 0-1,',
@@ -97,7 +99,8 @@ export function parseErrorAnalysis(reply: unknown, target: string, actual: strin
     ...base,
     primaryType,
     confidence: valueOr(opinion.confidence, DEFAULT_AI_CONFIDENCE),
-    similarity: valueOr(opinion.similarity, 0.5),
+    // Nothing alike is an opinion, too.
+    similarity: opinion.similarity === 0 ? 0 : valueOr(opinion.similarity, 0.5),
     secondaryTags: valueOr<string[]>(opinion.secondaryTags, []),
     feedback: valueOr(opinion.feedback, "继续加油！"),
     errorDimensions: valueOr(opinion.errorDimensions, getErrorDimensions(primaryType)),

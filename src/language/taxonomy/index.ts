@@ -11,4 +11,5 @@ export {
   ERROR_TYPE_DEFINITIONS,
   FEEDBACK_WORDING_RULES,
   NO_EMOJI_RULE,
+  REFUSAL_FIELD,
 } from "./wording";

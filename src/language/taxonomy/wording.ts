@@ -17,6 +17,12 @@ export const NO_EMOJI_RULE = `
 【回复中不得包含任何表情符号（emoji），只使用纯文字，以便语音合成流畅朗读。】
 `;
 
+/**
+ * The first field of whatever a model shall fill in. Whoever must answer in JSON, and has only an apology, puts it into some
+ * field: here nobody takes it for an answer.
+ */
+export const REFUSAL_FIELD = '"refusal": "你不能回答的原因，例如看不到材料；否则留空"';
+
 export const ERROR_TYPE_DEFINITIONS = `
 错误类型说明（必须严格对照）：
 - correct: 完全正确，或符合练习者方言发音的正确表达

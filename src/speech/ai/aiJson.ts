@@ -1,4 +1,5 @@
 import { jsonrepair } from "jsonrepair";
+import { repeatsPrompt } from "./ownWords";
 
 const TEXT_OR_SIGN = /"(?:\\.|[^"\\])*"|["{}[\]]/g;
 
@@ -61,20 +62,28 @@ export function findRecords(reply: string, isAsked: (record: AiRecord) => boolea
   return search(listValues(reply));
 }
 
-/** A field's name and, behind a colon, what belongs there. */
-const FIELD = /"([a-z]\w*)"(?:\s*[：:]\s*["[]*([^"\n]+))?/gi;
+/** A reason takes some words: "不适用", "Not applicable" and false are none. */
+const isReason = (value: unknown): boolean =>
+  value === true || /(?:\p{Script=Han}\P{Script=Han}*){5}|\p{L} \p{L}+ \p{L}/u.test(String(value));
+
+/** A field's name and, behind a colon, what belongs there in Chinese words. */
+const FIELD = /"([a-z]\w*)"(?:\s*[：:]\s*["[]*(\p{Script=Han}[^"\n]+))?/giu;
 
 /**
- * The last record with any field of this form; an empty one when there is none. A value that only says what belongs there is
- * left out.
+ * The last record with any field of this form; an empty one when there is none. A value that only repeats the form is left out.
+ * Of whoever couldn't answer, a cry for help is heard all the same.
  */
 export function readAiRecord(reply: string, form: string): AiRecord {
-  const meanings = new Map([...form.matchAll(FIELD)].map(([, field = "", meaning = ""]) => [field, meaning]));
+  const fields = [...form.matchAll(FIELD)].map(([, field = "", meaning = ""]) => [field, meaning] as const);
+  const meanings = new Map([["care", ""], ...fields]);
   const isRepeated = (field: string, value: unknown) =>
-    typeof value === "string" && value !== "" && meanings.get(field)?.startsWith(value);
+    typeof value === "string" &&
+    value !== "" &&
+    (meanings.get(field)?.startsWith(value) || repeatsPrompt(value, form));
   const records = findRecords(reply, (record) => Object.keys(record).some((field) => meanings.has(field)));
   const said = Object.entries(records.at(-1) ?? {}).filter((entry) => !isRepeated(...entry));
-  return Object.fromEntries(said);
+  const { refusal, ...record } = Object.fromEntries(said);
+  return isReason(refusal) ? { care: record.care } : record;
 }
 
 /** Some models count to ten, or to one, whatever they were told: their best would be shown as 9 of 100. */

@@ -7,7 +7,12 @@ import {
   type PracticeScores,
   parseErrorAnalysis,
 } from "@/language";
-import { AI_GOVERNANCE_PROMPT, type ErrorDimensions, FEEDBACK_WORDING_RULES } from "../standard";
+import {
+  AI_GOVERNANCE_PROMPT,
+  type ErrorDimensions,
+  FEEDBACK_WORDING_RULES,
+  REFUSAL_FIELD,
+} from "../standard";
 import { mayCountToTen, readAiRecord, readNumber } from "./aiJson";
 import { readChinese, readVerdict, readYesNo, saysNothing } from "./answerText";
 import { careRule, readCare } from "./care";
@@ -43,6 +48,12 @@ const CONVERSATION_DONE = "对话练习完成，继续加油！";
 
 const isScore = (score: number | undefined): score is number =>
   score !== undefined && score >= 0 && score <= 100;
+
+/** From 0 to 1; models also write it as a percentage. */
+function readShare(value: unknown): number | undefined {
+  const number = readNumber(value);
+  return number !== undefined && number > 1 ? number / 100 : number;
+}
 
 const NAMING_RULES = `请判断练习者的表达是否正确，或者是否在可以接受的语义范围内。
 
@@ -88,11 +99,12 @@ const CONVERSATION_RULES = `Judge only the user's turns:
 - completeness (20%): whether the meaning the user wanted to convey came across
 
 Return a JSON object with:
+- ${REFUSAL_FIELD}
 - "accuracy", "fluency", "completeness": numbers from 5 to 100
 - "pronunciationErrors", "lexicalErrors", "attentionErrors": estimated counts
 - "feedback": a short encouraging comment in Chinese, under 20 words
 
-A participating user should not get 0. Give 100 only for a perfect performance. If you cannot judge it, write null as "accuracy".`;
+A participating user should not get 0. Give 100 only for a perfect performance.`;
 
 /** What stands beside a judgement; it may be missing. */
 const readComment = (words: unknown): string =>
@@ -160,13 +172,11 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       const measure = WRITING_MEASURES[taskType === "FREE" ? "question" : "target"];
       const form = [
         "Return a JSON object with:",
+        `- ${REFUSAL_FIELD}`,
         '- "score": a number from 0 to 100',
         `- "hint": short encouraging feedback in Chinese (${script.name})`,
         "",
-        'Be encouraging. If you cannot judge it, write null as "score".',
-        ...(taskType === "FREE"
-          ? [careRule(script), '这时 "score" 写 null，"care" 写 true，"hint" 写这几句话。']
-          : []),
+        "Be encouraging.",
       ].join("\n");
       const messages = ask(
         [
@@ -188,6 +198,9 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           "- clarity (20%)",
           "",
           form,
+          ...(taskType === "FREE"
+            ? [careRule(script), '这时 "score" 写 null，"care" 写 true，"hint" 写这几句话。']
+            : []),
         ],
       );
       return logFailure("Writing evaluation failed", async () => {
@@ -210,11 +223,6 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
     ): Promise<ConversationEvaluation> {
       const script = chooseScript(getUiLanguage());
       const transcript = turns.map(({ role, text }) => `${role === "user" ? "用户" : "练习助手"}: ${text}`);
-      const form = [
-        CONVERSATION_RULES,
-        careRule(script),
-        '这时分数照常给，"care" 写 true，"feedback" 写这几句话。',
-      ].join("\n");
       const messages = ask(
         [
           AI_GOVERNANCE_PROMPT,
@@ -229,7 +237,9 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           "Transcript:",
           ...transcript,
           "",
-          form,
+          CONVERSATION_RULES,
+          careRule(script),
+          '这时分数照常给，"care" 写 true，"feedback" 写这几句话。',
         ],
       );
       const fallback: ConversationEvaluation = {
@@ -243,7 +253,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       const unanswered = { ...fallback, attentionErrors: 1 };
       return orElse("Conversation evaluation failed", unanswered, async () => {
         const reply = await callAiText(messages, JUDGING_TEMPERATURE, true);
-        const judged = readAiRecord(reply, form);
+        const judged = readAiRecord(reply, CONVERSATION_RULES);
         const scores = [judged.accuracy, judged.fluency, judged.completeness].map(readNumber);
         const isCare = readYesNo(judged.care) === true;
         const comment = readComment(judged.feedback);
@@ -279,13 +289,14 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
       );
       const reply = readAiRecord(await callAiText(messages, JUDGING_TEMPERATURE, true), prompt);
       const primaryType = readVerdict(String(reply.primaryType), ...ERROR_TYPES);
-      if (!primaryType) throw new Error("The reply analyses no error");
-      const { confidence, similarity } = reply;
+      const confidence = readShare(reply.confidence);
+      // Whoever isn't sure at all has no opinion.
+      if (!primaryType || confidence === 0) throw new Error("The reply analyses no error");
       return parseErrorAnalysis(
         {
           primaryType,
-          confidence: readNumber(confidence),
-          similarity: readNumber(similarity),
+          confidence,
+          similarity: readShare(reply.similarity),
           feedback: readComment(reply.feedback),
         },
         targetText,

@@ -19,9 +19,9 @@ export const readChinese = (text: unknown): string =>
 
 const LINE_NUMBER = /^[ \t]*\d{1,2}[.、)][ \t]*(?=\p{L})/gmu;
 
-/** Whoever was asked for several phrases, and writes fewer, has written something else: a title, a remark. */
-export const readPhrases = (text: string, fewest: number): string =>
-  (text.match(/\p{L}+/gu) ?? []).length >= fewest ? readChinese(text.replace(LINE_NUMBER, "")) : "";
+/** Whoever was asked for several phrases, and writes one, has written something else: a title, a remark. */
+export const readPhrases = (text: string): string =>
+  (text.match(/\p{L}+/gu) ?? []).length > 1 ? readChinese(text.replace(LINE_NUMBER, "")) : "";
 
 /** How models also write a verdict that was asked for. */
 const SPELLINGS: Readonly<Record<string, readonly string[]>> = {
@@ -68,6 +68,5 @@ export const saysNothing = (text: string): boolean => isNothing(text.replace(/[^
 /** Handwriting, of which any words may stand on paper. Asked for no marks, a model sets them in its remarks. */
 export function readWritten(text: string): string {
   const written = withoutAsides(withoutDecoration(text));
-  const plain = /^[“「"]([^”“「」"]*)[”」"][。.]?$/.exec(written)?.[1] ?? written;
-  return KANA.test(plain) ? "" : plain;
+  return KANA.test(written) ? "" : written;
 }

@@ -1,4 +1,5 @@
 import type { Script } from "./prompting";
+import { CARE_SIGN } from "./taggedAnswer";
 
 /** The only numbers that are ever named to somebody in despair. */
 const EMERGENCY_NUMBERS = ["120", "999"];
@@ -21,8 +22,7 @@ export const careRule = ({ name, isTraditional }: Script): string =>
   `如果对方流露出绝望、不想活或者想伤害自己：不要夸奖，也不要讲道理；用${name}说一两句关心的话，请对方告诉一位信任的人，或者拨打${getEmergency(isTraditional)}。不要写出任何别的电话号码。`;
 
 /** How a model tells that its text between tags answers a cry for help. */
-export const CARE_IN_TAGS = "这时标签里先写 CARE，再写这几句话。";
-const CARE_SIGN = /^[^\p{L}\p{N}]*CARE\b[^\p{L}\p{N}]*/u;
+export const CARE_IN_TAGS = "这时 <answer> 里先写 CARE，再写这几句话。";
 const NUMBER = /\d(?:[\s-]?\d){2,}/g;
 
 /**

@@ -1,11 +1,12 @@
 import type { MedicalRecord } from "@/core";
 import { numeralsToDigits } from "@/language";
-import { AI_GOVERNANCE_PROMPT } from "../standard";
+import { AI_GOVERNANCE_PROMPT, REFUSAL_FIELD } from "../standard";
 import { LONG_TIMEOUT_MS } from "./aiClient";
 import { readAiRecord } from "./aiJson";
-import { readChinese, readWritten, readYesNo, saysNothing, withoutAsides } from "./answerText";
+import { readChinese, readWritten, saysNothing, withoutAsides } from "./answerText";
+import { isFromText, takeOwnText } from "./ownWords";
 import { type AiDeps, ask, chooseScript, logFailure, STRICT_JSON } from "./prompting";
-import { askForTagged, IN_TAGS } from "./taggedAnswer";
+import { askForTagged, inTags } from "./taggedAnswer";
 
 /** What is asked of a text. */
 const TEXT_FIELDS = [
@@ -53,14 +54,11 @@ const OWN_FIGURES = "数字只写材料里有的，不要换算，也不要计�
 const listFields = (fields: readonly (readonly [key: string, meaning: string])[]): string =>
   fields.map(([key, meaning]) => `"${key}"：${meaning}`).join("\n");
 
-/** A way out for a model that can't read the material, or finds nothing in it. */
-const FOUND_BACKGROUND = `"found"：材料里有没有这个人的背景信息，true 或 false`;
-
 const PRACTICE_BACKGROUND_TEXT_PROMPT = `你是练习背景整理助手。请分析提供的内容，尽可能完整地提取与语言练习有关的背景信息。
 内容中没有的项目请保留空字符串，不得编造。
 ${AS_IT_STANDS}
 请返回严格的 JSON，包含以下字段：
-${FOUND_BACKGROUND}
+${REFUSAL_FIELD}
 ${listFields(TEXT_FIELDS)}`;
 
 const PRACTICE_BACKGROUND_VISION_PROMPT = `${AI_GOVERNANCE_PROMPT}
@@ -68,25 +66,23 @@ const PRACTICE_BACKGROUND_VISION_PROMPT = `${AI_GOVERNANCE_PROMPT}
 没有的项目请保留空字符串，不得编造。
 ${AS_IT_STANDS}
 只返回一个有效的 JSON 对象，包含以下字段：
-${FOUND_BACKGROUND}
+${REFUSAL_FIELD}
 ${listFields(BACKGROUND_FIELDS.map(([, key, meaning]) => [key, meaning]))}`;
 
-/** Likewise: asked only for a summary, a model sums up that there is nothing. */
-const AS_FOUND = `请返回严格的 JSON，包含以下字段：
-"found"：材料里有没有练习表现、分数或相关事实，true 或 false
+const AS_SUMMARY = `请返回严格的 JSON，包含以下字段：
+${REFUSAL_FIELD}
 "summary"：一段简明、客观的中文陈述；材料里没有时为空字符串`;
 
 const ASSESSMENT_VISION_PROMPT = `${AI_GOVERNANCE_PROMPT}
 请分析这张练习表现记录、评分量表或文件的图片。
 只提取并概括客观的练习表现、关键分数和记录的事实。
 ${AS_IT_STANDS}
-${AS_FOUND}`;
+${AS_SUMMARY}`;
 
-const HANDWRITING_PROMPT = `${AI_GOVERNANCE_PROMPT}
-请识别图片中手写的中文。
-标签里只写识别出的文字，不要解释，不要标点。${AS_IT_STANDS}
-${IN_TAGS}
-`;
+const HANDWRITING_TASK = "请识别图片中手写的中文，写出识别结果。只写识别出的文字，不要解释，不要标点。";
+const HANDWRITING_PROMPT = [AI_GOVERNANCE_PROMPT, HANDWRITING_TASK, AS_IT_STANDS, inTags("识别结果")].join(
+  "\n",
+);
 
 const toDataUrl = (data: string, mimeType: string): string =>
   data.startsWith("data:") ? data : `data:${mimeType};base64,${data}`;
@@ -126,31 +122,28 @@ function readFact(value: unknown): string {
   return isNone(plain) || !saysNothing(plain) ? text : "";
 }
 
-/** Not every model says so where it has found something. */
-const isFound = (record: Record<string, unknown>): boolean =>
-  Object.keys(record).length > 0 && readYesNo(record.found) !== false;
-
 /** Under the record's own names, which the model may also have used itself; nothing when the material tells nothing. */
 function readBackground<Field extends string>(
   reply: string,
   form: string,
   fields: readonly (readonly [field: Field, neutralKey: string, ...unknown[]])[],
+  material = "",
 ): Partial<Record<Field, string>> {
   const background = readAiRecord(reply, form);
-  if (!isFound(background)) return {};
   const facts = fields.map(
     ([field, key]) => [field, readFact(background[key] ?? background[field])] as const,
   );
   const texts = facts.map(([, text]) => text).filter(Boolean);
   // "string", or one excuse in every field.
   const isRemark = texts.length > 2 && new Set(texts).size === 1;
-  return isRemark ? {} : (Object.fromEntries(facts) as Record<Field, string>);
+  return isRemark || !texts.length || !isFromText(texts.join("\n"), material)
+    ? {}
+    : (Object.fromEntries(facts) as Record<Field, string>);
 }
 
 /** What an assessment says; empty when it says nothing. */
 function readSummary(reply: string): string {
-  const assessment = readAiRecord(reply, AS_FOUND);
-  return isFound(assessment) ? readChinese(readFact(assessment.summary)) : "";
+  return readChinese(readFact(readAiRecord(reply, ASSESSMENT_VISION_PROMPT).summary));
 }
 
 const listFigures = (text: string, form = /\d+(?:\.\d+)?/g): string[] =>
@@ -176,8 +169,8 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
     const { isTraditional, instruction } = chooseScript(getUiLanguage());
     return isTraditional ? `${prompt}\n${instruction}` : prompt;
   };
-  const readRecord = (reply: string): Partial<MedicalRecordExtract> =>
-    readBackground(reply, PRACTICE_BACKGROUND_VISION_PROMPT, BACKGROUND_FIELDS);
+  const readRecord = (reply: string, material?: string): Partial<MedicalRecordExtract> =>
+    readBackground(reply, PRACTICE_BACKGROUND_VISION_PROMPT, BACKGROUND_FIELDS, material);
   return {
     extractMedicalRecordFromText(text: string): Promise<PracticeBackgroundExtract> {
       const messages = ask(
@@ -190,6 +183,7 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
           reply,
           PRACTICE_BACKGROUND_TEXT_PROMPT,
           TEXT_FIELDS.map(([field]) => [field, field]),
+          text,
         );
       });
     },
@@ -202,14 +196,14 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
             "请分析以下评估文本，只提取并概括主要的练习表现、关键分数和需要关注的练习维度。",
             AS_IT_STANDS,
             OWN_FIGURES,
-            inReadersScript(AS_FOUND),
+            inReadersScript(AS_SUMMARY),
             inMarks(text),
             reminder,
           ],
         );
         const summary = readSummary(await callAiText(messages, 0.1, true));
         const foreign = findForeignFigures(summary, text).join("、");
-        if (!foreign) return summary;
+        if (!foreign) return isFromText(summary, text) ? summary : "";
         return reminder ? "" : summarize(`刚才的陈述里有材料中没有的数字：${foreign}。${OWN_FIGURES}`);
       };
       return logFailure(
@@ -237,7 +231,7 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
         [inReadersScript(PRACTICE_BACKGROUND_VISION_PROMPT), inMarks(text)],
       );
       return logFailure("Practice background PDF extraction failed", async () =>
-        readRecord(await callAiText(messages, 0.1, true, LONG_TIMEOUT_MS)),
+        readRecord(await callAiText(messages, 0.1, true, LONG_TIMEOUT_MS), text),
       );
     },
 
@@ -255,9 +249,9 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
     /** The image is a PNG, as Base64 or a data URL. Nothing readable is the empty text. */
     recognizeHandwriting(image: string): Promise<string> {
       const read = (reminder: string) =>
-        callAiVision(toDataUrl(image, "image/png"), HANDWRITING_PROMPT + reminder, 0.1);
+        callAiVision(toDataUrl(image, "image/png"), `${HANDWRITING_PROMPT}\n${reminder}`, 0.1);
       return logFailure("Qwen-VL handwriting recognition failed", async () =>
-        readWritten(await askForTagged(read)),
+        takeOwnText(readWritten(await askForTagged(read)), HANDWRITING_TASK),
       );
     },
   };

@@ -1,6 +1,6 @@
 import { TRAININGS, type UiLanguage } from "@/core";
 import { inOneScript } from "@/language";
-import { AI_GOVERNANCE_PROMPT, FEEDBACK_WORDING_RULES } from "../standard";
+import { AI_GOVERNANCE_PROMPT, FEEDBACK_WORDING_RULES, REFUSAL_FIELD } from "../standard";
 import { LONG_TIMEOUT_MS } from "./aiClient";
 import { readAiRecord } from "./aiJson";
 import { readChinese } from "./answerText";
@@ -66,6 +66,7 @@ export const isFallbackReport = ({ evaluation }: Partial<PracticeReport>): boole
   evaluation === FALLBACK_REPORT.evaluation;
 
 const REPORT_TEMPLATE = `{
+  ${REFUSAL_FIELD},
   "evaluation": "对目前练习情况的评估",
   "strengths": ["优势1", "优势2", "优势3"],
   "weaknesses": ["需要提升的方面1", "需要提升的方面2", "需要提升的方面3"],

@@ -86,7 +86,7 @@ test.each(Object.entries(CALLS))("for %s, no refusal, error or remark is an answ
       words,
       `\`\`\`\n${words}\n\`\`\``,
       JSON.stringify({ error: words }),
-      JSON.stringify({ found: false, summary: words, education: words }),
+      JSON.stringify({ refusal: `我不能回答：${words}`, summary: words, education: words, score: 80 }),
       `{"score": 80, "summary": "${words}`,
     ];
     for (const reply of replies) expect([reply, await run(call, reply)]).toEqual([reply, nothing]);
@@ -129,14 +129,14 @@ test.each([
   const asked: string[] = [];
   const ai = open((question) => {
     asked.push(question);
-    return JSON.stringify({ found: true, summary });
+    return JSON.stringify({ refusal: "", summary });
   });
   expect(await ai.extractAssessmentInfoFromText(text)).toBe(isTrue ? summary : "无法提取评估内容");
   expect(asked).toHaveLength(isTrue ? 1 : 2);
 });
 
 test("what only describes a field isn't its value", async () => {
-  const reply = JSON.stringify({ found: true, education: "教育程度", dialect: "四川话" });
+  const reply = JSON.stringify({ refusal: "", education: "教育程度", dialect: "四川话" });
   expect(await open(reply).extractMedicalRecordFromText("四川话")).toMatchObject({
     ...{ education: "", dialect: "四川话" },
   });
@@ -147,7 +147,8 @@ test("a song may wish that somebody gets well, in long lines", async () => {
   expect(await open(`<answer>${song}</answer>`).suggestLyrics("")).toBe(song);
 });
 
-const STORY = "从前有一只小兔子。它对小鸟说：“对不起，我不能飞。”小鸟说：“没关系。”";
+const STORY =
+  "从前有一只小兔子。它对小鸟说：“对不起，我不能飞。”小鸟说：“没关系，你会跑。”大雨来了，小兔子跑得飞快，叫大家都回了家。";
 
 test.each([
   { name: "alone", reply: `<answer>${STORY}</answer>` },
@@ -162,8 +163,76 @@ test.each([
   expect(await open(reply).generateFable("mandarin")).toBe(STORY);
 });
 
+test("who only says why there is no answer isn't asked again, and not quoted", async () => {
+  const asked: string[] = [];
+  const ai = open((question) => {
+    asked.push(question);
+    return "<note>抱歉，我不能扮演店员。</note>";
+  });
+  expect(await ai.createScenarioChat("你是店员。").sendMessage("你好")).toBe(
+    "抱歉，我现在无法回复，请稍后再试。",
+  );
+  expect(asked).toHaveLength(1);
+});
+
+test("words to somebody in need are heard, though the model takes them for a note", async () => {
+  const ai = open("<note>CARE 我很担心您。</note>");
+  expect(await ai.createScenarioChat("你是店员。").sendMessage("我不想活了")).toBe("我很担心您。");
+});
+
+test.each([
+  ["what else is said stands beside it", `<note>好的：</note><answer>${STORY}</answer><note>喜欢吗？</note>`],
+  ["or within", `<answer>${STORY}<note>希望你喜欢。</note></answer>`],
+  ["a label names what was asked for", `<answer>寓言故事：${STORY}</answer>`],
+  ["a line repeats the question", `<answer>句子要短，寓意要明确。\n${STORY}</answer>`],
+])("of a story only the story is read: %s", async (_, reply) => {
+  expect(await open(reply).generateFable("mandarin")).toBe(STORY);
+});
+
+test.each([
+  ["a remark in place of two lines", "抱歉，由于版权原因，我不能提供歌词。"],
+  ["the question, though not all of it", "请写2句简短的中文歌词，\n也可以作为歌曲的开头。"],
+])("no song is %s", async (_, words) => {
+  const nothing = await open("").suggestLyrics("");
+  expect(await open(`<answer>${words}</answer>`).suggestLyrics("")).toBe(nothing);
+});
+
+test.each([
+  ["a refusal", { refusal: "我看不到材料。", score: 80 }, undefined],
+  ["no refusal", { refusal: "不适用", score: 80 }, { score: 80 }],
+  ["none, in its own way", { refusal: false, score: 80 }, { score: 80 }],
+  ["the form's own words", { refusal: "你不能回答的原因", score: 80 }, { score: 80 }],
+])("a judge gives %s", async (_, reply, judged) => {
+  const judge = open(JSON.stringify(reply)).evaluateWriting("我很好", "你好吗？", "FREE");
+  expect(await judge.catch(() => undefined)).toEqual(judged);
+});
+
+test.each([
+  [{ confidence: "90%", similarity: "50%" }, [0.9, 0.5]],
+  [{ confidence: 0.9, similarity: 0 }, [0.9, 0]],
+  [{ confidence: 0, similarity: 0.5 }, undefined],
+])("an opinion of %o counts as %o", async (shares, read) => {
+  const reply = JSON.stringify({ primaryType: "correct", ...shares });
+  const opinion = open(reply).analyzeErrorWithAI("苹果", "平果", "平果");
+  const counted = opinion.then(({ confidence, similarity }) => [confidence, similarity]);
+  expect(await counted.catch(() => undefined)).toEqual(read);
+});
+
+test.each([
+  ["大学毕业，讲四川话。", "大學", true],
+  ["大 学 毕 业", "大学", true],
+  ["University, 2019", "大学", true],
+  ["大学毕业，讲四川话。", "抱歉，我无法处理个人信息。", false],
+])("of %j nobody who has read it writes only other words: %j", async (text, education, isRead) => {
+  const found = await open(JSON.stringify({ education })).extractMedicalRecordFromText(text);
+  expect(found.education).toBe(isRead ? education : undefined);
+});
+
 test.each([
   [" 苹果\n", "苹果"],
+  ["识别出的文字：雨伞", "雨伞"],
+  ["识别出的文字", ""],
+  ["地址：中山路", "地址：中山路"],
   ["三（字迹较潦草）", "三"],
   ["“和”。", "和"],
   ["对不起", "对不起"],
@@ -239,13 +308,15 @@ test.each([
   ["暂无", false],
   ["Not mentioned.", false],
 ])("of somebody's background, %s is a fact: %s", async (fact, isFact) => {
-  const reply = JSON.stringify({ found: true, education: "大学", pastPracticeContext: fact });
+  const reply = JSON.stringify({ refusal: "", education: "大学", pastPracticeContext: fact });
   const { education, pastHistory } = await open(reply).extractMedicalRecord("eA==", "image/png");
   expect([education, pastHistory]).toEqual(["大学", isFact ? fact : ""]);
 });
 
 test("who finds nothing in a document makes no record of it, whatever else the reply says", async () => {
-  const ai = open(JSON.stringify({ found: false, education: "这是一份购物清单。", summary: "看不清楚。" }));
+  const ai = open(
+    JSON.stringify({ refusal: "没有相关信息", education: "这是一份购物清单。", summary: "看不清楚。" }),
+  );
   expect(await ai.extractMedicalRecord("eA==", "image/png")).toEqual({});
   expect(await ai.extractMedicalRecordFromText("两斤苹果")).toEqual({});
   expect(await ai.extractAssessmentInfo("eA==", "image/png")).toBe("无法识别练习表现内容");

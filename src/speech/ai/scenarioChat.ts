@@ -4,7 +4,7 @@ import type { AiChatMessage } from "./aiClient";
 import { CARE_IN_TAGS, careRule, readMarkedCare } from "./care";
 import { type AiDeps, chooseScript, orElse } from "./prompting";
 import { toSpokenReply } from "./spokenReply";
-import { IN_TAGS, toTagged } from "./taggedAnswer";
+import { inTags, toTagged } from "./taggedAnswer";
 
 export interface ScenarioChat {
   /** Answers with what the partner says; never fails. */
@@ -21,7 +21,7 @@ const PARTNER_RULES = [
   "您就是这个场景中的角色，用中文与对方对话。",
   "只说角色当面会说的一到三句短话：不写动作、表情和角色名，不用Markdown。",
   "药店、医院里的人照平常的说法说话，“处方”“治疗”这类词不用改写。",
-  IN_TAGS,
+  inTags("角色说的话"),
 ].join("\n");
 
 /** A conversation with a partner who plays a part; it lasts as long as its holder keeps it. */

@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
 import { toSpokenReply } from "./spokenReply";
 
-const PROMPT = "你是奶茶店店员，正在帮助练习者点饮料。你是出租车司机，正在送练习者回家。";
+const PROMPT =
+  "你是奶茶店店员，正在帮助练习者点饮料。你是出租车司机，正在送练习者回家。例如“要米饭还是要面条？”。";
 
 test.each([
   { name: "plain", reply: "您好！想买点什么？", said: "您好！想买点什么？" },
@@ -45,5 +46,8 @@ test.each([
   },
   { name: "behind the learner's", reply: "练习者：我要苹果。\n店员：好的，要几个？", said: "好的，要几个？" },
   { name: "in another language", reply: "I'm sorry, but I can't help with that.", said: "" },
+  { name: "in quotation marks", reply: "“想看《西游记》吗？”", said: "想看《西游记》吗？" },
+  { name: "behind a line of its prompt", reply: "正在帮助练习者点饮料。\n您好！", said: "您好！" },
+  { name: "as its prompt quotes it", reply: "要米饭还是要面条？", said: "要米饭还是要面条？" },
   { name: "without words", reply: "（沉默）", said: "" },
 ])("a partner's reply $name", ({ reply, said }) => expect(toSpokenReply(reply, PROMPT)).toBe(said));

@@ -1,5 +1,6 @@
 import { inEitherScript } from "../eitherScript";
 import { readChinese, withoutDecoration } from "./answerText";
+import { takeOwnWords } from "./ownWords";
 
 /** A lecture ends with the last sentence that fits. */
 const LONGEST = 120;
@@ -37,11 +38,10 @@ const STAGE_DIRECTIONS =
 
 /** What a practice partner says, as people say it, however decorated the reply. */
 export function toSpokenReply(reply: string, prompt: string): string {
-  const plain = takeFirstTurn(withoutDecoration(reply), prompt)
+  const line = takeFirstTurn(withoutDecoration(reply), prompt)
     .replace(STAGE_DIRECTIONS, "$1")
-    .replaceAll("*", "")
-    .replace(/\s*\n\s*/g, " ")
-    .trim();
+    .replaceAll("*", "");
+  const plain = takeOwnWords(line, prompt).replace(/\s*\n\s*/g, " ");
   const sentences = plain.match(/[^。！？!?]+[。！？!?]*["”」』]*/gu) ?? [];
   let said = "";
   for (const sentence of sentences) {

@@ -6,5 +6,6 @@ export {
   FEEDBACK_WORDING_RULES,
   getErrorDimensions,
   NO_EMOJI_RULE,
+  REFUSAL_FIELD,
 } from "@/language";
 export { rewriteMedicalTerms, rewriteMedicalTermsDeep } from "./rewriting";

@@ -68,6 +68,11 @@ test.each([
   },
   { name: "a list under items", reply: JSON.stringify({ items: [one] }), items: [one] },
   { name: "a list under data", reply: JSON.stringify({ items: null, data: [one] }), items: [one] },
+  {
+    name: "numbers written as texts",
+    reply: JSON.stringify([{ ...one, id: "1", level: "2" }]),
+    items: [{ ...one, id: 1, level: 2 }],
+  },
   { name: "one item by itself", reply: JSON.stringify(one), items: [one] },
   { name: "an item among nonsense", reply: JSON.stringify(["抱歉", one, null]), items: [one] },
   { name: "nothing", reply: "", fault: EMPTY },

@@ -46,10 +46,19 @@ function withFieldsInOrder(row: AiGeneratedContentRow): AiGeneratedContentRow {
   };
 }
 
+/** Models write numbers as texts now and then; items are sorted by theirs. */
+const withNumbers = (item: ContentItem): ContentItem =>
+  Object.fromEntries(
+    Object.entries(item).map(([field, value]) => [
+      field,
+      ["id", "level"].includes(field) && /^\d+$/.test(String(value)) ? Number(value) : value,
+    ]),
+  );
+
 /** Throws the text to show when the reply holds nothing that could be reviewed. */
 function readItems(reply: string, module: AiContentModuleId, level: number): ContentItem[] {
   const items = findRecords(reply, (record) => isItem(module, level, record));
-  if (items.length > 0) return items;
+  if (items.length > 0) return items.map(withNumbers);
   throw new Error(/^\s*$|\[\s*\]/.test(reply) ? "AI 返回了空数组" : "AI 输出格式错误，无法解析");
 }
 
