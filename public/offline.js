@@ -17,6 +17,9 @@ async function openNewest(request, pathname) {
   return (await findKept(pathname)) || answer;
 }
 
+// Without this an older one stays for as long as a tab is open, which on phones may be for good.
+self.addEventListener("install", () => self.skipWaiting());
+
 self.addEventListener("fetch", (event) => {
   const { method, url } = event.request;
   const { origin, pathname } = new URL(url);

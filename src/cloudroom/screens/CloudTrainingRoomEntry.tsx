@@ -1,6 +1,7 @@
 import { ChevronLeft } from "lucide-react";
 import { useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { Button, Notice, useFocusOnward } from "@/core/ui";
+import { preloadCloudModules } from "../catalogue";
 import { CloudTrainingRoomScreen } from "./CloudTrainingRoomScreen";
 import { CreateRoomCard, JoinRoomCard } from "./LobbyCards";
 import { createRoomLobby, findNextRoom } from "./lobby";
@@ -17,6 +18,10 @@ export default function CloudTrainingRoomEntry({ onBack }: { onBack: () => void 
   useEffect(() => {
     if (error) errorBox.current?.scrollIntoView({ block: "nearest" });
   }, [error]);
+
+  useEffect(() => {
+    preloadCloudModules().catch((error) => console.warn("[cloud-room] loading the trainings failed:", error));
+  }, []);
 
   useEffect(() => {
     window.addEventListener("auth-state-changed", lobby.followUser);
