@@ -1,7 +1,8 @@
-import { mkdtemp, rm, writeFile } from "node:fs/promises";
+import { mkdtemp, readdir, rm, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { readSettings } from "../settings";
 import { openEngine } from "./engine";
 
 let folder: string;
@@ -73,6 +74,16 @@ test.each([
   if (refusal) await expect(start(database, files)).rejects.toThrow(refusal);
   const after = refusal ? has : [...new Set([...has, ...files])].sort();
   expect(await start(database, after)).toEqual(after.map(tableOf));
+});
+
+test("a new step has a number above those of the subjects, whatever the date", async () => {
+  const files = await readdir(readSettings({}).migrationsDir);
+  const subjects = files.filter((name) => name < `${WHOLE}_z`).map((name) => name.slice(15, -4));
+  // New databases would take one that is put between them. Those that exist would refuse to start.
+  expect(subjects.sort()).toEqual([
+    ...["accounts", "ai_content", "cloud_rooms", "consents", "families", "guides", "pictures", "plans"],
+    ...["records", "room_results", "security_codes", "speech_data", "who_is_who"],
+  ]);
 });
 
 test("steps come together or not at all: a start that fails leaves no half of them", async () => {
