@@ -1,6 +1,6 @@
 import { ChevronLeft } from "lucide-react";
 import { useEffect, useRef, useState, useSyncExternalStore } from "react";
-import { Button, Notice, useFocusOnward } from "@/core/ui";
+import { Button, Notice, useFocusOnward, useRetries } from "@/core/ui";
 import { preloadCloudModules } from "../catalogue";
 import { CloudTrainingRoomScreen } from "./CloudTrainingRoomScreen";
 import { CreateRoomCard, JoinRoomCard } from "./LobbyCards";
@@ -19,9 +19,15 @@ export default function CloudTrainingRoomEntry({ onBack }: { onBack: () => void 
     if (error) errorBox.current?.scrollIntoView({ block: "nearest" });
   }, [error]);
 
-  useEffect(() => {
-    preloadCloudModules().catch((error) => console.warn("[cloud-room] loading the trainings failed:", error));
-  }, []);
+  const [hasTrainings, setHasTrainings] = useState(false);
+  const loadTrainings = () =>
+    preloadCloudModules().then(
+      () => setHasTrainings(true),
+      (error) => console.warn("[cloud-room] loading the trainings failed:", error),
+    );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once; what failed is tried again below
+  useEffect(() => void loadTrainings(), []);
+  useRetries(!hasTrainings, loadTrainings);
 
   useEffect(() => {
     window.addEventListener("auth-state-changed", lobby.followUser);
