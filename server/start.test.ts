@@ -120,7 +120,7 @@ test("killed in the middle of writes, it keeps every row it answered for, and lo
   const older = settingsFor(dataDir);
   older.migrationsDir = join(folder, "older");
   await cp(readSettings({}).migrationsDir, older.migrationsDir, { recursive: true });
-  await rm(join(older.migrationsDir, "20270105000900_pictures.sql"));
+  await rm(join(older.migrationsDir, "20270105000900_consents.sql"));
   await expect(startServer(older)).rejects.toThrow(/newer version/);
 });
 
