@@ -100,6 +100,8 @@ async function checkRights(client: SupabaseClient, url: string) {
     );
   }
   if (status === 404) {
-    throw new StartError(`${url} lacks the tables of this application. Run "supabase db push" first.`);
+    throw new StartError(
+      `${url} lacks the tables of this application. Run "supabase db push --remote" first.`,
+    );
   }
 }

@@ -120,27 +120,8 @@ test("killed in the middle of writes, it keeps every row it answered for, and lo
   const older = settingsFor(dataDir);
   older.migrationsDir = join(folder, "older");
   await cp(readSettings({}).migrationsDir, older.migrationsDir, { recursive: true });
-  await rm(join(older.migrationsDir, "20270101000800_consents.sql"));
+  await rm(join(older.migrationsDir, "20270105000900_consents.sql"));
   await expect(startServer(older)).rejects.toThrow(/newer version/);
-});
-
-test("after an update, trainings from a device whose clock ran ahead keep no room's scores away", async () => {
-  const settings = settingsFor(join(folder, "updated"));
-  const older = { ...settings, migrationsDir: join(folder, "before") };
-  await cp(settings.migrationsDir, older.migrationsDir, { recursive: true });
-  for (const name of await readdir(older.migrationsDir)) {
-    if (name > "20270103000600") await rm(join(older.migrationsDir, name));
-  }
-  const first = await startServer(older);
-  await first.database!.sql(`
-    with people as (select (select user_id from therapists) as guide, id from profiles where user_role = 'patient'),
-      room as (insert into cloud_rooms (patient_id, therapist_id) select id, guide from people)
-    insert into aphasia_training_history (user_id, module, date) select id, '命名', now() + interval '1 year' from people`);
-  await first.stop();
-  const second = await startServer(settings);
-  const clearings = "select cleared_at <= now() as is_over from private.history_clearings";
-  expect(await second.database!.sql(clearings)).toEqual([{ is_over: true }]);
-  await second.stop();
 });
 
 test("while the server is stopped, an account gets its role and a new password", async () => {

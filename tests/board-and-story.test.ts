@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { test } from "vitest";
+import { standInFront } from "./support/front";
 import { button, listenTo, openFromMenu, openTraining, press, say, visitAsNewcomer } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
 
@@ -38,6 +39,24 @@ test.concurrent("the board opens with its pictures and takes new cards without a
   await expect.poll(readTicked).toEqual(["AAC_BOARD"]);
   expect(await readSessions()).toEqual([]);
 });
+
+test.concurrent.for(["silent", "refusing"] as const)(
+  "the board opens while the clinic's server is %s",
+  async (state) => {
+    const front = await standInFront(application.server.origin);
+    const { page } = await visitAsNewcomer({
+      ...application,
+      server: { ...application.server, origin: front.origin },
+    });
+    await page.evaluate(() => navigator.serviceWorker.ready.then(() => {}));
+    front.state = state;
+    // A browser itself would wait for minutes, or show the proxy's own page.
+    await page.reload({ waitUntil: "commit" });
+    await openTraining(page, "AAC_BOARD");
+    await button(page, "喝水").waitFor();
+    await front.stop();
+  },
+);
 
 const FABLE = [
   ...["乌鸦飞了很久，口很渴。", "瓶口太小，它喝不到水！"],

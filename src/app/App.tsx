@@ -4,6 +4,7 @@ import type { LazyPage } from "@/core/ui";
 import { useWayBack } from "@/platform/back/useWayBack";
 import { useUpdateGateDashboardSignal } from "@/platform/gates";
 import { AccessRoot } from "./AccessRoot";
+import { watchMissingParts } from "./missingParts";
 import { PageBoundary } from "./PageArea";
 import { PageGuard } from "./PageGuard";
 import { PressForSound } from "./PressForSound";
@@ -56,10 +57,12 @@ function Root() {
   useEffect(() => {
     tickPlansWith(() => import("@/assessment/trainingPlanService"));
     const disconnect = connectShell(shell);
+    const stopWatch = watchMissingParts(shell);
     const cancelPreload = schedulePreload();
     void shell.restore();
     return () => {
       disconnect();
+      stopWatch();
       cancelPreload();
     };
   }, [shell]);

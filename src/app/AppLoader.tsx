@@ -1,7 +1,7 @@
 import { type ComponentType, useLayoutEffect, useState } from "react";
 import { AppUnavailable } from "./AppUnavailable";
 import { isEngineTooOld } from "./engineAge";
-import { hasNewVersion } from "./newVersion";
+import { fetchNewVersion } from "./newVersion";
 
 let loadedApp: ComponentType | undefined;
 
@@ -15,10 +15,7 @@ export async function loadApp(): Promise<ComponentType> {
   } catch (error) {
     console.error("[App] The application could not be loaded:", error);
     // The browser may have brought back a page from before an update.
-    if (await hasNewVersion()) {
-      window.location.reload();
-      return new Promise(() => {});
-    }
+    await fetchNewVersion();
     loadedApp = isEngineTooOld(error) ? () => <AppUnavailable reason="appTooNew" /> : AppUnavailable;
   }
   return loadedApp;

@@ -3,7 +3,7 @@ import { Component, type ReactNode, Suspense, useEffect, useState } from "react"
 import type { ViewState } from "@/core";
 import { Button, StateCard } from "@/core/ui";
 import { isEngineTooOld } from "./engineAge";
-import { hasNewVersion } from "./newVersion";
+import { fetchNewVersion } from "./newVersion";
 import { type PageActions, renderPage } from "./pages";
 import { shellText } from "./shellTexts";
 
@@ -22,10 +22,7 @@ function NewVersionOr({ children }: { children: ReactNode }) {
   useEffect(() => {
     // Who has gone on to another page meanwhile may practise there: that page isn't loaded anew.
     let isShown = true;
-    void hasNewVersion().then((isThere) => {
-      if (isShown && isThere) window.location.reload();
-      else if (isShown) setLooking(false);
-    });
+    void fetchNewVersion(() => isShown).then(() => isShown && setLooking(false));
     return () => {
       isShown = false;
     };

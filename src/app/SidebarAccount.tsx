@@ -3,6 +3,7 @@ import { createElement, type ReactNode, useState } from "react";
 import { getAvatarUrl, getCurrentUser, type UserProfile, type ViewState } from "@/core";
 import { Button, classes, LazyPage } from "@/core/ui";
 import type { AuthRuntimeStatus } from "./authStatus";
+import { askForNewVersion } from "./missingParts";
 import { shellText } from "./shellTexts";
 
 const accountPanel = new LazyPage(() => import("./AccountPanel"));
@@ -53,7 +54,8 @@ export function SidebarAccount({ status, userRole, onNavigate }: SidebarAccountP
       await accountPanel.preload();
       setPanelOpen(!isPanelOpen);
     } catch {
-      window.alert(shellText("pageFailedAdvice"));
+      const isNewer = (await askForNewVersion()) === "waits";
+      window.alert(shellText(isNewer ? "newVersionWaits" : "pageFailedAdvice"));
     }
   }
 

@@ -8,14 +8,17 @@ const findAssets = (text: string): string[] => text.match(/\/assets\/[\w.-]+/g) 
 
 /**
  * Keeps the application's page with every file that this visit has loaded so far. `public/offline.js` answers with them
- * when there is no network. The phone app has them anyway, and over plain http browsers keep nothing.
+ * when the server can't be reached. The phone app has them anyway, and over plain http browsers keep nothing.
  */
 export async function keepForOffline(): Promise<void> {
   if (import.meta.env.DEV || isNativeShell() || !navigator.serviceWorker || !globalThis.caches) return;
   const page = await fetch("/", { cache: "no-cache" });
   if (!page.ok) return;
   const loaded = performance.getEntriesByType("resource").map(({ name }) => new URL(name).pathname);
-  const files = new Set([APP_LOGO_URL, ...findAssets([await page.clone().text(), ...loaded].join(" "))]);
+  const own = findAssets(await page.clone().text());
+  // After an update the page needs other files than this visit has loaded. The next one keeps them.
+  if (own.some((file) => !loaded.includes(file))) return;
+  const files = new Set([APP_LOGO_URL, ...own, ...findAssets(loaded.join(" "))]);
   const cache = await caches.open(CACHE);
   // First the files, all or none: a page must never stand there without them.
   await cache.addAll(files);

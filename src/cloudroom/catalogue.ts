@@ -7,6 +7,7 @@ import {
 } from "@/core";
 import type { Level } from "@/core/ui";
 import type { NewAphasiaModuleId } from "@/modules/drills/catalogue";
+import { TRAINING_PAGES } from "@/modules/trainingPages";
 import { CLOUD_MODULE_IDS, type CloudModuleId, type CloudTrainingSelection } from "./types";
 
 type Choice = [level: Level, language: TrainingLanguage];
@@ -27,7 +28,7 @@ interface CloudModuleGroup {
   items: CloudModuleCatalogueEntry[];
 }
 
-/** The content is loaded when a guide first opens the training. */
+/** The content is loaded when it is first needed. */
 const from =
   <Banks>(
     load: () => Promise<Banks>,
@@ -40,11 +41,9 @@ const listening = () => import("@/modules/listening");
 const expression = () => import("@/modules/expression");
 const reading = () => import("@/modules/reading");
 const articulation = () => import("@/modules/articulation");
+const drills = () => import("@/modules/drills/items");
 const drill = (module: NewAphasiaModuleId): PickItemIds =>
-  from(
-    () => import("@/modules/drills/items"),
-    (items) => (level) => items.pickNewAphasiaItemIds(module, level),
-  );
+  from(drills, (items) => (level) => items.pickNewAphasiaItemIds(module, level));
 
 type Module = readonly [id: CloudModuleId, viewState: TrainingId, pickItemIds: PickItemIds];
 
@@ -120,6 +119,15 @@ export function getCloudModuleCatalogue(): CloudModuleGroup[] {
 
 export const listCloudModules = (): CloudModuleCatalogueEntry[] =>
   getCloudModuleCatalogue().flatMap(({ items }) => items);
+
+/**
+ * Loads whatever a room may need: a training then opens at once, and also if the application is updated while people are
+ * in the room. One after the other, since a poor line has to carry the room, too.
+ */
+export async function preloadCloudModules(): Promise<void> {
+  for (const load of [listening, expression, reading, articulation, drills]) await load();
+  for (const { viewState } of listCloudModules()) await TRAINING_PAGES[viewState]?.page.preload();
+}
 
 export function findCloudModule(moduleId: string): CloudModuleCatalogueEntry {
   const modules = listCloudModules();

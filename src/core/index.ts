@@ -164,6 +164,7 @@ export {
   isFamilyAllowedView,
   isGuestAllowedView,
   isOnlineView,
+  isPageHeld,
   isPracticeView,
   isPractisingIn,
   isTrainingView,

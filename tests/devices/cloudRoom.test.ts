@@ -1,4 +1,3 @@
-import { readFile } from "node:fs/promises";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
 import { createBackendCloudRoomPort } from "@/cloudroom/port/backendPort";
@@ -298,28 +297,4 @@ test("a group counts when it is scored, whatever then becomes of the guide's dev
   await learner.keepRoomResults();
   await shows([80, 60, 100]);
   for (const leaveRoom of [leave, leaveThird, leaveAsLearner]) leaveRoom();
-});
-
-test("what was cleared before clearings were noted stays so after an update", async () => {
-  const guide = await signIn("therapist", server.accounts.guide);
-  const learner = await signIn("patient", server.accounts.learner);
-  const { room, leave } = guide.enter(await guide.port.createRoom("aphasia", learner.id));
-  async function practise() {
-    await room.openCloudTraining();
-    room.openScoreDialog("complete");
-    await room.submitCloudGroupScore();
-  }
-  await learner.clearHistory();
-  await practise();
-  await learner.keepRoomResults();
-  await server.sql("delete from aphasia_training_history");
-  await practise();
-  await server.sql("delete from private.history_clearings");
-  const findMissing = async () => (await learner.findMissingRoomResults(learner)).length;
-  const before = await findMissing();
-  expect(before).toBeGreaterThan(1);
-  const migration = "supabase/migrations/20270103000600_early_clearings.sql";
-  await server.sql(await readFile(migration, "utf8"));
-  expect(await findMissing()).toBe(0);
-  leave();
 });

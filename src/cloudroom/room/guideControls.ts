@@ -66,7 +66,7 @@ export function createGuideControls(options: GuideControlsOptions): GuideControl
       itemIds = await pickItemIds(isCloudLevel(level) ? level : 1, lang);
     } catch (error) {
       console.error("[cloud-room] loading the training failed", error);
-      // After an update of the application the server no longer has what this page would load.
+      // Where an update came before the lobby had loaded everything, the server no longer has it.
       return showError("训练内容加载失败，请检查网络后重试。如果仍然不行，请刷新页面，再加入云训练室。");
     }
     // Pressed again while the content was loading.

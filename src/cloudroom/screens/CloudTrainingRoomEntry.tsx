@@ -1,6 +1,7 @@
 import { ChevronLeft } from "lucide-react";
 import { useEffect, useRef, useState, useSyncExternalStore } from "react";
-import { Button, Notice, useFocusOnward } from "@/core/ui";
+import { Button, Notice, useFocusOnward, useRetries } from "@/core/ui";
+import { preloadCloudModules } from "../catalogue";
 import { CloudTrainingRoomScreen } from "./CloudTrainingRoomScreen";
 import { CreateRoomCard, JoinRoomCard } from "./LobbyCards";
 import { createRoomLobby, findNextRoom } from "./lobby";
@@ -17,6 +18,16 @@ export default function CloudTrainingRoomEntry({ onBack }: { onBack: () => void 
   useEffect(() => {
     if (error) errorBox.current?.scrollIntoView({ block: "nearest" });
   }, [error]);
+
+  const [hasTrainings, setHasTrainings] = useState(false);
+  const loadTrainings = () =>
+    preloadCloudModules().then(
+      () => setHasTrainings(true),
+      (error) => console.warn("[cloud-room] loading the trainings failed:", error),
+    );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once; what failed is tried again below
+  useEffect(() => void loadTrainings(), []);
+  useRetries(!hasTrainings, loadTrainings);
 
   useEffect(() => {
     window.addEventListener("auth-state-changed", lobby.followUser);

@@ -2,10 +2,7 @@ import { RotateCw } from "lucide-react";
 import { Component, type ReactNode } from "react";
 import { Button, StateCard } from "@/core/ui";
 
-/**
- * A training that can't be loaded, or breaks, leaves the room around it standing: the way back into it is long. After an
- * update of the application there is no other, since the server no longer has what this page would load.
- */
+/** A training that can't be loaded, or breaks, leaves the room around it standing: the way back into it is long. */
 export class TrainingBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 

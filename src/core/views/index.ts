@@ -1,4 +1,4 @@
-export { askBeforeLeaving, createPageHold, mayLeaveView } from "./leaving";
+export { askBeforeLeaving, createPageHold, isPageHeld, mayLeaveView } from "./leaving";
 export { isPractisingIn, practiseInRoom } from "./practising";
 export { countSteps, leaveAllSteps, leaveStep, subscribeToSteps } from "./steps";
 export {

@@ -1,4 +1,5 @@
 let question: (() => boolean) | null = null;
+const holds = new Set<unknown>();
 
 /** While held, the page isn't closed or reloaded without a question. Whoever holds it has a hold of their own. */
 export function createPageHold(): (isHeld: boolean) => void {
@@ -6,8 +7,12 @@ export function createPageHold(): (isHeld: boolean) => void {
   return (isHeld) => {
     if (isHeld) window.addEventListener("beforeunload", askFirst);
     else window.removeEventListener("beforeunload", askFirst);
+    if (isHeld) holds.add(askFirst);
+    else holds.delete(askFirst);
   };
 }
+
+export const isPageHeld = (): boolean => holds.size > 0;
 
 const holdPage = /* @__PURE__ */ createPageHold();
 

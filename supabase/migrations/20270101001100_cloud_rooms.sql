@@ -29,8 +29,14 @@ create table public.cloud_room_events (
   event_type text not null,
   payload jsonb not null default '{}',
   created_at timestamptz not null default now(),
+  -- When the backend got it: the sender's clock may be a day off.
+  stored_at timestamptz,
+  -- The record in the learner's history that a score belongs to.
+  record_id uuid,
   unique (room_id, seq)
 );
+create index cloud_room_events_scores_idx on public.cloud_room_events (room_id)
+  where event_type in ('therapist.score', 'training.end');
 
 create table public.cloud_audio_index (
   id uuid primary key default gen_random_uuid(),
@@ -47,27 +53,18 @@ create table public.cloud_audio_index (
 );
 create index cloud_audio_index_room_id_idx on public.cloud_audio_index (room_id);
 
--- ── Order of events ─────────────────────────────────────────────────────
--- The room's row stays locked until commit, so numbers become visible in their order and without gaps. With a
--- sequence, a reader who has seen 8 would never ask for a 7 that was committed later.
-
-create function private.cloud_room_events_number() returns trigger
-language plpgsql security definer set search_path = '' as $$
-begin
-  update public.cloud_rooms set event_seq = event_seq + 1 where id = new.room_id returning event_seq into new.seq;
-  return new;
-end;
-$$;
-create trigger cloud_room_events_number before insert on public.cloud_room_events
-  for each row execute function private.cloud_room_events_number();
-
 -- ── Who is in a room ────────────────────────────────────────────────────
+-- Whoever no longer guides a learner has no part in their earlier rooms: not in what happened there, and not in what
+-- could still be sent.
 
 create function private.in_room(p_room uuid) returns boolean
 language plpgsql stable security definer set search_path = '' as $$
 begin
   return exists (
-    select 1 from public.cloud_rooms where id = p_room and (select auth.uid()) in (patient_id, therapist_id)
+    select 1 from public.cloud_rooms r
+     where r.id = p_room
+       and (r.patient_id = (select auth.uid())
+         or (r.therapist_id = (select auth.uid()) and private.is_guide_of(r.patient_id)))
   );
 end;
 $$;
@@ -78,10 +75,11 @@ language plpgsql stable security definer set search_path = '' as $$
 declare
   v_folder text[] := storage.foldername(p_path);
 begin
+  -- The caller's rooms are found by an index, a path's text isn't.
   return exists (
-    select 1 from public.cloud_rooms
-     where (patient_id = (select auth.uid()) or therapist_id = (select auth.uid()))
-       and id::text = v_folder[2] and patient_id::text = v_folder[3]
+    select 1 from public.cloud_rooms r
+     where (r.patient_id = (select auth.uid()) or r.therapist_id = (select auth.uid()))
+       and r.id::text = v_folder[2] and r.patient_id::text = v_folder[3] and private.in_room(r.id)
   );
 end;
 $$;
@@ -104,8 +102,7 @@ $$;
 create trigger cloud_rooms_guard before update on public.cloud_rooms
   for each row execute function private.cloud_rooms_guard();
 
-revoke execute on function
-  private.cloud_room_events_number(), private.cloud_rooms_guard(), private.in_room(uuid), private.in_room_folder(text)
+revoke execute on function private.cloud_rooms_guard(), private.in_room(uuid), private.in_room_folder(text)
 from public, anon, authenticated;
 grant execute on function private.in_room(uuid), private.in_room_folder(text) to authenticated, service_role;
 
@@ -120,8 +117,10 @@ grant select, insert, update on public.cloud_rooms to authenticated;
 grant select, insert on public.cloud_room_events, public.cloud_audio_index to authenticated;
 
 -- The rules further down read cloud_rooms as the caller, who sees the own rooms and no other.
-create policy cloud_rooms_read on public.cloud_rooms for select to authenticated
-  using (patient_id = (select auth.uid()) or therapist_id = (select auth.uid()));
+create policy cloud_rooms_read on public.cloud_rooms for select to authenticated using (
+  patient_id = (select auth.uid())
+  or (therapist_id = (select auth.uid()) and patient_id in (select private.guided_learners()))
+);
 create policy cloud_rooms_insert on public.cloud_rooms for insert to authenticated with check (
   therapist_id = (select auth.uid())
   and patient_id in (select private.guided_learners())
@@ -129,10 +128,12 @@ create policy cloud_rooms_insert on public.cloud_rooms for insert to authenticat
   and event_seq = 0
 );
 create policy cloud_rooms_update on public.cloud_rooms for update to authenticated
-  using (therapist_id = (select auth.uid())) with check (therapist_id = (select auth.uid()));
+  using (therapist_id = (select auth.uid()) and patient_id in (select private.guided_learners()))
+  with check (therapist_id = (select auth.uid()));
 
+-- A room's events are read by the hundred: this way the guide's learners are looked up once, not for every row.
 create policy cloud_room_events_read on public.cloud_room_events for select to authenticated
-  using (private.in_room(room_id));
+  using (exists (select 1 from public.cloud_rooms r where r.id = room_id));
 create policy cloud_room_events_insert on public.cloud_room_events for insert to authenticated with check (
   sender_id = (select auth.uid())
   and sender_id = (
@@ -148,18 +149,29 @@ create policy cloud_audio_index_insert on public.cloud_audio_index for insert to
   and patient_id = (select r.patient_id from public.cloud_rooms r where r.id = room_id)
 );
 
--- Learners see the names of their rooms' guides, too.
-create or replace function private.own_guides() returns setof uuid
-language sql stable security definer set search_path = '' as $$
-  select coalesce(t.user_id, r.therapist_id)
-    from public.patient_therapist_relations r
-    left join public.therapists t on t.id = r.therapist_id
-   where r.patient_id = (select auth.uid()) and r.status = 'active'
-  union
-  select therapist_user_id from public.therapist_patient_access where patient_user_id = (select auth.uid())
-  union
-  select therapist_id from public.cloud_rooms where patient_id = (select auth.uid());
+-- ── The end of a guide's right ──────────────────────────────────────────
+-- A room ends with it: the learner would otherwise go in and wait there alone.
+
+create function private.end_former_rooms() returns trigger
+language plpgsql security definer set search_path = '' as $$
+begin
+  update public.cloud_rooms set status = 'ended', ended_at = now()
+   where status <> 'ended'
+     and (therapist_id, patient_id) not in (
+       select guide.id, private.learners_of(guide.id)
+         from (select distinct therapist_id as id from public.cloud_rooms where status <> 'ended') guide
+     );
+  return null;
+end;
 $$;
+revoke execute on function private.end_former_rooms() from public, anon, authenticated;
+
+create trigger end_former_rooms after update or delete on public.patient_therapist_relations
+  for each statement execute function private.end_former_rooms();
+create trigger end_former_rooms after update or delete on public.therapist_patient_access
+  for each statement execute function private.end_former_rooms();
+create trigger end_former_rooms after update or delete on public.therapists
+  for each statement execute function private.end_former_rooms();
 
 -- ── Recordings ──────────────────────────────────────────────────────────
 

@@ -52,6 +52,13 @@ create table public.aphasia_training_history (
 );
 create index aphasia_training_history_user_id_idx on public.aphasia_training_history (user_id, date desc);
 
+-- Rooms keep what happened in them: without this a cleared history would fill again.
+create table private.history_clearings (
+  user_id uuid primary key references auth.users (id) on delete cascade,
+  cleared_at timestamptz not null
+);
+revoke all on private.history_clearings from public, anon, authenticated;
+
 alter table public.medical_records enable row level security;
 alter table public.aphasia_assessment_records enable row level security;
 alter table public.aphasia_training_history enable row level security;
@@ -101,3 +108,14 @@ create policy aphasia_training_history_insert on public.aphasia_training_history
   for insert to authenticated with check (user_id = (select auth.uid()));
 create policy aphasia_training_history_delete on public.aphasia_training_history
   for delete to authenticated using (user_id = (select auth.uid()));
+
+create function public.clear_training_history() returns void
+language plpgsql security definer set search_path = '' as $$
+begin
+  delete from public.aphasia_training_history where user_id = (select auth.uid());
+  insert into private.history_clearings (user_id, cleared_at) values ((select auth.uid()), now())
+  on conflict (user_id) do update set cleared_at = excluded.cleared_at;
+end;
+$$;
+revoke execute on function public.clear_training_history() from public, anon, authenticated;
+grant execute on function public.clear_training_history() to authenticated;
