@@ -1,0 +1,16 @@
+/** Between two characters that are said in one breath there is less. */
+const LEAST_SECONDS = 0.6;
+/** Who speaks slowly pauses after every word, and within words, too: only a clearly longer pause parts anything. */
+const TIMES_THE_USUAL = 1.6;
+
+/** What was heard, with a comma for each pause. `tokens`: `{ text, at }` with the second in which each one began. */
+export function writeDown(tokens) {
+  const gaps = tokens.map(({ at }, place) => at - (tokens[place - 1]?.at ?? at));
+  const sorted = gaps.slice(1).sort((a, b) => a - b);
+  const usual = sorted[(sorted.length - 1) >> 1] ?? 0;
+  const pause = Math.max(LEAST_SECONDS, TIMES_THE_USUAL * usual);
+  return tokens
+    .map(({ text }, place) => (gaps[place] >= pause ? `，${text.trimStart()}` : text))
+    .join("")
+    .trim();
+}
