@@ -9,6 +9,7 @@ import { isName, listClauses, saysNothing } from "./clauses";
 import { isOneWord } from "./compounds";
 import { withCorrections } from "./corrections";
 import { findMentions, type Mention } from "./mentions";
+import { joinNotKnown } from "./notKnown";
 import { findSentence } from "./repeatedSentence";
 import { isOneOf, pattern, spell } from "./roles";
 import type { Asked, Meant } from "./types";
@@ -178,8 +179,8 @@ export function findMeant(
   dialect?: string | null,
   { isExact = false, hasModel = false }: Asked = {},
 ): Meant {
+  const spokenText = joinNotKnown(heardText.normalize("NFC"), lang);
   const forms = getTargetForms(target, lang, dialect, hasModel);
-  const spokenText = heardText.normalize("NFC");
   const compare = (said: string): Likeness => {
     const likeness = (isExact ? compareSounds : compareSentences)(target, said, lang);
     // In the learner's dialect other characters may be the very words.

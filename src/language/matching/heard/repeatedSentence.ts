@@ -99,7 +99,10 @@ export function findSentence(
   const isSilent = clauses.every((clause) => clause.every(({ role }) => role === "hesitation"));
   // "I …" begins many sentences; "I don't know" begins none.
   const isSilence = words.some(({ role }) => isThought(role)) ? isEmpty : isNoWord;
-  const repeatsWords = words.some((word) => !isSilence(word.role) && isWanted(word));
+  const countSaid = (some: readonly AnswerWord[]) =>
+    some.reduce((sum, { role, text }) => sum + (isSilence(role) ? 0 : text.length), 0);
+  // Who asks for the sentence again may use a word of it.
+  const repeatsWords = 2 * countSaid([...wanted]) > countSaid(words);
   if (isSilent || (clauses.every(saysNothing) && !repeatsWords)) return { text: "", kind: "nothing" };
   const similarity = (text: string) => computeTextSimilarity(inSameWords(text), whole);
   const nearest = readings.reduce((best, text) => (similarity(text) > similarity(best) ? text : best));
