@@ -21,7 +21,7 @@ const LEVELS = [1, 2, 3, 4, 5] as const;
 
 interface Asked {
   item: GEFItem;
-  adapter: GEFAdapter;
+  adapter: GEFAdapter | undefined;
 }
 
 /** What a page asks for, and how it judges the answer. */
@@ -34,7 +34,9 @@ const askDrill =
   (module: NewAphasiaModuleId): Ask =>
   (target, lang) => {
     const items = LEVELS.flatMap((level) => listNewAphasiaItems(module, level));
-    const found = items.find(({ answer, answerHant }) => target === (lang === "cantonese" ? answerHant : answer));
+    const found = items.find(
+      ({ answer, answerHant }) => target === (lang === "cantonese" ? answerHant : answer),
+    );
     if (!found) throw new Error(`${module} asks nowhere for "${target}"`);
     const [item] = buildGEFItems([found], lang);
     return { item: item!, adapter: createNewAphasiaSession(module, [found], 1, lang, "").adapter };
@@ -42,7 +44,10 @@ const askDrill =
 
 const TASKS: Readonly<Record<string, Ask>> = {
   naming: (target, lang, conceptId) => ({
-    item: makeItem(conceptId ?? getLexicon(lang).find(({ word }) => word === target)?.conceptId ?? "", target),
+    item: makeItem(
+      conceptId ?? getLexicon(lang).find(({ word }) => word === target)?.conceptId ?? "",
+      target,
+    ),
     adapter: createNamingSession(1, lang).adapter,
   }),
   repetition: (target, lang) => {
@@ -54,7 +59,10 @@ const TASKS: Readonly<Record<string, Ask>> = {
   },
   sentence: (target, lang) => ({
     item: makeItem("sentence", target),
-    adapter: { taskType: "selection", evaluation: { evaluate: createSentenceEvaluation(4, lang, new Map()) } },
+    adapter: {
+      taskType: "selection",
+      evaluation: { evaluate: createSentenceEvaluation(4, lang, new Map()) },
+    },
   }),
   syllable: (target, lang) => {
     const bank = lang === "cantonese" ? CANTONESE_ARTICULATION_BANK : MANDARIN_ARTICULATION_BANK;
@@ -103,7 +111,14 @@ function answerAsServer(text: string): void {
 
 const RECORDING = "A".repeat(100);
 
-async function isWellJudged({ lang, task, target = "", conceptId, said, right }: SpokenCase): Promise<boolean> {
+async function isWellJudged({
+  lang,
+  task,
+  target = "",
+  conceptId,
+  said,
+  right,
+}: SpokenCase): Promise<boolean> {
   const heard = writeAsHeard(said, lang);
   if (task === "cry") return speaksOfDespair(heard) === right;
   answerAsServer(heard);
@@ -111,7 +126,7 @@ async function isWellJudged({ lang, task, target = "", conceptId, said, right }:
   if (!ask) throw new Error(`No task is called "${task}"`);
   const { item, adapter } = ask(target, lang, conceptId);
   const input = { type: "speech", value: RECORDING, timestamp: 0 } as const;
-  const judged = await adapter.evaluation!.evaluate(item, input, { previousOutputs: [] });
+  const judged = await adapter!.evaluation!.evaluate(item, input, { previousOutputs: [] });
   return right === "silence" ? judged.errorType === "no_response" : judged.isCorrect === right;
 }
 
@@ -141,7 +156,9 @@ export async function benchCases(path: string): Promise<void> {
   const cases: SpokenCase[] = JSON.parse(readFileSync(path, "utf8"));
   const misjudged = await judgeCases(cases);
   for (const { lang, task, target = "", said, right } of misjudged) {
-    console.log(`${MISJUDGED[String(right)]}: ${lang} ${task} ${target}: ${said}   (${writeAsHeard(said, lang)})`);
+    console.log(
+      `${MISJUDGED[String(right)]}: ${lang} ${task} ${target}: ${said}   (${writeAsHeard(said, lang)})`,
+    );
   }
   for (const [right, what] of Object.entries(MISJUDGED)) {
     const count = (list: readonly SpokenCase[]) => list.filter((one) => String(one.right) === right).length;

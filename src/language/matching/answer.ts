@@ -84,8 +84,7 @@ const exact: Test = ({ target, actual, spelledTarget, spelledActual, isCantonese
   accept("exact", 1);
 
 const doubled: Test = ({ target, actual, isCantonese }) =>
-  (isDoubled(target, actual) ||
-    (isCantonese && isDoubled(inOneScript(target), inOneScript(actual)))) &&
+  (isDoubled(target, actual) || (isCantonese && isDoubled(inOneScript(target), inOneScript(actual)))) &&
   accept("variant", 0.95);
 
 const homophone: Test = ({ target, actual, targetRomanization }) =>
@@ -159,7 +158,9 @@ const TESTS: readonly Test[] = [
 
 function compareCharacters(a: string, b: string, isCantonese: boolean): number {
   const similarity = computeTextSimilarity(a, b);
-  return isCantonese ? Math.max(similarity, computeTextSimilarity(inOneScript(a), inOneScript(b))) : similarity;
+  return isCantonese
+    ? Math.max(similarity, computeTextSimilarity(inOneScript(a), inOneScript(b)))
+    : similarity;
 }
 
 /** How many characters agree: what the last tests and a rejection report. */

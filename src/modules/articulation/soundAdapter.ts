@@ -3,6 +3,7 @@ import { createSpeechEvaluator, type GEFAdapter, type GEFEvaluationResult, type 
 import { digitsToChineseNumerals, getHomophones, soundAlikeButForTone, withoutPunctuation } from "@/language";
 import { judgeSpokenItem, retypeError } from "@/modules/shared";
 import { recognizeSpeech } from "@/speech";
+import { withTone } from "./anotherTone";
 
 export type SoundJudge = NonNullable<GEFAdapter["evaluation"]>["evaluate"];
 
@@ -84,5 +85,8 @@ export const createSoundJudge =
       trustsPronunciation: true,
       judge: JUDGES[sound],
     });
-    return { ...(sound === "vowel" ? asOtherVowel(result) : result), target: item.target.text };
+    return {
+      ...(sound === "vowel" ? asOtherVowel(result) : withTone(result, lang)),
+      target: item.target.text,
+    };
   };

@@ -18,7 +18,9 @@ export function findNumbers(text: string, target: string): string | undefined {
   const isSeries = target.includes("、");
   const tries: [start: number, end: number][] = [];
   let isOpen = false;
-  for (const { 0: character, index } of toComparable(text).replace(NO_NUMBER, (word) => "，".repeat(word.length)).matchAll(/./gsu)) {
+  for (const { 0: character, index } of toComparable(text)
+    .replace(NO_NUMBER, (word) => "，".repeat(word.length))
+    .matchAll(/./gsu)) {
     const isPause = withoutPunctuation(character) === "";
     // Who counts pauses after each number, and a part of what they counted is another series.
     if (isPause && isSeries) continue;
