@@ -107,6 +107,9 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
     if (cutsName(at, end, (one) => target.names.has(one))) return undefined;
     const own = isRepeated(piece) ? target.word : target.names.get(piece);
     const name = names.get(piece);
+    // 出太阳 is a kind of weather, and names the sun.
+    const namesTarget = target.comparable.length > 1 && piece.endsWith(target.comparable);
+    if (own === undefined && name?.kind === "weather" && namesTarget) return undefined;
     const kind = kindOf(piece);
     if (kind) {
       const isAnswer =

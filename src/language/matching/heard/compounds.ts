@@ -32,6 +32,8 @@ export const isDescribedBy = ({
   !["thing", "person", "number", "unknown"].includes(kind) ||
   DESCRIBING.includes(toComparable(text).slice(-1));
 
+/** 三四五 are three numbers. */
+const COUNTING = /[一二三四五六七八九两]{2}/;
 const NUMBER = /^[一二三四五六七八九十百千万两]+/;
 
 let segmenter: Intl.Segmenter | undefined;
@@ -66,7 +68,8 @@ export function createCompoundFinder(heard: string, text: string, isSmall: (at: 
   return (at: number, end: number, kind: string, isTarget: boolean): number | undefined => {
     if (kind === "number") {
       const [number = ""] = NUMBER.exec(text.slice(at)) ?? [];
-      return number.length > end - at && new Set(number).size > 1 ? at + number.length : undefined;
+      const isOne = new Set(number).size > 1 && !COUNTING.test((text[at - 1] ?? "") + number);
+      return isOne && number.length > end - at ? at + number.length : undefined;
     }
     const next = text[end] ?? "";
     if (kind === "quality") {

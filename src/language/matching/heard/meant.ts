@@ -125,11 +125,16 @@ function findUnnamed(
 ): Meant {
   const spoken = listClauses(words).filter((clause) => !saysNothing(clause));
   if (spoken.length === 0) return findSmallWord(heard, words, forms, lang);
-  const cores = spoken.map((clause) => findCore(clause, heard));
-  const likeness = (core: string) => computeTextSimilarity(toComparable(core), forms.comparable);
-  const text = cores.reduce((best, core) => (likeness(core) > likeness(best) ? core : best));
+  const cores = spoken.map((clause) => {
+    const text = findCore(clause, heard);
+    const likeness = computeTextSimilarity(toComparable(text), forms.comparable);
+    return { text, likeness, isDescription: DESCRIBES.test(spell(clause)) };
+  });
+  const { text, isDescription } = cores.reduce((best, core) => (core.likeness > best.likeness ? core : best));
   const isRival = words.some((word) => word.role === "rival" && word.text === text);
   if (isRival && forms.thing !== undefined) return { text, kind: "other" };
+  // 洗衣服的 has much of 洗衣机, but doesn't name it. People are called so: 教书的.
+  if (isDescription && forms.kind === "thing") return { text, kind: "unclear", mayMeanSame: true };
   const said = toComparable(text);
   return isPartOfName(said, forms) || isOtherCompound(said, forms, lang)
     ? { text, kind: "other", mayMeanSame: true }
