@@ -8,9 +8,9 @@ const SLOWEST_SECONDS = 0.95;
 /** What was heard, with a comma for each pause. `tokens`: `{ text, at }` with the second in which each one began. */
 export function writeDown(tokens) {
   const gaps = tokens.map(({ at }, place) => at - (tokens[place - 1]?.at ?? at));
-  const sorted = gaps.slice(1).sort((a, b) => a - b);
-  const usual = Math.min(SLOWEST_SECONDS, sorted[(sorted.length - 1) >> 1] ?? 0);
-  const pause = Math.max(LEAST_SECONDS, TIMES_THE_USUAL * usual);
+  // In a short answer every second gap may be a pause.
+  const usual = gaps.slice(1).sort((a, b) => a - b)[Math.floor((gaps.length - 2) / 3)] ?? 0;
+  const pause = Math.max(LEAST_SECONDS, TIMES_THE_USUAL * Math.min(SLOWEST_SECONDS, usual));
   return tokens
     .map(({ text }, place) => (gaps[place] >= pause ? `，${text.trimStart()}` : text))
     .join("")

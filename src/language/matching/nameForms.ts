@@ -111,7 +111,8 @@ function buildForms(
   const thing = getWordConceptIndex(lang).get(target);
   const word = [...target];
   const comparable = toComparable(target);
-  const kind = thing === undefined ? "thing" : kindOf(thing);
+  // Of what is repeated anything may be denied: 不高兴.
+  const kind = thing === undefined ? (hasModel ? "state" : "thing") : kindOf(thing);
   const isShort = (name: string) =>
     isNoun(kind) && stemOf(name).length === 1 && stemOf(name) !== stemOf(comparable);
   return {

@@ -52,7 +52,9 @@ function chooseName(
     }
   }
   const other = rivals.at(-1);
-  if (other && forms.thing !== undefined) return { text: other.word.text, kind: "other" };
+  // 不高兴 is another word than 高兴, whatever either stands for.
+  const isLonger = other && toComparable(other.word.text).includes(forms.comparable);
+  if (other && (forms.thing !== undefined || isLonger)) return { text: other.word.text, kind: "other" };
   return words.some(({ role }) => role === "target") ? { text: "", kind: "other" } : undefined;
 }
 

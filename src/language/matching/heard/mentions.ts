@@ -63,6 +63,8 @@ const OF_WHAT_IS_BESIDE = pattern("^({beside}+{of} | {of}{beside})");
 
 /** "A … or a …" */
 const OR = pattern("^{hesitation}*{or}");
+/** "This one is a …", "oh no, a …" */
+const ANEW = pattern("^({filler}+{is} | {hesitation}+{no}+$)");
 const CLAIMED = pattern("{is or}");
 const QUALITY_CLAIMED = pattern("{or}");
 const PLAIN = pattern("^{!unknown beside}*$");
@@ -98,7 +100,12 @@ function readMention(words: readonly AnswerWord[], spelled: string, at: number):
 
   const previous = words[at - lead.length - 1];
   const previousWord = words[at - 1];
-  const isNew = !previous || !isName(previous) || OR.test(lead) || (lead === "" && previous.kind === kind);
+  const isNew =
+    !previous ||
+    !isName(previous) ||
+    OR.test(lead) ||
+    ANEW.test(lead) ||
+    (lead === "" && previous.kind === kind);
   const isAside =
     (kind === "person" && TO_SOMEBODY.test(lead)) || (word.role === "rival" && ABOUT_ONESELF.test(lead));
   const isAnswer = isNew && !isAside && PLAIN.test(lead) && ENDS.test(rest);

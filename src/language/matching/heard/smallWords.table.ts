@@ -8,7 +8,7 @@ import type { TrainingLanguage } from "@/core";
  */
 const MANDARIN = {
   hesitation:
-    "嗯 呃 额 恩 啊 阿 哦 噢 喔 唉 哎 诶 欸 咦 哈 呵 嘿 喂 呀 哇 哟 呦 唔 嗨 哼 呣 嘶 啧 咳 咳咳 噻",
+    "嗯 呃 额 恩 啊 阿 哦 噢 喔 唉 哎 诶 欸 咦 哈 呵 嘿 喂 呀 哇 哟 呦 唔 嗨 哼 呣 嘶 啧 咳 咳咳 噻 那什么 那个什么 这个什么 那个啥",
   /** Closes what was said or says that it is done. */
   closing: "了 呗 呢 啦 喽 咯 哩 罢了 而已 来的 来着 才对 就对了 就是了 没错 着 过",
   /** Offers another answer. */
@@ -51,7 +51,7 @@ const MANDARIN = {
   doubt: "什么 什么事 啥 啥事 哪个 谁 多少 什么样 为什么 怎么 怎样 哪 哪里 哪儿 岂",
   /** Takes back what was said. */
   wrong:
-    "不不 不不不 你逗我 骗你的 重新说 重说 不同意 全错 全错了 都错了 没这么 不对 错 说错 讲错 搞错 弄错 看错 认错 记错 叫错 乱了 说岔了 说串了 不是不是 口误 更正 才怪 胡说 瞎说 乱说 " +
+    "不不 不不不 你逗我 骗你的 重新说 重说 不同意 全错 全错了 都错了 没这么 不对 错 说错 讲错 搞错 弄错 看错 认错 记错 叫错 乱了 说岔了 说串了 不是不是 不是是 口误 更正 才怪 胡说 瞎说 乱说 " +
     "开玩笑 差远了 差得远 就好了 不对劲 不太对 不大对 对不上 不会吧 不能吧 不是吧 不算 这是上一个 这是上一题 这是刚才 那是上一个 那是刚才",
   /** About knowing, seeing and saying: denied, it says that there is no answer. */
   mind:
@@ -67,7 +67,7 @@ const MANDARIN = {
 export type SmallWordKind = keyof typeof MANDARIN;
 
 const CANTONESE: Readonly<Partial<Record<SmallWordKind, string>>> = {
-  hesitation: "吖 嘩 嗱 咿 哎吔 哎唷 吓 嗄 唔唔",
+  hesitation: "嗰個咩 嗰個乜 吖 嘩 嗱 咿 哎吔 哎唷 吓 嗄 唔唔",
   closing: "喇 嘞 囉 囖 喎 噃 啫 嗻 咋 㗎 架 嘎 嚟嘅 嚟㗎 嚟架 嚟嘎 先啱 至啱 就啱 冇錯 無錯 添 咗 緊",
   or: "定係 定",
   guess: "啩 掛 卦",
@@ -90,7 +90,7 @@ const CANTONESE: Readonly<Partial<Record<SmallWordKind, string>>> = {
   hardly: "唔會係 唔會就係",
   doubt: "乜事 咩事 乜 乜嘢 乜野 咩嘢 邊個 幾多 邊樣 邊 邊度 點 點樣 點解",
   wrong:
-    "你玩我 呃你㗎 重新講 講過 唔同意 寫錯咗 冇咁 有鬼 唔啱 唔對 唔係唔係 亂晒 亂咗 睇錯 先奇 亂講 講笑 就好喇 唔多啱 唔係好啱 唔係幾啱 唔太啱 對唔上 唔會啩 唔係啩 冇可能啩 " +
+    "你玩我 呃你㗎 重新講 講過 唔同意 寫錯咗 冇咁 有鬼 唔啱 唔對 唔係唔係 唔係係 亂晒 亂咗 睇錯 先奇 亂講 講笑 就好喇 唔多啱 唔係好啱 唔係幾啱 唔太啱 對唔上 唔會啩 唔係啩 冇可能啩 " +
     "唔計 唔算 唔算數 收返 至奇 呢個係上一題 呢個係頭先 嗰個係上一題 嗰個係頭先",
   mind: "講慢 慢慢講 慢啲講 多次 識得 諗 諗下 諗吓 諗一諗 諗到 講出嚟 睇 睇下 睇睇 睇到 見到 估 估下 嘢 野 口邊 等陣 等我 畀我 試下 面善 熟口熟面 出嚟 明 知 諗住",
   forgot:
