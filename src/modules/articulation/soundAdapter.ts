@@ -26,14 +26,14 @@ function spellLikeTarget(target: string, heard: string, lang: TrainingLanguage):
   // Chinese words that it took for English ones are known by their spaces.
   if (!/\p{Script=Han}/u.test(heard)) return heard;
   const characters = [...target];
-  const spelled = [...withoutPunctuation(heard)].map((character, place) => {
+  let place = 0;
+  return heard.replace(/[\p{L}\p{N}]/gu, (character) => {
+    const here = characters[place++];
     if (characters.includes(character)) return character;
     const alike = getHomophones(character, lang);
-    const here = characters[place];
     if (here && alike.includes(here)) return here;
     return characters.find((other) => alike.includes(other)) ?? character;
   });
-  return spelled.join("");
 }
 
 /** How recognizers write vowels that are called out by themselves, where dictionaries read those characters otherwise. */

@@ -165,6 +165,9 @@ function isOtherCompound(said: string, { comparable, kind }: TargetForms, lang: 
   );
 }
 
+/** Recognizers put a space before and after Latin letters, where nobody pauses: 不是 vr 眼镜. */
+const LATIN_SPACE = /(\p{Script=Han})\s+(?=[a-z])|([a-z])\s+(?=\p{Script=Han})/giu;
+
 /** Longer texts are repeated or read aloud. */
 const LONGEST_WORD = 4;
 const SHORTEST_PHRASE = 3;
@@ -186,7 +189,7 @@ export function findMeant(
   dialect?: string | null,
   { isExact = false, hasModel = false }: Asked = {},
 ): Meant {
-  const spokenText = joinNotKnown(heardText.normalize("NFC"), lang);
+  const spokenText = joinNotKnown(heardText.normalize("NFC").replace(LATIN_SPACE, "$1$2"), lang);
   const forms = getTargetForms(target, lang, dialect, hasModel);
   const compare = (said: string): Likeness => {
     const likeness = (isExact ? compareSounds : compareSentences)(target, said, lang);

@@ -17,6 +17,8 @@ const TAKES_BACK = [
   "{!name unknown}*{wrong}{!name unknown}*",
   // "No", "it doesn't look like it", "not what I wanted to say"
   "{!name unknown denying}*{no none}+({closers}*|{fillers closers}*{is beside}{!name unknown}*)",
+  // "No, it's a …", which is no name that is known
+  "({hesitation fillers}*{wrong}{fillers is}*|{hesitation}+{no}+){unknown}.*",
   // "I forgot", "I don't know"
   "{!name unknown}*({forgot}|{denying}{fillers}*{mind}){!name unknown}*",
   // "What is it?"
@@ -35,6 +37,8 @@ const isTakenBack = (before: string, rest: string): boolean =>
 
 /** "This isn't a …", "how could it be a …?" */
 const TURN = pattern("{denying doubt}", "g");
+/** "It isn't a …, it's": what was denied is no name that is known. */
+const OTHER_DENIED = pattern("^.*{no}{is}{unknown}+(?={is})");
 /** "No, a …". A quality is denied so, unless the learner hesitated: "big, er, no, small". */
 const THING_CORRECTED = pattern("{no}+{hesitation}*$");
 const CORRECTED = pattern("^{hesitation}+{no}+$");
@@ -48,7 +52,7 @@ const GUESSED = pattern("^{!end name}*{guess}");
 
 /** Denied twice is said. */
 function isDenied(before: string, rest: string, kind: string): boolean {
-  const lead = LEAD.exec(before)![0];
+  const lead = LEAD.exec(before)![0].replace(OTHER_DENIED, "");
   const turns = lead.replace(isNoun(kind) ? THING_CORRECTED : CORRECTED, "").match(TURN) ?? [];
   if (turns.length % 2 === 0) return isTakenBack(before, rest);
   return !TURNED_BACK.test(rest) && !(GUESSING.test(lead) && GUESSED.test(rest));
