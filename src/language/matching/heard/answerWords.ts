@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { soundAlikeButForTone } from "../characterSounds";
 import { getNameIndex, type TargetForms, toComparable } from "../nameForms";
-import { createCompoundFinder, isDescribedBy, isEnding, isNoWord } from "./compounds";
+import { createCompoundFinder, isDescribedBy, isEnding, isNoWord, isOfSameHead } from "./compounds";
 import { isOneOf, type Role } from "./roles";
 import { listSmallWords, type SmallWordKind } from "./smallWords.table";
 
@@ -117,7 +117,13 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
       if (!isAnswer || !isClosed(end)) return cutsName(at, end, isName) ? undefined : add(kind, at, end);
     }
     const lookalike = own === undefined ? findLookalike(at, end) : undefined;
-    if (own === undefined && !name && lookalike === undefined) return undefined;
+    if (own === undefined && !name && lookalike === undefined) {
+      const isAnswer = (isOpening(previous()) || isStating(previous())) && isClosed(end);
+      const isOther = target.thing && target.kind === "thing" && isAnswer;
+      return isOther && isOfSameHead(piece, target.comparable)
+        ? add("rival", at, end, { kind: "thing" })
+        : undefined;
+    }
 
     const thing = own === undefined ? (name?.kind ?? target.kind) : target.kind;
     const longer = findCompound(at, end, thing, own !== undefined);

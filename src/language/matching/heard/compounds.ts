@@ -32,6 +32,17 @@ export const isDescribedBy = ({
   !["thing", "person", "number", "unknown"].includes(kind) ||
   DESCRIBING.includes(toComparable(text).slice(-1));
 
+/**
+ * Whether a word that no picture has names another thing of the target's kind: 冬瓜 beside 西瓜. But 切瓜 and 大瓜 tell of it.
+ */
+export const isOfSameHead = (word: string, target: string): boolean =>
+  target.length > 1 &&
+  word.length > 1 &&
+  word.slice(-1) === target.slice(-1) &&
+  !word.includes(target) &&
+  !DESCRIBING.includes(word.charAt(0)) &&
+  isOneWord(word);
+
 /** 三四五 are three numbers. */
 const COUNTING = /[一二三四五六七八九两]{2}/;
 const NUMBER = /^[一二三四五六七八九十百千万两]+/;

@@ -6,7 +6,7 @@ import { compareSentences, compareSounds, findLine, type Likeness } from "../sen
 import { type AnswerWord, cutAnswer } from "./answerWords";
 import { breaksOff, isBeginning } from "./beginnings";
 import { isName, listClauses, saysNothing } from "./clauses";
-import { isOneWord } from "./compounds";
+import { isOfSameHead, isOneWord } from "./compounds";
 import { withCorrections } from "./corrections";
 import { findMentions, type Mention } from "./mentions";
 import { joinNotKnown } from "./notKnown";
@@ -20,11 +20,9 @@ import { makeWhole } from "./wholeName";
  * it, as in "a dog, watching television", and so does what is called after it: "a hand, fingers".
  */
 const replaces = (rival: Mention, target: Mention, lang: TrainingLanguage): boolean => {
-  const other = toComparable(rival.word.text);
-  return (
-    rival.isClaimed ||
-    (rival.isNamed && getNameIndex(lang).has(other) && !other.startsWith(toComparable(target.word.text)))
-  );
+  const [other, own] = [rival, target].map(({ word }) => toComparable(word.text)) as [string, string];
+  const isName = getNameIndex(lang).has(other) || isOfSameHead(other, own);
+  return rival.isClaimed || (rival.isNamed && isName && !other.startsWith(own));
 };
 
 /** The last name that stands. */

@@ -9,7 +9,7 @@ const LEAD = pattern("{!end name wrong}*$");
 
 const CLAUSES = pattern("{!end}*{end}?", "g");
 const END = pattern("{end}$");
-const NAMED = pattern("{rival}");
+const NAMED = pattern("{rival unknown}");
 /** "Isn't it?", "got it or not?" */
 const ASKS = pattern("{question asks} | {mind}{none}{closers}*$");
 const TAKES_BACK = [
@@ -17,8 +17,8 @@ const TAKES_BACK = [
   "{!name unknown}*{wrong}{!name unknown}*",
   // "No", "it doesn't look like it", "not what I wanted to say"
   "{!name unknown denying}*{no none}+({closers}*|{fillers closers}*{is beside}{!name unknown}*)",
-  // "No, it's a …", which is no name that is known
-  "({hesitation fillers}*{wrong}{fillers is}*|{hesitation}+{no}+){unknown}.*",
+  // "No, it's a …", "or a …", which is no name that is known
+  "({hesitation fillers}*{wrong}{fillers is}*|{hesitation}+{no}+|{or}{fillers}*){unknown}.*",
   // "I forgot", "I don't know"
   "{!name unknown}*({forgot}|{denying}{fillers}*{mind}){!name unknown}*",
   // "What is it?"
