@@ -13,7 +13,10 @@ import { buildGEFItems, createNewAphasiaSession } from "../../src/modules/drills
 import { createNamingSession } from "../../src/modules/expression/naming/session";
 import { REPETITION_BANK } from "../../src/modules/expression/repetition/repetition.bank";
 import { createRepetitionSession } from "../../src/modules/expression/repetition/session";
+import { withoutSpaces } from "../../src/modules/expression/sentence/banks/rows";
 import { createSentenceEvaluation } from "../../src/modules/expression/sentence/evaluation";
+import type { StructureItemMeta } from "../../src/modules/expression/sentence/sessionItems";
+import { getStructureItemsForLevel } from "../../src/modules/expression/sentence/structureItems";
 import { writeAsHeard } from "./asHeard";
 import { percent } from "./line";
 
@@ -57,13 +60,18 @@ const TASKS: Readonly<Record<string, Ask>> = {
       adapter: createRepetitionSession([], 1, lang).adapter,
     };
   },
-  sentence: (target, lang) => ({
-    item: makeItem("sentence", target),
-    adapter: {
-      taskType: "selection",
-      evaluation: { evaluate: createSentenceEvaluation(4, lang, new Map()) },
-    },
-  }),
+  sentence: (target, lang) => {
+    const structureItem = LEVELS.flatMap(getStructureItemsForLevel).find(
+      (item) =>
+        target === withoutSpaces(lang === "cantonese" ? item.targetSentenceHant : item.targetSentence),
+    );
+    const metas = new Map(structureItem && [["sentence", { structureItem } as StructureItemMeta]]);
+    const evaluate = createSentenceEvaluation(structureItem?.level ?? 4, lang, metas);
+    return {
+      item: makeItem("sentence", target),
+      adapter: { taskType: "selection", evaluation: { evaluate } },
+    };
+  },
   syllable: (target, lang) => {
     const bank = lang === "cantonese" ? CANTONESE_ARTICULATION_BANK : MANDARIN_ARTICULATION_BANK;
     const instruction = bank.COMPREHENSIVE.find(({ text }) => text === target)?.pinyin;

@@ -1,6 +1,12 @@
 import type { TrainingLanguage } from "@/core";
 import type { GEFEvaluationResult } from "@/engine";
-import { getErrorDimensions, getHomophones, soundAlikeButForTone, withoutPunctuation } from "@/language";
+import {
+  getErrorDimensions,
+  getHomophones,
+  inOneScript,
+  soundAlikeButForTone,
+  withoutPunctuation,
+} from "@/language";
 
 /** From here on the scoring service, which listened for this very tone, overrules the recognizer's guess at a character. */
 const FAIR_TONE_SCORE = 60;
@@ -8,11 +14,11 @@ const FAIR_TONE_SCORE = 60;
 const SOUND_IS_RIGHT = { mandarin: "音说对了，再留意声调", cantonese: "個音啱咗，再留意聲調" };
 
 function isInAnotherTone(target: string, heard: string, lang: TrainingLanguage): boolean {
-  const sounds = [...withoutPunctuation(heard)];
+  const sounds = [...inOneScript(withoutPunctuation(heard))];
   // Said twice, it is still one syllable.
   const said = target.length === 1 ? [...new Set(sounds)] : sounds;
   const isSame = (character: string, place: number) =>
-    character === target[place] || getHomophones(target[place]!, lang).includes(character);
+    [target[place]!, ...getHomophones(target[place]!, lang)].map(inOneScript).includes(character);
   return said.length > 0 && soundAlikeButForTone(said.join(""), target, lang) && !said.every(isSame);
 }
 
