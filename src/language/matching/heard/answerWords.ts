@@ -1,7 +1,14 @@
 import type { TrainingLanguage } from "@/core";
 import { soundAlikeButForTone } from "../characterSounds";
 import { getNameIndex, type TargetForms, toComparable } from "../nameForms";
-import { createCompoundFinder, isDescribedBy, isEnding, isNoWord, isOfSameHead } from "./compounds";
+import {
+  createCompoundFinder,
+  isDescribedBy,
+  isEnding,
+  isNoWord,
+  isOfSameHead,
+  isWithinWord,
+} from "./compounds";
 import { isOneOf, type Role } from "./roles";
 import { listSmallWords, type SmallWordKind } from "./smallWords.table";
 
@@ -116,6 +123,9 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
         own === undefined ? name && isStating(previous()) : end - at > 1 || isOpening(previous());
       if (!isAnswer || !isClosed(end)) return cutsName(at, end, isName) ? undefined : add(kind, at, end);
     }
+    // The 酒 of 白酒 is no 九.
+    const soundsAlike = own === undefined && soundAlikeButForTone(piece, target.comparable, lang);
+    if (soundsAlike && isWithinWord(heard, at, end)) return undefined;
     const lookalike = own === undefined ? findLookalike(at, end) : undefined;
     if (own === undefined && !name && lookalike === undefined) {
       const isAnswer = (isOpening(previous()) || isStating(previous())) && isClosed(end);

@@ -6,7 +6,7 @@ import { compareSentences, compareSounds, findLine, type Likeness } from "../sen
 import { type AnswerWord, cutAnswer } from "./answerWords";
 import { breaksOff, isBeginning } from "./beginnings";
 import { isName, listClauses, saysNothing } from "./clauses";
-import { isOfSameHead, isOneWord } from "./compounds";
+import { isOfSameHead, isOneWord, isWithinWord } from "./compounds";
 import { withCorrections } from "./corrections";
 import { findMentions, type Mention } from "./mentions";
 import { joinNotKnown } from "./notKnown";
@@ -80,8 +80,13 @@ const DESCRIBES = pattern("{of}{closers fillers}*$");
  */
 function findCore(clause: readonly AnswerWord[], heard: string): string {
   const core = clause.filter((word) => word.role === "unknown" || isName(word));
-  const isWhole = DESCRIBES.test(spell(clause)) || core.every(({ role }) => role === "lookalike");
-  const [first, last] = isWhole ? [clause[0], clause.at(-1)] : [core[0], core.at(-1)];
+  const [first, last] = [core[0], core.at(-1)];
+  const isWhole =
+    DESCRIBES.test(spell(clause)) ||
+    core.every(({ role }) => role === "lookalike") ||
+    // Nor is the 室 of 教室 十.
+    (first && last && isWithinWord(heard, first.start, last.end));
+  if (isWhole) return heard.slice(clause[0]!.start, clause.at(-1)!.end);
   return first && last ? heard.slice(first.start, last.end) : "";
 }
 
