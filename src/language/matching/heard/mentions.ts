@@ -16,7 +16,7 @@ const TAKES_BACK = [
   // "That's wrong"
   "{!name unknown}*{wrong}{!name unknown}*",
   // "No", "it doesn't look like it", "not what I wanted to say"
-  "{!name unknown denying}*{no none}+({closers}*|{fillers closers}*{is beside}{!name unknown}*)",
+  "{!name unknown denying}*{no none}+({closers}*|{fillers closers}*{is beside}(?!{self}{of}){!name unknown}*)",
   // "No, it's a …", "or a …", which is no name that is known
   "({hesitation fillers}*{wrong}{fillers is}*|{hesitation}+{no}+|{or}{fillers}*){unknown}.*",
   // "I forgot", "I don't know"
