@@ -39,6 +39,8 @@ const isTakenBack = (before: string, rest: string): boolean =>
 const TURN = pattern("{denying doubt}", "g");
 /** "It isn't a …, it's": what was denied is no name that is known. */
 const OTHER_DENIED = pattern("^.*{no}{is}{unknown}+(?={is})");
+/** "I didn't bring my …", "a … without seeds": only what is done with the thing is denied, or how it is. */
+const DOING_DENIED = pattern("{denying}{fillers}*{unknown}+{of}?{fillers}*$");
 /** "No, a …". A quality is denied so, unless the learner hesitated: "big, er, no, small". */
 const THING_CORRECTED = pattern("{no}+{hesitation}*$");
 const CORRECTED = pattern("^{hesitation}+{no}+$");
@@ -52,7 +54,7 @@ const GUESSED = pattern("^{!end name}*{guess}");
 
 /** Denied twice is said. */
 function isDenied(before: string, rest: string, kind: string): boolean {
-  const lead = LEAD.exec(before)![0].replace(OTHER_DENIED, "");
+  const lead = LEAD.exec(before)![0].replace(OTHER_DENIED, "").replace(DOING_DENIED, "");
   const turns = lead.replace(isNoun(kind) ? THING_CORRECTED : CORRECTED, "").match(TURN) ?? [];
   if (turns.length % 2 === 0) return isTakenBack(before, rest);
   return !TURNED_BACK.test(rest) && !(GUESSING.test(lead) && GUESSED.test(rest));
