@@ -1,4 +1,7 @@
 import { readFileSync } from "node:fs";
+import { createAssessmentJudge } from "../../src/assessment/standard/judging";
+import { getItemTexts } from "../../src/assessment/standard/protocol";
+import { ASSESSMENT_PROTOCOL_ITEMS } from "../../src/assessment/standard/protocol.bank";
 import type { TrainingLanguage } from "../../src/core";
 import type { GEFAdapter, GEFItem } from "../../src/engine";
 import { getLexicon, speaksOfDespair } from "../../src/language";
@@ -21,6 +24,8 @@ import { writeAsHeard } from "./asHeard";
 import { percent } from "./line";
 
 const LEVELS = [1, 2, 3, 4, 5] as const;
+
+const RECORDING = "A".repeat(100);
 
 interface Asked {
   item: GEFItem;
@@ -45,7 +50,7 @@ const askDrill =
     return { item: item!, adapter: createNewAphasiaSession(module, [found], 1, lang, "").adapter };
   };
 
-const TASKS: Readonly<Record<string, Ask>> = {
+const TRAININGS: Readonly<Record<string, Ask>> = {
   naming: (target, lang, conceptId) => ({
     item: makeItem(
       conceptId ?? getLexicon(lang).find(({ word }) => word === target)?.conceptId ?? "",
@@ -93,9 +98,26 @@ const TASKS: Readonly<Record<string, Ask>> = {
   poem: askDrill("special_poem_reading"),
 };
 
+/** The assessment asks for some words and sentences, and is stricter. */
+async function assess(target: string, lang: TrainingLanguage) {
+  const item = ASSESSMENT_PROTOCOL_ITEMS.find(
+    (one) => one.responseType === "speech" && getItemTexts(one, lang === "cantonese").target === target,
+  );
+  if (!item) throw new Error(`The assessment asks nowhere for "${target}"`);
+  const judge = createAssessmentJudge({
+    saveSpeechRecording: async () => {},
+    completeSpeechRecording: async () => {},
+  });
+  const { responseStatus, errorType } = await judge({
+    ...{ item, language: lang, clip: new Blob([RECORDING]), previousTranscripts: [], responseTimeMs: 3000 },
+    ...{ sessionId: "", patientId: "anonymous", attempt: 1 },
+  });
+  return { isCorrect: responseStatus === "correct", errorType };
+}
+
 export interface SpokenCase {
   lang: TrainingLanguage;
-  /** One of `TASKS`, or "cry": whether somebody needs help. */
+  /** One of `TRAININGS`, "assessment", or "cry": whether somebody needs help. */
   task: string;
   target?: string;
   conceptId?: string;
@@ -117,7 +139,13 @@ function answerAsServer(text: string): void {
   };
 }
 
-const RECORDING = "A".repeat(100);
+async function judge(task: string, ...asked: Parameters<Ask>) {
+  const ask = TRAININGS[task];
+  if (!ask) throw new Error(`No task is called "${task}"`);
+  const { item, adapter } = ask(...asked);
+  const input = { type: "speech", value: RECORDING, timestamp: 0 } as const;
+  return adapter!.evaluation!.evaluate(item, input, { previousOutputs: [] });
+}
 
 async function isWellJudged({
   lang,
@@ -130,11 +158,7 @@ async function isWellJudged({
   const heard = writeAsHeard(said, lang);
   if (task === "cry") return speaksOfDespair(heard) === right;
   answerAsServer(heard);
-  const ask = TASKS[task];
-  if (!ask) throw new Error(`No task is called "${task}"`);
-  const { item, adapter } = ask(target, lang, conceptId);
-  const input = { type: "speech", value: RECORDING, timestamp: 0 } as const;
-  const judged = await adapter!.evaluation!.evaluate(item, input, { previousOutputs: [] });
+  const judged = await (task === "assessment" ? assess(target, lang) : judge(task, target, lang, conceptId));
   return right === "silence" ? judged.errorType === "no_response" : judged.isCorrect === right;
 }
 
