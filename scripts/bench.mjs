@@ -3,4 +3,15 @@ import { runnerImport } from "vite";
 
 // The servers that it starts need no model, and measure nothing while they fetch one.
 process.env.FETCH_SPEECH_MODEL = "false";
-await runnerImport("./scripts/bench.ts", { resolve: { tsconfigPaths: true }, envPrefix: ["VITE_"] });
+/** Nothing is drawn here. */
+const withoutStyles = {
+  name: "without-styles",
+  enforce: "pre",
+  resolveId: (id) => (id.endsWith(".css") ? "\0no-styles" : undefined),
+  load: (id) => (id === "\0no-styles" ? "" : undefined),
+};
+await runnerImport("./scripts/bench.ts", {
+  plugins: [withoutStyles],
+  resolve: { tsconfigPaths: true },
+  envPrefix: ["VITE_"],
+});

@@ -11,6 +11,13 @@ const print = (lines: BenchLine[]) => {
   }
 };
 
+const [cases] = process.argv.slice(2);
+if (cases) {
+  const { benchCases } = await import("./bench/spokenCases");
+  await benchCases(cases);
+  process.exit(0);
+}
+
 print(await benchPage());
 print(await benchServer());
 print(await benchSpeaking());

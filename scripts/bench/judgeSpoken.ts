@@ -1,6 +1,7 @@
 import type { TrainingLanguage } from "../../src/core";
 import { createSpeechEvaluator } from "../../src/engine/rules/speechEvaluator";
 import { createSpeechRecognition } from "../../src/speech/recognition/recognizeSpeech";
+import { writeAsHeard } from "./asHeard";
 import { type BenchLine, percent } from "./line";
 
 export interface SpokenAnswer {
@@ -14,13 +15,16 @@ export interface SpokenAnswer {
 }
 
 /** The evaluator with a recognizer that writes down what was said, and other services that know the truth or are down. */
-function createJudge(answer: () => SpokenAnswer, isUp: boolean) {
+function createJudge(answer: () => SpokenAnswer, lang: TrainingLanguage, isUp: boolean) {
   const down = () => Promise.reject(new Error("down"));
   return createSpeechEvaluator({
     getActiveDialect: () => undefined,
     recognizeSpeech: createSpeechRecognition({
       isAsrAvailable: () => true,
-      recognizeWithCloudAsr: async () => ({ success: true, text: answer().said, latencyMs: 900 }),
+      recognizeWithCloudAsr: async () => {
+        const text = writeAsHeard(answer().said, lang);
+        return { success: true, text, latencyMs: 900 };
+      },
     }),
     scoreRecording: async () => {
       if (!isUp) return undefined;
@@ -46,7 +50,7 @@ export async function judgeAll<Answer extends SpokenAnswer>(
   isUp: boolean,
 ) {
   let current!: Answer;
-  const judge = createJudge(() => current, isUp);
+  const judge = createJudge(() => current, lang, isUp);
   const misjudged: Answer[] = [];
   const { log, info } = console;
   Object.assign(console, { log: () => {}, info: () => {} });

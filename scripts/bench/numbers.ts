@@ -1,6 +1,7 @@
 import type { TrainingLanguage } from "../../src/core";
 import { saysNumbers } from "../../src/modules/drills/judging/numbers";
 import { buildNumberPracticeItem } from "../../src/modules/drills/numbers";
+import { writeAsHeard } from "./asHeard";
 import { type BenchLine, percent } from "./line";
 
 const DIGITS = "零一二三四五六七八九";
@@ -16,7 +17,7 @@ const TALK: Readonly<Record<TrainingLanguage, { between: readonly string[]; no: 
   cantonese: { between: ["嗯", "嗰個", "等我諗下", "老公你咪出聲"], no: ["唔啱", "講錯咗", "唔係"] },
 };
 
-const join = (...parts: readonly (string | readonly string[])[]) => parts.flat().join("，");
+const join = (...parts: readonly (string | readonly string[])[]) => parts.flat().join("……");
 
 /** Ways to count, and to miscount, at each place of the series. */
 function listWays(numbers: readonly number[], lang: TrainingLanguage) {
@@ -55,7 +56,9 @@ export function findMiscounted(lang: TrainingLanguage) {
     ),
   ).map(({ answer }) => ({ answer, ...listWays(answer.split("、").map(Number), lang) }));
   const share = (kind: "right" | "wrong") => {
-    const judged = answers.flatMap((one) => one[kind].map((said) => saysNumbers([one.answer], said, lang)));
+    const judged = answers.flatMap((one) =>
+      one[kind].map((said) => saysNumbers([one.answer], writeAsHeard(said, lang), lang)),
+    );
     return judged.filter((isRight) => isRight !== (kind === "right")).length / judged.length;
   };
   return { refused: share("right"), accepted: share("wrong") };

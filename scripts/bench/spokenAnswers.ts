@@ -27,7 +27,7 @@ const fill = (way: string, names: Readonly<Record<string, string>>): string =>
     return (part === "尾" ? syllables.slice(1) : syllables).join(pause);
   });
 
-const listAnswers = (ways: readonly Way[], lang: TrainingLanguage, every = 1) =>
+export const listAnswers = (ways: readonly Way[], lang: TrainingLanguage, every = 1) =>
   getLexicon(lang).flatMap(({ word: target, conceptId, romanization }, index) => {
     if (index % every !== 0) return [];
     const names = { 名: target, 别: pickOther(index, lang, true), 伴: pickOther(index, lang, false) };

@@ -499,7 +499,7 @@ const WRONG: Readonly<Record<TrainingLanguage, string>> = {
 {别首}……{别}
 {名}……{别}
 {名}……还是{伴}
-{名，}，不对，{别}
+{名，}……不对……{别}
 不是{名，}
 {名……}？不是。
 {名}……嗯……不是{名}
@@ -616,7 +616,7 @@ const WRONG: Readonly<Record<TrainingLanguage, string>> = {
 {别首}……{别}
 {名}……{别}
 {名}……定係{伴}
-{名，}，唔係，{别}
+{名，}……唔係……{别}
 唔係{名，}
 {名……}？唔係。
 {名}……嗯……唔係{名}

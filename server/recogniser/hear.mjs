@@ -6,6 +6,7 @@ import sherpa from "sherpa-onnx-node";
 import { asHongKongWrites } from "./hongKong.mjs";
 import { cutAtPauses } from "./pauses.mjs";
 import { readSound } from "./sound.mjs";
+import { writeDown } from "./writeDown.mjs";
 
 const [model, tokens] = process.argv.slice(2);
 /** Each further one gains less, and takes more from everybody else. */
@@ -32,12 +33,14 @@ function recogniserOf(language) {
   return recognisers[language];
 }
 
-function hear(recogniser, samples, sampleRate) {
-  if (samples.length < LEAST_SECONDS * sampleRate) return "";
+/** `from`: the second in which this part of the recording begins. */
+function hear(recogniser, samples, sampleRate, from) {
+  if (samples.length < LEAST_SECONDS * sampleRate) return [];
   const stream = recogniser.createStream();
   stream.acceptWaveform({ samples, sampleRate });
   recogniser.decode(stream);
-  return recogniser.getResult(stream).text;
+  const { tokens, timestamps } = recogniser.getResult(stream);
+  return tokens.map((text, place) => ({ text, at: from + timestamps[place] }));
 }
 
 async function answer(sent) {
@@ -53,8 +56,13 @@ async function answer(sent) {
   const isCantonese = lang === "cantonese";
   const recogniser = recogniserOf(isCantonese ? "yue" : "zh");
   const { samples, sampleRate } = recording;
-  const parts = cutAtPauses(samples, sampleRate).map((part) => hear(recogniser, part, sampleRate));
-  const text = parts.join("");
+  let from = 0;
+  const tokens = cutAtPauses(samples, sampleRate).flatMap((part) => {
+    const heard = hear(recogniser, part, sampleRate, from);
+    from += part.length / sampleRate;
+    return heard;
+  });
+  const text = writeDown(tokens);
   return { text: isCantonese ? asHongKongWrites(text) : text };
 }
 

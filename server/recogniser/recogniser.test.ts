@@ -46,6 +46,8 @@ const ask = (
 test.each([
   { name: "Mandarin", lang: "mandarin", said: ["他", "们", "的", "苹果"], text: "他们的苹果" },
   { name: "Cantonese", lang: "cantonese", said: ["佢", "哋", "系", "苹果"], text: "佢哋係蘋果" },
+  { name: "a pause", lang: "mandarin", said: ["狗", "不", "是", "", "", "猫"], text: "狗不是，猫" },
+  { name: "who pauses everywhere", lang: "mandarin", said: ["他", "", "不", "", "是"], text: "他不是" },
   { name: "nothing said", lang: "mandarin", said: [], text: "" },
 ])("$name is heard", async ({ lang, said, text }) => {
   const words = lang === "mandarin" ? TOY_WORDS.zh : TOY_WORDS.yue;

@@ -176,7 +176,7 @@ const pitchOf = (tone: number) =>
     toMel(20) + ((tone + 0.5) * (MEL_BANDS / TONES) + 0.5) * ((toMel(8000) - toMel(20)) / (MEL_BANDS + 1)),
   );
 
-/** A recording in which the toy model hears these words. */
+/** A recording in which the toy model hears these words. An empty one is a pause. */
 export async function sayInTones(
   said: readonly string[],
   words = TOY_WORDS.zh,
@@ -185,6 +185,7 @@ export async function sayInTones(
   const tone = TONE_SECONDS * sampleRate;
   const samples = new Float32Array(tone * (2 * said.length + 1));
   said.forEach((word, place) => {
+    if (!word) return;
     const pitch = pitchOf(words.indexOf(word));
     for (let at = 0; at < tone; at++) {
       samples[(2 * place + 1) * tone + at] = 0.3 * Math.sin((2 * Math.PI * pitch * at) / sampleRate);

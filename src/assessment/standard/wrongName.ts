@@ -41,7 +41,7 @@ type Answer = Pick<GEFEvaluationResult, "isCorrect" | "matchType" | "meant" | "e
 function readAnswer(
   conceptId: string,
   name: string,
-  { heard, meant = heard }: Answer,
+  { heard, meant = heard, errorType }: Answer,
   lang: TrainingLanguage,
 ) {
   const near = getNearness(conceptId, lang);
@@ -65,7 +65,7 @@ function readAnswer(
     /** What the evaluator took for the answer in it. */
     core: withoutPauses(isSaid ? rest : meant),
     isAlone: isSaid && listAnswers(heard, lang).includes(target),
-    isUnknown: saysNotKnown(heard, lang),
+    isUnknown: errorType === "no_response" || saysNotKnown(heard, lang),
     isFitting: near.describes(clauses.filter(describesSomething).join("")),
   };
 }

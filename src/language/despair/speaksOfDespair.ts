@@ -27,7 +27,7 @@ const CRIES = [
   "生不如死|生无可恋|{life}…{noSense}",
   // To die.
   "{wish}…死{end}|(?:让|畀|等)我(?:去)?死{end}|去死{end}",
-  "死[了咗]佢?(?:就|还|仲)?(?:算|干净|解脱|好{end})",
+  "死[了咗]佢?(?:大家|你们|你哋|他们|佢哋|孩子)?(?:就|还|仲|都)*(?:算|干净|解脱|轻松|好{end})",
   // To kill or hurt oneself.
   "{suicide}|(?:{wish}|要)…{means}{end}|割[了咗]手?[腕脉]|[𠝹界]咗[手腕脉]|^割腕",
   "{hurt}死?[了咗]?我?自己|把自己{hurt}死|(?:结束|了结)(?:我|这条|呢条)?(?:自己|[的嘅]?(?:命|生命))|写…遗书|遗书…写",
@@ -38,7 +38,8 @@ const CRIES = [
   "{take}…{poison}|{poison}…{take}",
 ];
 
-const OTHERS = "[你您他她它佢谁爸妈爷奶公婆哥姐弟妹儿仔女]|老伴|老师|医生|朋友|有人|人家|新闻|电影|电视";
+const THIRD_PERSONS = "[他她它佢谁爸妈爷奶公婆哥姐弟妹儿仔女]|老伴|老师|医生|朋友|有人|人家|新闻|电影|电视";
+const OTHERS = `[你您]|${THIRD_PERSONS}`;
 /** What may stand before a cry where nobody is named. */
 const NOW = "[真的系好很太都也还就又仲啱刚才现在而家每天日今昨晚早上夜唉]*";
 
@@ -60,24 +61,33 @@ const OF_THEMSELVES = toPattern(`(?:我(?![们哋])(?:(?!${OTHERS})[^我])*|(?:^
 const DENIED = toPattern(
   "(?:[没冇未无别怕哪不唔](?:有|会|是|系|想|谂住?|要|去|敢)*|[到得]我?|把我|小心[^，]{0,3})$",
 );
+/** 他说，不想活了: a pause stands before what somebody else said, too. */
+const QUOTED = toPattern(`(?:^|，)我?(?:${THIRD_PERSONS})[^，我]{0,3}[说话讲]，${NOW}$`);
+/** 我的花死了算了 */
+const OF_ANIMAL_OR_PLANT = toPattern(`[花草树苗菜猫狗鱼鸟雀龟兔鸡鸭虫]${NOW}$`);
 
 /** Who takes up a word again says it once: 不想活……活动 is 不想活动. */
 const TAKEN_UP = /(\p{L})[\s\p{P}]+(?=\1)/gu;
 
-/** Pieces so short come from somebody who searches for words, within them, too. */
-const LONGEST_PIECE = 4;
+const PAUSES = /[\s\p{P}\p{S}]+/u;
+const SENTENCES = /[^。！？!?\n]+/gu;
 
 /** Whether somebody says of themselves that they want to die, or hurt themselves. */
 export function speaksOfDespair(text: string): boolean {
-  const pieces = text
-    .replace(TAKEN_UP, "")
-    .split(/[\s\p{P}\p{S}]+/u)
-    .map((piece) => withoutRestarts(inCommonSpelling(piece), ""));
-  const isHalting = pieces.every(({ length }) => length <= LONGEST_PIECE);
-  return [pieces.join("，"), isHalting ? withoutRestarts(pieces.join(""), "") : ""].some((said) =>
+  const sentences = (text.replace(TAKEN_UP, "").match(SENTENCES) ?? []).map((sentence) =>
+    sentence.split(PAUSES).map((piece) => withoutRestarts(inCommonSpelling(piece), "")),
+  );
+  // A pause may end what is said of oneself, or stand anywhere in it, as in 如果我死了，就好了.
+  const readings = [
+    sentences.flat().join("，"),
+    sentences.map((pieces) => withoutRestarts(pieces.join(""), "")).join("，"),
+  ];
+  return readings.some((said) =>
     [...said.matchAll(CRY)].some(({ 0: cry, index }) => {
       const before = said.slice(0, index);
-      return (cry.includes("我") || OF_THEMSELVES.test(before)) && !DENIED.test(before);
+      if (cry.startsWith("死") && OF_ANIMAL_OR_PLANT.test(before)) return false;
+      const isOwn = cry.includes("我") || (OF_THEMSELVES.test(before) && !QUOTED.test(before));
+      return isOwn && !DENIED.test(before);
     }),
   );
 }

@@ -2,12 +2,10 @@ import type { TrainingLanguage } from "@/core";
 import { normalizeCantoneseLazySounds, normalizeDialectText } from "../dialect";
 import {
   computePinyinSimilarity,
-  computeScriptNeutralSimilarity,
   computeTextSimilarity,
   digitsToChineseNumerals,
+  inOneScript,
   isSameRomanization,
-  isSameTextIgnoringScript,
-  toSimplifiedChinese,
   withoutFinalPunctuation,
 } from "../text";
 import { isHomophoneChar } from "./homophones";
@@ -72,8 +70,8 @@ const accept = (matchType: MatchType, confidence: number): AnswerMatchResult => 
 function isListed(text: string, forms: readonly string[], isCantonese: boolean): boolean {
   if (forms.includes(text)) return true;
   if (!isCantonese || forms.length === 0) return false;
-  const simplified = toSimplifiedChinese(text);
-  return forms.some((form) => toSimplifiedChinese(form) === simplified);
+  const folded = inOneScript(text);
+  return forms.some((form) => inOneScript(form) === folded);
 }
 
 const isDoubled = (a: string, b: string) =>
@@ -82,12 +80,11 @@ const isDoubled = (a: string, b: string) =>
 const exact: Test = ({ target, actual, spelledTarget, spelledActual, isCantonese }) =>
   (actual === target ||
     spelledActual === spelledTarget ||
-    (isCantonese && isSameTextIgnoringScript(actual, target))) &&
+    (isCantonese && inOneScript(actual) === inOneScript(target))) &&
   accept("exact", 1);
 
 const doubled: Test = ({ target, actual, isCantonese }) =>
-  (isDoubled(target, actual) ||
-    (isCantonese && isDoubled(toSimplifiedChinese(target), toSimplifiedChinese(actual)))) &&
+  (isDoubled(target, actual) || (isCantonese && isDoubled(inOneScript(target), inOneScript(actual)))) &&
   accept("variant", 0.95);
 
 const homophone: Test = ({ target, actual, targetRomanization }) =>
@@ -161,7 +158,9 @@ const TESTS: readonly Test[] = [
 
 function compareCharacters(a: string, b: string, isCantonese: boolean): number {
   const similarity = computeTextSimilarity(a, b);
-  return isCantonese ? Math.max(similarity, computeScriptNeutralSimilarity(a, b)) : similarity;
+  return isCantonese
+    ? Math.max(similarity, computeTextSimilarity(inOneScript(a), inOneScript(b)))
+    : similarity;
 }
 
 /** How many characters agree: what the last tests and a rejection report. */

@@ -2,7 +2,7 @@ import type { TrainingLanguage } from "@/core";
 import { getDialectConceptEntries } from "../dialect";
 import { getAsrMappingEntry, getLexicon, getOtherNames } from "../lexicon";
 import { isSameTextIgnoringScript } from "../text";
-import { getHomophones, soundNearlyAlike } from "./characterSounds";
+import { getHomophones, soundAlikeButForTone, soundNearlyAlike } from "./characterSounds";
 
 /** What the matcher may forgive for one target word. */
 export interface AnswerMappingData {
@@ -46,7 +46,7 @@ function soundsLikeWord(form: string, word: string, lang: TrainingLanguage): boo
   return heard.length === wanted.length && heard.every(isAlike);
 }
 
-/** `hasModel`: the learner was given the word to say, so no other name for the thing counts. */
+/** `hasModel`: the learner was given the word to say, so no other name for the thing counts, but 訓覺 is 瞓覺. */
 export function getAnswerMappingData(
   targetWord: string,
   lang: TrainingLanguage,
@@ -64,10 +64,14 @@ export function getAnswerMappingData(
   }
   const dialectEntries = dialect ? getDialectConceptEntries(conceptId, dialect) : [];
   const forms = [...mapping.asrVariants, ...dialectEntries.flatMap((entry) => entry.asrVariants)];
+  const otherNames = getOtherNames(targetWord, lang);
   const asrVariants = new Set([
     ...(hasModel
-      ? forms.filter((form) => soundsLikeWord(form, targetWord, lang))
-      : [...forms, ...getOtherNames(targetWord, lang)]),
+      ? [
+          ...forms.filter((form) => soundsLikeWord(form, targetWord, lang)),
+          ...otherNames.filter((name) => soundAlikeButForTone(name, targetWord, lang)),
+        ]
+      : [...forms, ...otherNames]),
     ...homophones,
   ]);
   return {

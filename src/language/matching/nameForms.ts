@@ -31,7 +31,7 @@ export const isNoun = (kind: string): boolean => kind === "thing" || kind === "p
 
 /** Words that end in the name of a thing, and are no kind of it. All others are: 茶杯, 小狗, 红苹果. */
 export const THINGS_WITHOUT_PICTURE: readonly string[] = (
-  "番石榴 癞蛤蟆 菜花 椰菜花 鱿鱼 墨鱼 海狮 海象 壁虎 奖杯 世界杯 干杯 热狗 海狗 海马 木马 蜗牛 吹牛 木鱼 秘书 证书 遗书 教书 说明书 通知书 光碟 飞碟 影碟 光盘 硬盘 棋盘 算盘 地盘 方向盘 " +
+  "芋头 木耳 龙眼 心口 洗发水 洗头水 豆腐花 炉头 铺头 番石榴 癞蛤蟆 菜花 椰菜花 鱿鱼 墨鱼 海狮 海象 壁虎 奖杯 世界杯 干杯 热狗 海狗 海马 木马 蜗牛 吹牛 木鱼 秘书 证书 遗书 教书 说明书 通知书 光碟 飞碟 影碟 光盘 硬盘 棋盘 算盘 地盘 方向盘 " +
   "电梯 楼梯 滑梯 扶梯 望远镜 显微镜 太阳镜 墨镜 轮椅 机床 牙床 核桃 合桃 降落伞 跳伞 围裙 背包 书包 红包 沙包 脑袋 笔帽 爆竹 " +
   "门口 出口 入口 路口 伤口 胃口 窗口 借口 香水 墨水 薪水 口水 泪水 汗水 药水 胶水 露水 见面 洪水 风水 奶茶 红糖 白糖 冰糖 " +
   "电影 阴影 合影 皮影 棉花 烟花 烟火 雪花 豆花 浪花 礼花 火花 烟草 假山 靠山 银河 飞船 红灯 绿灯 红绿灯 手推车 风车 明星 热水瓶 酒瓶 口香糖 时间表 课程表 " +
@@ -111,7 +111,8 @@ function buildForms(
   const thing = getWordConceptIndex(lang).get(target);
   const word = [...target];
   const comparable = toComparable(target);
-  const kind = thing === undefined ? "thing" : kindOf(thing);
+  // Of what is repeated anything may be denied: 不高兴.
+  const kind = thing === undefined ? (hasModel ? "state" : "thing") : kindOf(thing);
   const isShort = (name: string) =>
     isNoun(kind) && stemOf(name).length === 1 && stemOf(name) !== stemOf(comparable);
   return {

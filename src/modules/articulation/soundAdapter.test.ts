@@ -33,13 +33,26 @@ test.each([
   { name: "in the other script", lang: "cantonese", target: "媽媽", heard: "妈妈", right: true },
   { name: "as a word of the same sounds", lang: "mandarin", target: "看书", heard: "看输", right: true },
   { name: "as a word with other sounds", lang: "mandarin", target: "晚安", heard: "早安", right: false },
-  { name: "as a word with another tone", lang: "cantonese", target: "茶", heard: "叉", right: false },
 ] as const)("$target, heard $name: $heard", async ({ lang, target, heard, right }) => {
   expect(await judge(lang, "word", target, heard)).toMatchObject({
     ...{ target, isCorrect: right },
     ...(right && { errorType: "correct" }),
   });
 });
+
+test.each([
+  ["mandarin", "八", "拔", "音说对了，再留意声调"],
+  ["mandarin", "妈", "马马", "音说对了，再留意声调"],
+  ["mandarin", "买菜", "卖菜", "音说对了，再留意声调"],
+  ["cantonese", "茶", "叉", "個音啱咗，再留意聲調"],
+] as const)(
+  "in another tone no syllable is right (%s): for %s, %s",
+  async (lang, target, heard, feedback) => {
+    expect(await judge(lang, "word", target, heard)).toMatchObject({
+      ...{ isCorrect: false, errorType: "phonemic", errorAnalysis: { feedback } },
+    });
+  },
+);
 
 test.each([
   { name: "in another tone", lang: "mandarin", target: "爱", heard: "哎。", right: true },

@@ -3,6 +3,7 @@ import { createSpeechEvaluator, type GEFAdapter, type GEFEvaluationResult, type 
 import { digitsToChineseNumerals, getHomophones, soundAlikeButForTone, withoutPunctuation } from "@/language";
 import { judgeSpokenItem, retypeError } from "@/modules/shared";
 import { recognizeSpeech } from "@/speech";
+import { withTone } from "./anotherTone";
 
 export type SoundJudge = NonNullable<GEFAdapter["evaluation"]>["evaluate"];
 
@@ -25,14 +26,14 @@ function spellLikeTarget(target: string, heard: string, lang: TrainingLanguage):
   // Chinese words that it took for English ones are known by their spaces.
   if (!/\p{Script=Han}/u.test(heard)) return heard;
   const characters = [...target];
-  const spelled = [...withoutPunctuation(heard)].map((character, place) => {
+  let place = 0;
+  return heard.replace(/[\p{L}\p{N}]/gu, (character) => {
+    const here = characters[place++];
     if (characters.includes(character)) return character;
     const alike = getHomophones(character, lang);
-    const here = characters[place];
     if (here && alike.includes(here)) return here;
     return characters.find((other) => alike.includes(other)) ?? character;
   });
-  return spelled.join("");
 }
 
 /** How recognizers write vowels that are called out by themselves, where dictionaries read those characters otherwise. */
@@ -84,5 +85,8 @@ export const createSoundJudge =
       trustsPronunciation: true,
       judge: JUDGES[sound],
     });
-    return { ...(sound === "vowel" ? asOtherVowel(result) : result), target: item.target.text };
+    return {
+      ...(sound === "vowel" ? asOtherVowel(result) : withTone(result, lang)),
+      target: item.target.text,
+    };
   };

@@ -33,9 +33,11 @@ test.each<Case>([
   { name: "a full stop too many", type: "DICTATION", target: "等一下", answer: "等一下。", service: "dead", score: 100 },
   { name: "a stray letter", type: "DICTATION", target: "头发", answer: "头发l", service: "dead", score: 100 },
   { name: "a slip is no right copy", type: "COPY", target: "水果", answer: "木果", service: "kind", score: 79 },
-  { name: "a slip without a service", type: "COPY", target: "水果", answer: "木果", service: "dead", score: null },
-  { name: "a slip that waits in vain", type: "COPY", target: "水果", answer: "木果", service: "silent", score: null },
-  { name: "nine of ten, or of a hundred?", type: "COPY", target: "吃早饭", answer: "吃早饮", service: "ten", score: null },
+  { name: "a slip without a service", type: "COPY", target: "水果", answer: "木果", service: "dead", score: 50 },
+  { name: "a slip that waits in vain", type: "COPY", target: "水果", answer: "木果", service: "silent", score: 50 },
+  { name: "nine of ten, or of a hundred?", type: "COPY", target: "吃早饭", answer: "吃早饮", service: "ten", score: 67 },
+  { name: "another character without a service", type: "DICTATION", target: "八", answer: "木", service: "dead", score: 0 },
+  { name: "a long text with one slip", type: "COPY", target: "今天天气很好", answer: "今天天汽很好", service: "dead", score: 79 },
   { name: "few points for another text", type: "COPY", target: "水果", answer: "月亮", service: "ten", score: 9 },
 
   { name: "a character that sounds alike", type: "DICTATION", target: "右", answer: "又", service: "strict", score: 100 },
@@ -62,7 +64,7 @@ test.each<Case>([
 ])("$name: $score", async ({ type, target, answer, language = "mandarin", service, score }) => {
   const item = { id: "copy_1_0", type, stimulus: target, hint: "" };
   const judged = judgeWriting(item, answer, language, services[service]).then(
-    (evaluation) => evaluation.score,
+    (evaluation) => evaluation.score && Math.round(evaluation.score),
     () => null,
   );
   await vi.advanceTimersByTimeAsync(12_000);

@@ -21,12 +21,14 @@ const VERDICTS = {
   mandarin: {
     exact: "完全正确，写得很好！",
     alike: (target: string) => `写对了！这个音也可以写成“${target}”。`,
+    other: (target: string) => `应该写“${target}”。`,
     unanswered: "没写出来也没关系，下次再试试。",
     copied: "这是题目里的话。下次写一写你自己的答案。",
   },
   cantonese: {
     exact: "完全正確，寫得好好！",
     alike: (target: string) => `寫啱咗！呢個音亦可以寫成「${target}」。`,
+    other: (target: string) => `應該寫「${target}」。`,
     unanswered: "寫唔出都唔緊要，下次再試下。",
     copied: "呢句係題目嘅說話。下次寫下你自己嘅答案。",
   },
@@ -113,9 +115,21 @@ async function scoreWriting(
   if (mayCountToTen(score) && isMostlyRight) {
     throw new Error(`A score of ${score} may be one of ten or of a hundred`);
   }
-  // A copy with a slip may be nearly perfect, but it isn't right.
-  return type === "FREE" ? evaluation : { ...evaluation, score: Math.min(score, PASS_FROM - 1) };
+  return type === "FREE" ? evaluation : { ...evaluation, score: asSlip(score) };
 }
+
+/** A copy with a slip may be nearly perfect, but it isn't right. */
+const asSlip = (score: number) => Math.min(score, PASS_FROM - 1);
+
+/** What is copied or dictated has one right text: nobody has to understand how much of it is there. */
+const compareWithTarget = (
+  target: string,
+  answer: string,
+  language: TrainingLanguage,
+): WritingEvaluation => ({
+  score: asSlip(100 * computeScriptNeutralSimilarity(inOneSpelling(target), inOneSpelling(answer))),
+  hint: VERDICTS[language].other(target),
+});
 
 /** A cry for help is answered, and not scored; nobody cries by copying what stands there. */
 export async function judgeWriting(
@@ -124,7 +138,12 @@ export async function judgeWriting(
   language: TrainingLanguage,
   evaluate = evaluateWriting,
 ): Promise<WritingEvaluation> {
-  return speaksOfDespair(answer) && !speaksOfDespair(item.stimulus)
-    ? { score: null, hint: getCareNotice(language === "cantonese") }
-    : scoreWriting(item, answer, language, evaluate);
+  const { type, stimulus } = item;
+  if (speaksOfDespair(answer) && !speaksOfDespair(stimulus)) {
+    return { score: null, hint: getCareNotice(language === "cantonese") };
+  }
+  return scoreWriting(item, answer, language, evaluate).catch((error) => {
+    if (type === "FREE") throw error;
+    return compareWithTarget(stimulus, answer, language);
+  });
 }

@@ -1,7 +1,14 @@
 import type { TrainingLanguage } from "@/core";
 import { soundAlikeButForTone } from "../characterSounds";
 import { getNameIndex, type TargetForms, toComparable } from "../nameForms";
-import { createCompoundFinder, isDescribedBy, isEnding, isNoWord } from "./compounds";
+import {
+  createCompoundFinder,
+  isDescribedBy,
+  isEnding,
+  isNoWord,
+  isOfSameHead,
+  isWithinWord,
+} from "./compounds";
 import { isOneOf, type Role } from "./roles";
 import { listSmallWords, type SmallWordKind } from "./smallWords.table";
 
@@ -107,14 +114,26 @@ export function cutAnswer(heard: string, target: TargetForms, lang: TrainingLang
     if (cutsName(at, end, (one) => target.names.has(one))) return undefined;
     const own = isRepeated(piece) ? target.word : target.names.get(piece);
     const name = names.get(piece);
+    // 出太阳 is a kind of weather, and names the sun.
+    const namesTarget = target.comparable.length > 1 && piece.endsWith(target.comparable);
+    if (own === undefined && name?.kind === "weather" && namesTarget) return undefined;
     const kind = kindOf(piece);
     if (kind) {
       const isAnswer =
         own === undefined ? name && isStating(previous()) : end - at > 1 || isOpening(previous());
       if (!isAnswer || !isClosed(end)) return cutsName(at, end, isName) ? undefined : add(kind, at, end);
     }
+    // The 酒 of 白酒 is no 九.
+    const soundsAlike = own === undefined && soundAlikeButForTone(piece, target.comparable, lang);
+    if (soundsAlike && isWithinWord(heard, at, end)) return undefined;
     const lookalike = own === undefined ? findLookalike(at, end) : undefined;
-    if (own === undefined && !name && lookalike === undefined) return undefined;
+    if (own === undefined && !name && lookalike === undefined) {
+      const isAnswer = (isOpening(previous()) || isStating(previous())) && isClosed(end);
+      const isOther = target.thing && target.kind === "thing" && isAnswer;
+      return isOther && isOfSameHead(piece, target.comparable)
+        ? add("rival", at, end, { kind: "thing" })
+        : undefined;
+    }
 
     const thing = own === undefined ? (name?.kind ?? target.kind) : target.kind;
     const longer = findCompound(at, end, thing, own !== undefined);

@@ -9,6 +9,7 @@ const isNoWord = isOneOf("end hesitation");
 const isOther = isOneOf("unknown rival");
 const RUN = pattern("^{unknown}*");
 const RUN_TO_END = pattern("^{unknown}+{hesitation}*({end}|$)");
+const ENDS = pattern("^{rival}{closers}*({end}|$)");
 const SAID_OF_THINGS = ["action", "state", "quality"];
 
 /** Whether an answer breaks off at its end. */
@@ -37,8 +38,13 @@ export function isBeginning(
   if (!next || !isOther(next.role)) return false;
   const isJoined = isOneWord(text + next.text);
   if (SAID_OF_THINGS.includes(kind)) return isJoined && text.length < comparable.length;
-  if (next.role === "rival") return isJoined || next.kind === kind || kind === "number";
   const spelled = spell(rest);
+  // 兔子耳朵 is no rabbit, but who says 兔子耳朵长长的 tells of one.
+  if (next.role === "rival") {
+    return (
+      isJoined || (next.kind === kind && (next.text.length === 1 || ENDS.test(spelled))) || kind === "number"
+    );
+  }
   const run = rest.slice(0, RUN.exec(spelled)![0].length).map((word) => word.text);
   const endsSo = RUN_TO_END.test(spelled);
   return isToldOf(thing, run.join(""), lang) ? isJoined && endsSo : isJoined || (endsSo && text.length === 1);

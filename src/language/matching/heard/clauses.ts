@@ -16,7 +16,7 @@ export function listClauses(words: readonly AnswerWord[]): AnswerWord[][] {
 }
 
 const SAYS_NOTHING = pattern(
-  "^{!name}*({denying}{fillers closing}*{mind} | {forgot}){!name}*$ | ^(?!.*{is mind beside}{fillers}*{of}){!name unknown}*$",
+  "^{!name}*({denying}{fillers closing}*{mind} | {forgot}){!name}*$ | ^(?!.*{is mind beside}{fillers}*{of}(?!{doubt})){!name unknown}*$",
 );
 
 /** "I don't know", "I forgot", or nothing but small words. "The one for drinking" describes something. */

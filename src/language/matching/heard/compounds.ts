@@ -3,7 +3,7 @@ import type { Role } from "./roles";
 
 /** What another thing is called that begins with a name: 书包, 手机壳, 火车站. */
 const HEADS =
-  "管缸包壳套站店树汁皮核派酱汤肉馆厂场票卡机器盖底垫布纸盘油粉饼糖酒房室柜架盒箱瓶罐袋炒线炉灯椅桌笔刀鞋衣裤帽员师院区路具品业费币批挞";
+  "管缸包壳套站店树汁皮核派酱汤肉馆厂场票卡机器盖底垫布纸盘油粉饼糖酒房室柜架盒箱瓶罐袋壶炒线炉灯椅桌笔刀鞋衣裤帽员师院区路具品业费币批挞";
 
 /** What may be big, new or hot: 长裤 is long, but 长城 is a wall. */
 const HAVING_QUALITIES = `${HEADS}楼人山车船桥墙树水花云风雨天形色片点`;
@@ -32,6 +32,27 @@ export const isDescribedBy = ({
   !["thing", "person", "number", "unknown"].includes(kind) ||
   DESCRIBING.includes(toComparable(text).slice(-1));
 
+const TWO_CHARACTERS = /^\p{Script=Han}{2}$/u;
+/** Whether a single character belongs to a word with the one before or after it. */
+export const isWithinWord = (heard: string, at: number, end: number): boolean =>
+  end - at === 1 &&
+  [heard.slice(Math.max(0, at - 1), end), heard.slice(at, end + 1)].some(
+    (word) => TWO_CHARACTERS.test(word) && word[0] !== word[1] && isOneWord(word),
+  );
+
+/**
+ * Whether a word that no picture has names another thing of the target's kind: 冬瓜 beside 西瓜. But 切瓜 and 大瓜 tell of it.
+ */
+export const isOfSameHead = (word: string, target: string): boolean =>
+  target.length > 1 &&
+  word.length > 1 &&
+  word.slice(-1) === target.slice(-1) &&
+  !word.includes(target) &&
+  !DESCRIBING.includes(word.charAt(0)) &&
+  isOneWord(word);
+
+/** 三四五 are three numbers. */
+const COUNTING = /[一二三四五六七八九两]{2}/;
 const NUMBER = /^[一二三四五六七八九十百千万两]+/;
 
 let segmenter: Intl.Segmenter | undefined;
@@ -66,7 +87,8 @@ export function createCompoundFinder(heard: string, text: string, isSmall: (at: 
   return (at: number, end: number, kind: string, isTarget: boolean): number | undefined => {
     if (kind === "number") {
       const [number = ""] = NUMBER.exec(text.slice(at)) ?? [];
-      return number.length > end - at && new Set(number).size > 1 ? at + number.length : undefined;
+      const isOne = new Set(number).size > 1 && !COUNTING.test((text[at - 1] ?? "") + number);
+      return isOne && number.length > end - at ? at + number.length : undefined;
     }
     const next = text[end] ?? "";
     if (kind === "quality") {

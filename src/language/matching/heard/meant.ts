@@ -6,9 +6,10 @@ import { compareSentences, compareSounds, findLine, type Likeness } from "../sen
 import { type AnswerWord, cutAnswer } from "./answerWords";
 import { breaksOff, isBeginning } from "./beginnings";
 import { isName, listClauses, saysNothing } from "./clauses";
-import { isOneWord } from "./compounds";
+import { isOfSameHead, isOneWord, isWithinWord } from "./compounds";
 import { withCorrections } from "./corrections";
 import { findMentions, type Mention } from "./mentions";
+import { joinNotKnown } from "./notKnown";
 import { findSentence } from "./repeatedSentence";
 import { isOneOf, pattern, spell } from "./roles";
 import type { Asked, Meant } from "./types";
@@ -19,11 +20,9 @@ import { makeWhole } from "./wholeName";
  * it, as in "a dog, watching television", and so does what is called after it: "a hand, fingers".
  */
 const replaces = (rival: Mention, target: Mention, lang: TrainingLanguage): boolean => {
-  const other = toComparable(rival.word.text);
-  return (
-    rival.isClaimed ||
-    (rival.isNamed && getNameIndex(lang).has(other) && !other.startsWith(toComparable(target.word.text)))
-  );
+  const [other, own] = [rival, target].map(({ word }) => toComparable(word.text)) as [string, string];
+  const isName = getNameIndex(lang).has(other) || isOfSameHead(other, own);
+  return rival.isClaimed || (rival.isNamed && isName && !other.startsWith(own));
 };
 
 /** The last name that stands. */
@@ -51,7 +50,9 @@ function chooseName(
     }
   }
   const other = rivals.at(-1);
-  if (other && forms.thing !== undefined) return { text: other.word.text, kind: "other" };
+  // 不高兴 is another word than 高兴, whatever either stands for.
+  const isLonger = other && toComparable(other.word.text).includes(forms.comparable);
+  if (other && (forms.thing !== undefined || isLonger)) return { text: other.word.text, kind: "other" };
   return words.some(({ role }) => role === "target") ? { text: "", kind: "other" } : undefined;
 }
 
@@ -79,8 +80,13 @@ const DESCRIBES = pattern("{of}{closers fillers}*$");
  */
 function findCore(clause: readonly AnswerWord[], heard: string): string {
   const core = clause.filter((word) => word.role === "unknown" || isName(word));
-  const isWhole = DESCRIBES.test(spell(clause)) || core.every(({ role }) => role === "lookalike");
-  const [first, last] = isWhole ? [clause[0], clause.at(-1)] : [core[0], core.at(-1)];
+  const [first, last] = [core[0], core.at(-1)];
+  const isWhole =
+    DESCRIBES.test(spell(clause)) ||
+    core.every(({ role }) => role === "lookalike") ||
+    // Nor is the 室 of 教室 十.
+    (first && last && isWithinWord(heard, first.start, last.end));
+  if (isWhole) return heard.slice(clause[0]!.start, clause.at(-1)!.end);
   return first && last ? heard.slice(first.start, last.end) : "";
 }
 
@@ -124,11 +130,16 @@ function findUnnamed(
 ): Meant {
   const spoken = listClauses(words).filter((clause) => !saysNothing(clause));
   if (spoken.length === 0) return findSmallWord(heard, words, forms, lang);
-  const cores = spoken.map((clause) => findCore(clause, heard));
-  const likeness = (core: string) => computeTextSimilarity(toComparable(core), forms.comparable);
-  const text = cores.reduce((best, core) => (likeness(core) > likeness(best) ? core : best));
+  const cores = spoken.map((clause) => {
+    const text = findCore(clause, heard);
+    const likeness = computeTextSimilarity(toComparable(text), forms.comparable);
+    return { text, likeness, isDescription: DESCRIBES.test(spell(clause)) };
+  });
+  const { text, isDescription } = cores.reduce((best, core) => (core.likeness > best.likeness ? core : best));
   const isRival = words.some((word) => word.role === "rival" && word.text === text);
   if (isRival && forms.thing !== undefined) return { text, kind: "other" };
+  // 洗衣服的 has much of 洗衣机, but doesn't name it. People are called so: 教书的.
+  if (isDescription && forms.kind === "thing") return { text, kind: "unclear", mayMeanSame: true };
   const said = toComparable(text);
   return isPartOfName(said, forms) || isOtherCompound(said, forms, lang)
     ? { text, kind: "other", mayMeanSame: true }
@@ -157,6 +168,9 @@ function isOtherCompound(said: string, { comparable, kind }: TargetForms, lang: 
   );
 }
 
+/** Recognizers put a space before and after Latin letters, where nobody pauses: 不是 vr 眼镜. */
+const LATIN_SPACE = /(\p{Script=Han})\s+(?=[a-z])|([a-z])\s+(?=\p{Script=Han})/giu;
+
 /** Longer texts are repeated or read aloud. */
 const LONGEST_WORD = 4;
 const SHORTEST_PHRASE = 3;
@@ -178,8 +192,8 @@ export function findMeant(
   dialect?: string | null,
   { isExact = false, hasModel = false }: Asked = {},
 ): Meant {
+  const spokenText = joinNotKnown(heardText.normalize("NFC").replace(LATIN_SPACE, "$1$2"), lang);
   const forms = getTargetForms(target, lang, dialect, hasModel);
-  const spokenText = heardText.normalize("NFC");
   const compare = (said: string): Likeness => {
     const likeness = (isExact ? compareSounds : compareSentences)(target, said, lang);
     // In the learner's dialect other characters may be the very words.

@@ -9,14 +9,16 @@ const LEAD = pattern("{!end name wrong}*$");
 
 const CLAUSES = pattern("{!end}*{end}?", "g");
 const END = pattern("{end}$");
-const NAMED = pattern("{rival}");
+const NAMED = pattern("{rival unknown}");
 /** "Isn't it?", "got it or not?" */
 const ASKS = pattern("{question asks} | {mind}{none}{closers}*$");
 const TAKES_BACK = [
   // "That's wrong"
   "{!name unknown}*{wrong}{!name unknown}*",
   // "No", "it doesn't look like it", "not what I wanted to say"
-  "{!name unknown denying}*{no none}+({closers}*|{fillers closers}*{is beside}{!name unknown}*)",
+  "{!name unknown denying}*{no none}+({closers}*|{fillers closers}*{is beside}(?!{self}{of}){!name unknown}*)",
+  // "No, it's a …", "or a …", which is no name that is known
+  "({hesitation fillers}*{wrong}{fillers is}*|{hesitation}+{no}+|{or}{fillers}*){unknown}.*",
   // "I forgot", "I don't know"
   "{!name unknown}*({forgot}|{denying}{fillers}*{mind}){!name unknown}*",
   // "What is it?"
@@ -35,6 +37,10 @@ const isTakenBack = (before: string, rest: string): boolean =>
 
 /** "This isn't a …", "how could it be a …?" */
 const TURN = pattern("{denying doubt}", "g");
+/** "It isn't a …, it's": what was denied is no name that is known. */
+const OTHER_DENIED = pattern("^.*{no}{is}{unknown}+(?={is})");
+/** "I didn't bring my …", "a … without seeds": only what is done with the thing is denied, or how it is. */
+const DOING_DENIED = pattern("{denying}{fillers}*{unknown}+{of}?{fillers}*$");
 /** "No, a …". A quality is denied so, unless the learner hesitated: "big, er, no, small". */
 const THING_CORRECTED = pattern("{no}+{hesitation}*$");
 const CORRECTED = pattern("^{hesitation}+{no}+$");
@@ -48,7 +54,7 @@ const GUESSED = pattern("^{!end name}*{guess}");
 
 /** Denied twice is said. */
 function isDenied(before: string, rest: string, kind: string): boolean {
-  const lead = LEAD.exec(before)![0];
+  const lead = LEAD.exec(before)![0].replace(OTHER_DENIED, "").replace(DOING_DENIED, "");
   const turns = lead.replace(isNoun(kind) ? THING_CORRECTED : CORRECTED, "").match(TURN) ?? [];
   if (turns.length % 2 === 0) return isTakenBack(before, rest);
   return !TURNED_BACK.test(rest) && !(GUESSING.test(lead) && GUESSED.test(rest));
@@ -63,6 +69,8 @@ const OF_WHAT_IS_BESIDE = pattern("^({beside}+{of} | {of}{beside})");
 
 /** "A … or a …" */
 const OR = pattern("^{hesitation}*{or}");
+/** "This one is a …", "oh no, a …" */
+const ANEW = pattern("^({filler}+{is} | {hesitation}+{no}+$)");
 const CLAIMED = pattern("{is or}");
 const QUALITY_CLAIMED = pattern("{or}");
 const PLAIN = pattern("^{!unknown beside}*$");
@@ -98,7 +106,12 @@ function readMention(words: readonly AnswerWord[], spelled: string, at: number):
 
   const previous = words[at - lead.length - 1];
   const previousWord = words[at - 1];
-  const isNew = !previous || !isName(previous) || OR.test(lead) || (lead === "" && previous.kind === kind);
+  const isNew =
+    !previous ||
+    !isName(previous) ||
+    OR.test(lead) ||
+    ANEW.test(lead) ||
+    (lead === "" && previous.kind === kind);
   const isAside =
     (kind === "person" && TO_SOMEBODY.test(lead)) || (word.role === "rival" && ABOUT_ONESELF.test(lead));
   const isAnswer = isNew && !isAside && PLAIN.test(lead) && ENDS.test(rest);

@@ -2,6 +2,8 @@ import { withoutPunctuation } from "../../text";
 import { toComparable } from "../nameForms";
 
 const NUMERALS = "零〇一二三四五六七八九十百两幺廿半整正钟日号";
+/** 等一下 and 什么 hold no number, though 么 is also written for 幺. */
+const NO_NUMBER = /一(?=[下遍次会阵样起边些齐直定想看听])|[什怎这那多要][么幺]/gu;
 /** "A quarter past", and how Cantonese tells the time by the figures of a clock. */
 const OF_CLOCKS = "刻个字骨踏";
 
@@ -16,7 +18,9 @@ export function findNumbers(text: string, target: string): string | undefined {
   const isSeries = target.includes("、");
   const tries: [start: number, end: number][] = [];
   let isOpen = false;
-  for (const { 0: character, index } of toComparable(text).matchAll(/./gsu)) {
+  for (const { 0: character, index } of toComparable(text)
+    .replace(NO_NUMBER, (word) => "，".repeat(word.length))
+    .matchAll(/./gsu)) {
     const isPause = withoutPunctuation(character) === "";
     // Who counts pauses after each number, and a part of what they counted is another series.
     if (isPause && isSeries) continue;

@@ -12,6 +12,7 @@ const isThought = isOneOf("denying mind forgot");
 
 const CLAUSE_BEGINNING = /(?:^|[\s\p{P}])(?=[^\s\p{P}])/gu;
 
+const isCloser = isOneOf("closers");
 const isFiller = isOneOf("filler hesitation closing mind is doubt greets");
 
 /** "I'd like, what's it called, noodles": what is said while looking for the next word. */
@@ -77,8 +78,11 @@ export function findSentence(
   if (numbers) return { text: numbers, kind: "unclear" };
 
   const said = join(words);
+  // "Is that right?"
+  const last = words.findLastIndex((word) => !isCloser(word.role) || isWanted(word));
+  const withoutAsking = join(words.slice(0, last + 1));
   const withAndWithout = (text: string) => [text, withoutRestarts(inSameWords(text), whole)];
-  const readings = [said, withoutSlips(said)].flatMap(withAndWithout);
+  const readings = [said, withoutSlips(said), withoutAsking].flatMap(withAndWithout);
   // The sentence's own words take nothing back.
   const tryAt = findLastTry(words.map((word) => (isWanted(word) ? { ...word, role: "unknown" } : word)));
   const start = words[tryAt]?.start ?? heard.length;
@@ -99,7 +103,10 @@ export function findSentence(
   const isSilent = clauses.every((clause) => clause.every(({ role }) => role === "hesitation"));
   // "I …" begins many sentences; "I don't know" begins none.
   const isSilence = words.some(({ role }) => isThought(role)) ? isEmpty : isNoWord;
-  const repeatsWords = words.some((word) => !isSilence(word.role) && isWanted(word));
+  const countSaid = (some: readonly AnswerWord[]) =>
+    some.reduce((sum, { role, text }) => sum + (isSilence(role) ? 0 : text.length), 0);
+  // Who asks for the sentence again may use a word of it.
+  const repeatsWords = 2 * countSaid([...wanted]) > countSaid(words);
   if (isSilent || (clauses.every(saysNothing) && !repeatsWords)) return { text: "", kind: "nothing" };
   const similarity = (text: string) => computeTextSimilarity(inSameWords(text), whole);
   const nearest = readings.reduce((best, text) => (similarity(text) > similarity(best) ? text : best));

@@ -5,6 +5,8 @@ import { isName } from "./clauses";
 import { findMentions } from "./mentions";
 import { isOneOf, pattern, spell } from "./roles";
 
+const isDenying = isOneOf("denying");
+
 /** Letters are said one by one, too: V R 眼镜. */
 const syllablesOf = (text: string): string[] => text.match(/[\p{L}\p{N}]/gu) ?? [];
 
@@ -60,6 +62,8 @@ function findSaid(
   const measureGap = (last: number, at: number): number | undefined => {
     const others = words.slice(last + 1, at);
     const text = others.flatMap((word) => syllablesOf(toComparable(word.text))).join("");
+    // 唔係唔明 denies twice, and doesn't begin 唔明 again.
+    if (isDenying(words[last]!.role) && text !== "") return undefined;
     if (others.length === 0 || (WITH_OBJECT.includes(kind) && DONE.test(text))) return NOTHING;
     const between = spelled.slice(last + 1, at);
     if (isName(words[at]!) && (TURNS.test(between) || !AFTER_PAUSE.test(between))) return undefined;

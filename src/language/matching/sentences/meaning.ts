@@ -127,7 +127,9 @@ function compareWords(target: string, said: string, lang: TrainingLanguage): Lik
   });
   const isOtherThing = (isMissing || more.length > 0) && namesOtherThing(inSameWords(target), spoken, lang);
   if (isOther || isOtherThing) return "changed";
-  return isMissing ? "part" : "same";
+  // 我想 is no 好想你, small though its words are.
+  const missing = differences.reduce((sum, { wanted }) => sum + countCharacters(wanted), 0);
+  return isMissing || 2 * missing > countCharacters(whole) ? "part" : "same";
 }
 
 /** Whether a text is another one with something left out. */

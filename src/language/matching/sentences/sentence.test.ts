@@ -86,6 +86,12 @@ test.each([
     },
   },
   {
+    name: "a long answer that says the opposite",
+    target: "请帮我开门",
+    actual: "不用请人来帮我开那个门了谢谢",
+    gives: { isMatch: false, score: 50, detectedErrors: ["semantic"] },
+  },
+  {
     name: "silence",
     target: "我喝水",
     actual: " 。",

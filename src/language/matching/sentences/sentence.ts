@@ -211,9 +211,7 @@ export function matchSentence(
       functionWordAccuracy * SCORE_WEIGHTS.functionWords +
       wordOrderScore * SCORE_WEIGHTS.wordOrder,
   );
-  // What is much longer is no such sentence anyway.
-  const isAlike = likeness >= passScore && !isRepeated && actualWords.length <= 2 * targetWords.length;
-  const saysOtherwise = isAlike && hasOtherMeaning(target, actual, lang);
+  const saysOtherwise = likeness >= passScore && !isRepeated && hasOtherMeaning(target, actual, lang);
   const detectedErrors: ErrorType[] = saysOtherwise
     ? ["semantic"]
     : detectSentenceErrors(

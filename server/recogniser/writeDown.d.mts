@@ -1,0 +1,1 @@
+export function writeDown(tokens: readonly { text: string; at: number }[]): string;
