@@ -19,6 +19,8 @@ type GEFSessionSummaryProps = {
   completedItems: readonly GEFItemResult[];
   /** An answer was a cry for help: then nothing cheers. */
   needsCare?: boolean;
+  /** Further items, whose answers nobody could judge. */
+  unjudgedCount?: number;
   rollup?: GEFSessionRollup | null;
   onBack?: () => void;
   onRestart?: () => void;
@@ -36,7 +38,8 @@ function nameItems({ items, adapter }: GEFSessionConfig, results: readonly GEFIt
 
 /** How the session went: for the learner first, the figures for the guide folded away. */
 export function GEFSessionSummary(props: GEFSessionSummaryProps) {
-  const { config, completedItems, needsCare, rollup, onBack, onRestart, extensionRender } = props;
+  const { config, completedItems, needsCare, unjudgedCount = 0, rollup } = props;
+  const { onBack, onRestart, extensionRender } = props;
   const { strings } = useLanguage();
   const isCantonese = config.lang === "cantonese";
   const score = rollup?.adaptiveScore ?? 0;
@@ -52,7 +55,14 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
       score={score}
       scoreLabel={strings.comprehensiveScore}
       sentence={getVerdict(score, topError, isCantonese, needsCare)}
-      note={`${strings.finish} ${passed}/${completedItems.length}`}
+      note={
+        <>
+          {strings.finish} {passed}/{completedItems.length}
+          {unjudgedCount > 0 && (
+            <p>{isCantonese ? `另外${unjudgedCount}題冇評分` : `另外${unjudgedCount}题没有评分`}</p>
+          )}
+        </>
+      }
       buttons={<EndButtons onBack={onBack} onRestart={onRestart} />}
     >
       <Confetti active={Boolean(rollup) && !needsCare} />

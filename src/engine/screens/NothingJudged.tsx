@@ -1,4 +1,4 @@
-import { CloudOff, HeartHandshake } from "lucide-react";
+import { CloudOff, HeartHandshake, MessageCircle } from "lucide-react";
 import { StateCard } from "@/core/ui";
 import { getCareNotice } from "@/speech";
 import { EndButtons } from "./EndButtons";
@@ -8,6 +8,8 @@ type NothingJudgedProps = {
   isCantonese: boolean;
   /** The answer was a cry for help: no service has failed. */
   needsCare?: boolean;
+  /** What was said was understood, and kept: only whether it was right, nobody knows. */
+  isHeard?: boolean;
   onBack: () => void;
   onRestart?: () => void;
 };
@@ -16,25 +18,30 @@ const UNJUDGED = {
   mandarin: "这次的回答暂时没法判断，不影响你的成绩。",
   cantonese: "今次嘅回答暫時判斷唔到，唔影響你嘅成績。",
 };
+const HEARD = {
+  mandarin: "你说的都听到了。这次没有评分，不影响你的成绩。",
+  cantonese: "你講嘅嘢都聽到喇。今次冇評分，唔影響你嘅成績。",
+};
 const LATER = {
   ...UNHEARD_SPEECH,
   ready: { mandarin: "过一会儿再试就好。", cantonese: "過一陣再試就得。" },
 };
 
 /** Ends a session in which no answer could be judged: a score of 0 would blame the learner for the service. */
-export function NothingJudged({ isCantonese, needsCare = false, onBack, onRestart }: NothingJudgedProps) {
+export function NothingJudged(props: NothingJudgedProps) {
+  const { isCantonese, needsCare = false, isHeard = false, onBack, onRestart } = props;
   const lang = isCantonese ? "cantonese" : "mandarin";
   const { speech } = useServices();
   return (
     <StateCard
       state="empty"
-      icon={needsCare ? HeartHandshake : CloudOff}
+      icon={needsCare ? HeartHandshake : isHeard ? MessageCircle : CloudOff}
       className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
-      title={needsCare ? getCareNotice(isCantonese) : UNJUDGED[lang]}
+      title={needsCare ? getCareNotice(isCantonese) : (isHeard ? HEARD : UNJUDGED)[lang]}
       action={<EndButtons onBack={onBack} onRestart={onRestart} />}
     >
       {/* Over plain http no browser gives the microphone, however long one waits. */}
-      {!needsCare && window.isSecureContext !== false && LATER[speech][lang]}
+      {!needsCare && !isHeard && window.isSecureContext !== false && LATER[speech][lang]}
     </StateCard>
   );
 }

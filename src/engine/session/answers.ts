@@ -1,7 +1,13 @@
 import { speaksOfDespair } from "@/language";
 import { getCareNotice } from "@/speech";
 import { isError, isPassAction, listEarlierAnswers, processAdaptiveResult } from "../rules";
-import type { GEFEvaluationResult, GEFInput, GEFItemContext, GEFSessionConfig } from "../types";
+import type {
+  GEFEvaluationResult,
+  GEFFeedbackConfig,
+  GEFInput,
+  GEFItemContext,
+  GEFSessionConfig,
+} from "../types";
 import type { AttemptTimer } from "./attemptTimer";
 import { evaluateByDefault } from "./defaultEvaluation";
 import { answerText, buildJudgedResult, buildTimeoutResult } from "./itemResults";
@@ -14,6 +20,13 @@ import {
 } from "./researchRecording";
 import type { GEFSessionServices } from "./services";
 import type { SessionStore } from "./sessionStore";
+
+const CARE = { text: getCareNotice(false), textZhHant: getCareNotice(true) };
+
+const UNJUDGED = {
+  text: "听到你说的了。这句没有评分，不影响成绩。",
+  textZhHant: "聽到你講嘅嘢喇。呢句冇評分，唔影響成績。",
+};
 
 /** Takes the learner's answers, has them judged and turns each judgement into feedback. */
 export function createAnswerDesk(
@@ -64,24 +77,21 @@ export function createAnswerDesk(
     update({ phase: "AWAITING_INPUT" });
   }
 
-  /** Whatever the verdict was: the session's record keeps the words without a score, and the item can be answered anew. */
-  function answerCryForHelp(said: string, inputType: GEFInput["type"], target: string): void {
+  /** The session's record keeps the words without a score; `text` answers them in place of a verdict. */
+  function keepUnscored(
+    said: string,
+    inputType: GEFInput["type"],
+    target: string,
+    text: Pick<GEFFeedbackConfig, "text" | "textZhHant" | "modelSentence">,
+  ): void {
     logForItem("item_input_received", { inputType, said });
     const progress = services.recordUnscored(sessionId, { target, said });
     if (progress) tellPage((page) => page.onProgress?.(progress));
     recording = undefined;
     update({
       phase: "FEEDBACK",
-      needsCare: true,
-      feedbackConfig: {
-        visual: "skip_neutral",
-        sound: null,
-        durationMs: 0,
-        text: getCareNotice(false),
-        textZhHant: getCareNotice(true),
-      },
+      feedbackConfig: { visual: "skip_neutral", sound: null, durationMs: 0, ...text },
       lastDirective: null,
-      isRetryPending: true,
     });
   }
 
@@ -93,7 +103,18 @@ export function createAnswerDesk(
     // Whoever repeats what the item gives or accepts doesn't speak of themselves.
     const given = [target.text, ...target.acceptableVariants, stimulus.content, hints.sentenceFrame ?? ""];
     if (speaksOfDespair(said) && !given.some(speaksOfDespair)) {
-      answerCryForHelp(said, input.type, target.text);
+      // Whatever the verdict was. The item can be answered anew.
+      update({ needsCare: true, isRetryPending: true });
+      keepUnscored(said, input.type, target.text, CARE);
+      return;
+    }
+    if (evaluation.isUnjudged) {
+      const { modelSentence } = evaluation;
+      update({ unjudgedCount: getState().unjudgedCount + 1, isRetryPending: false });
+      keepUnscored(answerText(input, evaluation), input.type, target.text, {
+        ...UNJUDGED,
+        ...(modelSentence && { modelSentence }),
+      });
       return;
     }
     const { directive, endsItem, counters, feedbackConfig } = decideAnswerOutcome(

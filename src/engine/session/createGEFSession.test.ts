@@ -142,6 +142,57 @@ test.each([
   expect(run.session.getState().needsCare).toBe(false);
 });
 
+test("what nobody can judge is no mistake: it is kept, moves no figure, and leads on", async () => {
+  const evaluate = async (item: GEFItem, input: GEFInput): Promise<GEFEvaluationResult> => ({
+    ...(await listen(item, input)),
+    ...(input.value === "大家好" && { isUnjudged: true, modelSentence: item.target.text }),
+  });
+  const run = startTestSession({
+    items: ["苹果", "香蕉", "梨"].map(speechItem),
+    adapter: { taskType: "speech", evaluation: { evaluate } },
+  });
+  const { adaptiveState } = run.session.getState();
+  await run.session.submitInput(say("大家好"));
+  expect(run.session.getState()).toMatchObject({
+    ...{ phase: "FEEDBACK", isRetryPending: false, lastDirective: null, adaptiveState },
+    feedbackConfig: { modelSentence: "苹果", text: expect.stringContaining("不影响成绩") },
+  });
+  run.session.onFeedbackDone();
+  await pass(300);
+  // Not even a slip before it counts.
+  await run.session.submitInput(say("桌子"));
+  run.session.onFeedbackDone();
+  await run.session.submitInput(say("大家好"));
+  run.session.onFeedbackDone();
+  await pass(300);
+  await run.session.submitInput(say("梨"));
+  run.session.onFeedbackDone();
+  await pass(0);
+  expect(run.session.getState()).toMatchObject({ phase: "SESSION_COMPLETE", unjudgedCount: 2 });
+  expect(run.records).toMatchObject([{ rollup: { totalItems: 1, passedItems: 1 } }]);
+  expect(gefSessionToTrainingResult(run.records[0]!).items).toMatchObject([
+    { word: "梨", score: expect.any(Number) },
+    { word: "苹果", userResponse: "大家好" },
+    { word: "香蕉", userResponse: "大家好" },
+  ]);
+});
+
+test("a session of which nothing could be judged is kept without a figure, also when it is left", async () => {
+  const evaluate = async (item: GEFItem, input: GEFInput): Promise<GEFEvaluationResult> => ({
+    ...(await listen(item, input)),
+    isUnjudged: true,
+  });
+  const run = startTestSession({
+    items: [speechItem("苹果"), speechItem("香蕉")],
+    adapter: { evaluation: { evaluate } },
+  });
+  await run.session.submitInput(say("大家好"));
+  run.detach();
+  await pass(0);
+  const [item, ...others] = gefSessionToTrainingResult(run.records[0]!).items;
+  expect([item, others]).toEqual([{ word: "苹果", pinyin: "", userResponse: "大家好" }, []]);
+});
+
 test("a session of nothing but cries for help keeps them, without a figure", async () => {
   const run = startTestSession({
     items: [speechItem("苹果")],

@@ -227,8 +227,11 @@ export function createGEFSession(
     return phase !== "IDLE" && phase !== "SESSION_COMPLETE";
   }
 
-  /** Judged ones, or a cry for help. */
-  const hasAnswers = () => getState().completedItems.length > 0 || getState().needsCare;
+  /** Judged ones, or such as are kept without a score. */
+  function hasAnswers(): boolean {
+    const { completedItems, needsCare, unjudgedCount } = getState();
+    return completedItems.length + unjudgedCount > 0 || needsCare;
+  }
 
   return {
     getState,

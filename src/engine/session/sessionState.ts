@@ -16,6 +16,8 @@ export interface GEFSessionState {
   completedItems: GEFItemResult[];
   /** An answer was a cry for help: the summary says where help is, and doesn't cheer. */
   needsCare: boolean;
+  /** Items that ended with an answer that nobody could judge. */
+  unjudgedCount: number;
   feedbackConfig: GEFFeedbackConfig | null;
   lastDirective: GEFDirective | null;
   adaptiveState: AdaptiveState;
