@@ -11,6 +11,7 @@ import { GuideData } from "./GuideData";
 import { SpeakButton } from "./SpeakButton";
 import { SummaryFrame, SummaryList, SummaryTile } from "./SummaryFrame";
 import { countErrors, findOpenError, getGuidanceKey, getVerdict } from "./summaryTexts";
+import { nameUnjudged } from "./unjudgedTexts";
 
 const NO_SLIPS = { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 };
 
@@ -58,9 +59,7 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
       note={
         <>
           {strings.finish} {passed}/{completedItems.length}
-          {unjudgedCount > 0 && (
-            <p>{isCantonese ? `另外${unjudgedCount}題冇評分` : `另外${unjudgedCount}题没有评分`}</p>
-          )}
+          {unjudgedCount > 0 && <p>{nameUnjudged(unjudgedCount, isCantonese)}</p>}
         </>
       }
       buttons={<EndButtons onBack={onBack} onRestart={onRestart} />}

@@ -3,6 +3,7 @@ import { StateCard } from "@/core/ui";
 import { getCareNotice } from "@/speech";
 import { EndButtons } from "./EndButtons";
 import { UNHEARD_SPEECH, useServices } from "./UnheardSpeech";
+import { UNJUDGED_SESSION } from "./unjudgedTexts";
 
 type NothingJudgedProps = {
   isCantonese: boolean;
@@ -17,10 +18,6 @@ type NothingJudgedProps = {
 const UNJUDGED = {
   mandarin: "这次的回答暂时没法判断，不影响你的成绩。",
   cantonese: "今次嘅回答暫時判斷唔到，唔影響你嘅成績。",
-};
-const HEARD = {
-  mandarin: "你说的都听到了。这次没有评分，不影响你的成绩。",
-  cantonese: "你講嘅嘢都聽到喇。今次冇評分，唔影響你嘅成績。",
 };
 const LATER = {
   ...UNHEARD_SPEECH,
@@ -37,7 +34,7 @@ export function NothingJudged(props: NothingJudgedProps) {
       state="empty"
       icon={needsCare ? HeartHandshake : isHeard ? MessageCircle : CloudOff}
       className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
-      title={needsCare ? getCareNotice(isCantonese) : (isHeard ? HEARD : UNJUDGED)[lang]}
+      title={needsCare ? getCareNotice(isCantonese) : (isHeard ? UNJUDGED_SESSION : UNJUDGED)[lang]}
       action={<EndButtons onBack={onBack} onRestart={onRestart} />}
     >
       {/* Over plain http no browser gives the microphone, however long one waits. */}

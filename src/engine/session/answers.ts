@@ -1,6 +1,7 @@
 import { speaksOfDespair } from "@/language";
 import { getCareNotice } from "@/speech";
 import { isError, isPassAction, listEarlierAnswers, processAdaptiveResult } from "../rules";
+import { UNJUDGED_ANSWER } from "../screens";
 import type {
   GEFEvaluationResult,
   GEFFeedbackConfig,
@@ -22,11 +23,7 @@ import type { GEFSessionServices } from "./services";
 import type { SessionStore } from "./sessionStore";
 
 const CARE = { text: getCareNotice(false), textZhHant: getCareNotice(true) };
-
-const UNJUDGED = {
-  text: "听到你说的了。这句没有评分，不影响成绩。",
-  textZhHant: "聽到你講嘅嘢喇。呢句冇評分，唔影響成績。",
-};
+const UNJUDGED = { text: UNJUDGED_ANSWER.mandarin, textZhHant: UNJUDGED_ANSWER.cantonese };
 
 /** Takes the learner's answers, has them judged and turns each judgement into feedback. */
 export function createAnswerDesk(

@@ -1,9 +1,16 @@
 import { describe, expect, test, vi } from "vitest";
-import { type DescriptionSet, finishScene, goToScene, keepCry, leaveScene, openSet } from "./descriptionSet";
+import {
+  type DescriptionSet,
+  finishScene,
+  goToScene,
+  keepUnscored,
+  leaveScene,
+  openSet,
+} from "./descriptionSet";
 import { pickEncouragement } from "./encouragements";
 import { type DescriptionEvaluation, evaluateDescription, judgeByGuide, weighScores } from "./evaluation";
 import { pickSceneItemIds, resolveScenes } from "./picker";
-import { buildRecord, tallyErrors } from "./results";
+import { buildRecord, countUnjudged, tallyErrors } from "./results";
 
 const scored = (evaluation: Partial<DescriptionEvaluation>): DescriptionEvaluation => ({
   ...judgeByGuide(evaluation.score ?? 0),
@@ -96,6 +103,7 @@ test("in research mode the recording is kept, and a full store doesn't cost the 
   const description = {
     sceneId: 106,
     target: "爷爷在看书",
+    wasAsked: false,
     language: "mandarin",
     level: 2,
     sessionId: "s",
@@ -125,7 +133,14 @@ test("a description that no service could judge has no score", async () => {
   const judging = evaluateDescription(
     {
       recording: new Blob(["voice"]),
-      ...{ sceneId: 106, target: "爷爷在看书", language: "mandarin", level: 1, sessionId: "s" },
+      ...{
+        sceneId: 106,
+        target: "爷爷在看书",
+        wasAsked: false,
+        language: "mandarin",
+        level: 1,
+        sessionId: "s",
+      },
     },
     {
       evaluateSpeechDetailed: vi.fn().mockResolvedValue(unjudged),
@@ -139,11 +154,50 @@ test("a description that no service could judge has no score", async () => {
 
 test("a scene that brought a cry for help stands in the record, without a score", () => {
   const opened = openSet("set", 1, ["1", "2"]);
-  const left = leaveScene(keepCry(opened, "我不想活了", "mandarin"));
+  const left = leaveScene(keepUnscored(opened, { said: "我不想活了", needsCare: true }, "mandarin"));
   const cry = { word: opened.scenes[0]!.title, pinyin: "", userResponse: "我不想活了" };
   expect(buildRecord(left, "mandarin")).toMatchObject({ totalScore: 0, items: [cry] });
   const done = finishScene(left, scored({ score: 80 }), 1, "mandarin");
   expect(buildRecord(done, "mandarin").items).toMatchObject([{ score: 80 }, cry]);
+  expect([left, done].map(countUnjudged)).toEqual([1, 1]);
+  // Described anew, the scene has its score.
+  const again = finishScene(
+    keepUnscored(opened, { said: "晚上", needsCare: false }, "mandarin"),
+    scored({}),
+    2,
+    "mandarin",
+  );
+  expect(countUnjudged(again)).toBe(0);
+});
+
+const describeGrandmaOnThePhone = (said: string, primaryType: string, wasAsked = false) =>
+  evaluateDescription(
+    {
+      recording: new Blob(["voice"]),
+      ...{ sceneId: 21, target: "奶奶坐在沙发上开心地打电话", wasAsked },
+      ...{ language: "mandarin", level: 2, sessionId: "s" },
+    },
+    {
+      evaluateSpeechDetailed: vi.fn().mockResolvedValue({
+        ...ATTEMPTED,
+        feedback: "heard",
+        errorAnalysis: { primaryType, actualOutput: said },
+      }),
+      saveStandaloneRecording: vi.fn(),
+      isResearchMode: () => false,
+      getCurrentUser: () => null,
+    },
+  );
+
+test.each([
+  { said: "因为天气好", type: "phonemic", found: { said: "因为天气好", needsCare: false } },
+  // A recogniser's small words may be an answer, too.
+  { said: "好的", type: "no_response", found: { said: "好的", needsCare: false } },
+  { said: "电话，手机", type: "phonemic", found: { score: 64 } },
+  { said: "不知道", type: "no_response", found: { score: 52 } },
+  { said: "", type: "no_response", found: { score: 52 } },
+])("after a question '$said' is $found", async ({ said, type, found }) => {
+  expect(await describeGrandmaOnThePhone(said, type, true)).toMatchObject(found);
 });
 
 const ATTEMPTED = {
@@ -165,28 +219,7 @@ test.each([
   { name: "no answer", primaryType: "no_response", said: "我不知道", score: 52 },
 ])("$name: $score", async (answer) => {
   const { said, primaryType = "phonemic", score, errors = [1, 1, 0], feedback = /^heard$/ } = answer;
-  const evaluation = await evaluateDescription(
-    {
-      recording: new Blob(["voice"]),
-      ...{
-        sceneId: 21,
-        target: "奶奶坐在沙发上开心地打电话",
-        language: "mandarin",
-        level: 2,
-        sessionId: "s",
-      },
-    },
-    {
-      evaluateSpeechDetailed: vi.fn().mockResolvedValue({
-        ...ATTEMPTED,
-        feedback: "heard",
-        errorAnalysis: { primaryType, actualOutput: said },
-      }),
-      saveStandaloneRecording: vi.fn(),
-      isResearchMode: () => false,
-      getCurrentUser: () => null,
-    },
-  );
+  const evaluation = await describeGrandmaOnThePhone(said, primaryType);
   const [pronunciationErrors, lexicalErrors, attentionErrors] = errors;
   expect(evaluation).toMatchObject({ score, pronunciationErrors, lexicalErrors, attentionErrors });
   expect(evaluation).toHaveProperty("feedback", expect.stringMatching(feedback));

@@ -1,6 +1,6 @@
 import { getCurrentUser, type TrainingLanguage, type TrainingRecordItem } from "@/core";
 import { isResearchMode } from "@/engine";
-import { type PracticeScores, weighPracticeScores } from "@/language";
+import { type PracticeScores, saysNotKnown, weighPracticeScores } from "@/language";
 import {
   evaluateSpeechDetailed,
   getErrorDimensions,
@@ -31,11 +31,20 @@ export interface DescriptionItemResult extends TrainingRecordItem {
 
 export const weighScores = (scores: PracticeScores): number => Math.round(weighPracticeScores(scores));
 
+/** Kept with the scene as it was said; no figure counts it. */
+export interface UnscoredDescription {
+  said: string;
+  /** A cry for help. Otherwise nobody could tell whether it was right. */
+  needsCare: boolean;
+}
+
 export interface SpokenDescription {
   recording: Blob;
   sceneId: number;
   /** What the scene's author says about it. */
   target: string;
+  /** The learner has had a question read aloud, and perhaps answers that. */
+  wasAsked: boolean;
   language: TrainingLanguage;
   level: number;
   sessionId: string;
@@ -59,16 +68,18 @@ const OWN_WORDS_FEEDBACK = {
 
 /**
  * The author's sentence is only one way to put it: whoever says it otherwise is judged by how much is told. How it was
- * pronounced then, nobody knows: the services compare with that sentence.
+ * pronounced then, nobody knows: the services compare with that sentence. Nothing where nobody can judge it.
  */
 function judgeOwnWords(
   heard: HybridSpeechEvaluation,
-  sceneId: number,
-  language: TrainingLanguage,
-): HybridSpeechEvaluation & Pick<DescriptionEvaluation, "isWhole"> {
+  { sceneId, language, wasAsked }: SpokenDescription,
+): (HybridSpeechEvaluation & Pick<DescriptionEvaluation, "isWhole">) | undefined {
   const { primaryType, actualOutput = "" } = heard.errorAnalysis ?? {};
   if (!actualOutput.trim()) return heard;
   const told = getShareTold(SCENE_IDEAS[sceneId]!, actualOutput, language);
+  // "Because it's a fine day" may answer the question well, and tells nothing of the picture.
+  const mayAnswer = wasAsked && primaryType !== "correct" && !saysNotKnown(actualOutput, language);
+  if (told === 0 && mayAnswer) return undefined;
   // "I don't know" tells nothing, in whatever words.
   if (primaryType === "no_response" && told === 0) return heard;
   const isWhole = told >= WHOLE;
@@ -89,11 +100,11 @@ const keptRecordings = new WeakSet<Blob>();
 
 const services = { evaluateSpeechDetailed, saveStandaloneRecording, isResearchMode, getCurrentUser };
 
-/** A text when the learner has cried for help, which has no score. */
 export async function evaluateDescription(
-  { recording, sceneId, target, language, level, sessionId }: SpokenDescription,
+  description: SpokenDescription,
   deps = services,
-): Promise<DescriptionEvaluation | string> {
+): Promise<DescriptionEvaluation | UnscoredDescription> {
+  const { recording, target, language, level, sessionId } = description;
   const mimeType = recording.type || "audio/webm";
   if (deps.isResearchMode() && !keptRecordings.has(recording)) {
     keptRecordings.add(recording);
@@ -111,9 +122,10 @@ export async function evaluateDescription(
   }
   const audio = await handInRecording(recording);
   const heard = await deps.evaluateSpeechDetailed(target, audio, mimeType, { lang: language });
-  if (heard.cry) return heard.cry;
+  if (heard.cry) return { said: heard.cry, needsCare: true };
   if (heard.isUnjudged) throw new Error("no service could judge the description");
-  const judged = judgeOwnWords(heard, sceneId, language);
+  const judged = judgeOwnWords(heard, description);
+  if (!judged) return { said: heard.errorAnalysis.actualOutput, needsCare: false };
   const { accuracy = 0, fluency = 0, completeness = 0 } = judged;
   const { pronunciationErrors = 0, lexicalErrors = 0, attentionErrors = 0, feedback } = judged;
   return {
