@@ -8,6 +8,7 @@ import { getCareNotice, playBlobAudio, stopBlobAudio, stopSpeech } from "@/speec
 import { pickEncouragement } from "./encouragements";
 import { type DescriptionEvaluation, evaluateDescription, type UnscoredDescription } from "./evaluation";
 import { DESCRIPTION_LEVELS } from "./levels";
+import type { DescriptionPromptKey } from "./scenes";
 import { useSeconds } from "./useSeconds";
 
 const TEXTS = {
@@ -53,8 +54,8 @@ type DescriptionDockProps = {
   sessionId: string;
   sceneId: number;
   target: string;
-  /** A question about the picture has been read aloud. */
-  wasAsked: boolean;
+  /** The last one that was read aloud. */
+  question?: DescriptionPromptKey;
   evaluation?: DescriptionEvaluation;
   /** Of the scene's last recording that has one. */
   lastScore?: number;
@@ -68,7 +69,7 @@ type DescriptionDockProps = {
 
 /** Records a description, has it scored and leads on to the next scene. */
 export function DescriptionDock(props: DescriptionDockProps) {
-  const { language, level, sessionId, sceneId, target, wasAsked, evaluation, isLast, onRecordingChange } =
+  const { language, level, sessionId, sceneId, target, question, evaluation, isLast, onRecordingChange } =
     props;
   const texts = TEXTS[language];
   const { timeLimit } = DESCRIPTION_LEVELS[level];
@@ -113,7 +114,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
         recording: clip,
         sceneId,
         target,
-        wasAsked,
+        question,
         language,
         level,
         sessionId,

@@ -162,7 +162,7 @@ export function DescriptionScene(props: DescriptionSceneProps) {
           {...{ language, level, sessionId, evaluation, isLast }}
           sceneId={scene.id}
           target={description}
-          wasAsked={activePrompt !== undefined}
+          question={activePrompt}
           lastScore={score?.evaluation.score}
           onRecordingChange={changeRecording}
           onEvaluation={(found) => onScore({ evaluation: found, attempts })}

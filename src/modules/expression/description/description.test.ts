@@ -103,7 +103,6 @@ test("in research mode the recording is kept, and a full store doesn't cost the 
   const description = {
     sceneId: 106,
     target: "爷爷在看书",
-    wasAsked: false,
     language: "mandarin",
     level: 2,
     sessionId: "s",
@@ -136,7 +135,6 @@ test("a description that no service could judge has no score", async () => {
       ...{
         sceneId: 106,
         target: "爷爷在看书",
-        wasAsked: false,
         language: "mandarin",
         level: 1,
         sessionId: "s",
@@ -170,11 +168,11 @@ test("a scene that brought a cry for help stands in the record, without a score"
   expect(countUnjudged(again)).toBe(0);
 });
 
-const describeGrandmaOnThePhone = (said: string, primaryType: string, wasAsked = false) =>
+const describeGrandmaOnThePhone = (said: string, primaryType: string, question?: "reason") =>
   evaluateDescription(
     {
       recording: new Blob(["voice"]),
-      ...{ sceneId: 21, target: "奶奶坐在沙发上开心地打电话", wasAsked },
+      ...{ sceneId: 21, target: "奶奶坐在沙发上开心地打电话", question },
       ...{ language: "mandarin", level: 2, sessionId: "s" },
     },
     {
@@ -193,11 +191,12 @@ test.each([
   { said: "因为天气好", type: "phonemic", found: { said: "因为天气好", needsCare: false } },
   // A recogniser's small words may be an answer, too.
   { said: "好的", type: "no_response", found: { said: "好的", needsCare: false } },
+  { said: "她跑步累了", type: "phonemic", found: { said: "她跑步累了", needsCare: false } },
   { said: "电话，手机", type: "phonemic", found: { score: 64 } },
   { said: "不知道", type: "no_response", found: { score: 52 } },
   { said: "", type: "no_response", found: { score: 52 } },
 ])("after a question '$said' is $found", async ({ said, type, found }) => {
-  expect(await describeGrandmaOnThePhone(said, type, true)).toMatchObject(found);
+  expect(await describeGrandmaOnThePhone(said, type, "reason")).toMatchObject(found);
 });
 
 const ATTEMPTED = {
@@ -213,6 +212,13 @@ test.each([
     feedback: /主要的都说到了/,
   },
   { name: "a part", said: "电话，手机", score: 64, errors: [0, 0, 1], feedback: /多说一点/ },
+  {
+    name: "another action",
+    said: "奶奶拿着手机在跑步",
+    score: 33,
+    errors: [0, 1, 0],
+    feedback: /在做什么呢/,
+  },
   { name: "the weather", said: "今天天气真不错", score: 21, errors: [0, 0, 1], feedback: /图里有谁/ },
   { name: "the stored sentence", primaryType: "correct", said: "奶奶打电话", score: 52 },
   { name: "nothing", primaryType: "no_response", said: "", score: 52 },

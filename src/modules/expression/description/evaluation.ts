@@ -8,7 +8,8 @@ import {
   handInRecording,
   saveStandaloneRecording,
 } from "@/speech";
-import { getShareTold, SCENE_IDEAS } from "./ideas";
+import { readAccount } from "./ideas";
+import type { DescriptionPromptKey } from "./scenes";
 
 /** The score of one scene. A guide's judgement counts no errors. */
 export interface DescriptionEvaluation extends PracticeScores {
@@ -43,8 +44,8 @@ export interface SpokenDescription {
   sceneId: number;
   /** What the scene's author says about it. */
   target: string;
-  /** The learner has had a question read aloud, and perhaps answers that. */
-  wasAsked: boolean;
+  /** The learner has had it read aloud, and perhaps answers that. */
+  question?: DescriptionPromptKey;
   language: TrainingLanguage;
   level: number;
   sessionId: string;
@@ -58,11 +59,13 @@ const OWN_WORDS_FEEDBACK = {
     whole: "图里主要的都说到了，继续保持。",
     part: "已经听到你的尝试。再看看图，多说一点。",
     none: "听到你说的了。说说图里有谁、在做什么。",
+    other: "听到你说的了。再看看图，是在做什么呢？",
   },
   cantonese: {
     whole: "幅圖主要嘅都講到喇，繼續保持。",
     part: "聽到你講喇。再睇下幅圖，講多啲。",
     none: "聽到你講喇。講下幅圖有邊個、做緊咩。",
+    other: "聽到你講喇。再睇下幅圖，係做緊咩呢？",
   },
 };
 
@@ -72,14 +75,14 @@ const OWN_WORDS_FEEDBACK = {
  */
 function judgeOwnWords(
   heard: HybridSpeechEvaluation,
-  { sceneId, language, wasAsked }: SpokenDescription,
+  { sceneId, language, question }: SpokenDescription,
 ): (HybridSpeechEvaluation & Pick<DescriptionEvaluation, "isWhole">) | undefined {
   const { primaryType, actualOutput = "" } = heard.errorAnalysis ?? {};
   if (!actualOutput.trim()) return heard;
-  const told = getShareTold(SCENE_IDEAS[sceneId]!, actualOutput, language);
-  // "Because it's a fine day" may answer the question well, and tells nothing of the picture.
-  const mayAnswer = wasAsked && primaryType !== "correct" && !saysNotKnown(actualOutput, language);
-  if (told === 0 && mayAnswer) return undefined;
+  const { told, isOther } = readAccount(sceneId, actualOutput, language);
+  // "He has been running" may answer a question well, and tells nothing of the picture.
+  const mayAnswer = question && primaryType !== "correct" && !saysNotKnown(actualOutput, language);
+  if (mayAnswer && (told === 0 || (isOther && question !== "action"))) return undefined;
   // "I don't know" tells nothing, in whatever words.
   if (primaryType === "no_response" && told === 0) return heard;
   const isWhole = told >= WHOLE;
@@ -87,10 +90,10 @@ function judgeOwnWords(
   const { isWellPronounced: _ofOtherWords, ...others } = heard;
   return {
     ...others,
-    accuracy: told && Math.round(45 + 55 * told),
-    completeness: told && Math.round(40 + 45 * told),
-    ...getErrorDimensions(isWhole ? "correct" : "partial_response"),
-    feedback: OWN_WORDS_FEEDBACK[language][isWhole ? "whole" : told ? "part" : "none"],
+    accuracy: told && Math.round((isOther ? 0 : 45) + 55 * told),
+    completeness: told && Math.round((isOther ? 0 : 40) + 45 * told),
+    ...getErrorDimensions(isWhole ? "correct" : isOther ? "semantic" : "partial_response"),
+    feedback: OWN_WORDS_FEEDBACK[language][isWhole ? "whole" : isOther ? "other" : told ? "part" : "none"],
     ...(isWhole && { isWhole }),
   };
 }
