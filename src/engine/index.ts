@@ -33,7 +33,6 @@ export {
   TrainingHeader,
   TrainingWelcomeModal,
   UNHEARD_SPEECH,
-  UNJUDGED_ANSWER,
   UnheardPrompt,
   UnheardSpeechNotice,
   useOwnSpeech,

@@ -1,5 +1,5 @@
 import { CloudOff, HeartHandshake, MessageCircle } from "lucide-react";
-import { StateCard } from "@/core/ui";
+import { Phrases, StateCard } from "@/core/ui";
 import { getCareNotice } from "@/speech";
 import { EndButtons } from "./EndButtons";
 import { UNHEARD_SPEECH, useServices } from "./UnheardSpeech";
@@ -34,7 +34,13 @@ export function NothingJudged(props: NothingJudgedProps) {
       state="empty"
       icon={needsCare ? HeartHandshake : isHeard ? MessageCircle : CloudOff}
       className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
-      title={needsCare ? getCareNotice(isCantonese) : (isHeard ? UNJUDGED_SESSION : UNJUDGED)[lang]}
+      title={
+        <span className="phrases">
+          <Phrases
+            text={needsCare ? getCareNotice(isCantonese) : (isHeard ? UNJUDGED_SESSION : UNJUDGED)[lang]}
+          />
+        </span>
+      }
       action={<EndButtons onBack={onBack} onRestart={onRestart} />}
     >
       {/* Over plain http no browser gives the microphone, however long one waits. */}

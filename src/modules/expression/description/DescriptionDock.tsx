@@ -2,7 +2,7 @@ import { ArrowRight, Play, RotateCcw, Send, Volume2 } from "lucide-react";
 import { useEffect, useRef, useState } from "react";
 import { formatCountdown, type TrainingLanguage } from "@/core";
 import { AnswerDock, Button, classes, type Level, Notice, RecordButton, useFocusOnward } from "@/core/ui";
-import { UNJUDGED_ANSWER, UnheardSpeechNotice, useServices } from "@/engine";
+import { UnheardSpeechNotice, useServices } from "@/engine";
 import { MicrophoneFailure, RecordingWaveIndicator, useRecording } from "@/modules/shared";
 import { getCareNotice, playBlobAudio, stopBlobAudio, stopSpeech } from "@/speech";
 import { pickEncouragement } from "./encouragements";
@@ -26,7 +26,7 @@ const TEXTS = {
     finish: "查看成绩",
     noMicrophone: "无法访问麦克风",
     notScored: "这次没能评分。录音还在，请再提交一次。",
-    tellMore: "也可以再说说图里有谁、在做什么。",
+    unjudged: "听到了，这句不评分。再说说图里有谁、在做什么？",
   },
   cantonese: {
     record: "點擊麥克風描述圖片",
@@ -42,7 +42,7 @@ const TEXTS = {
     finish: "查看成績",
     noMicrophone: "無法訪問麥克風",
     notScored: "評唔到分。段錄音仲喺度，請再提交一次。",
-    tellMore: "亦可以再講下幅圖有邊個、做緊咩。",
+    unjudged: "聽到喇，呢句唔評分。再講下幅圖有邊個、做緊咩？",
   },
 };
 
@@ -122,9 +122,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
       // The learner may have left the scene meanwhile.
       if (!onScreen.current) return;
       if ("said" in found) {
-        const words = found.needsCare
-          ? getCareNotice(language === "cantonese")
-          : UNJUDGED_ANSWER[language] + texts.tellMore;
+        const words = found.needsCare ? getCareNotice(language === "cantonese") : texts.unjudged;
         setReply(words);
         // Handed in again, it could only be answered again.
         recording.discard();
