@@ -282,7 +282,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
               <NothingJudged
                 isCantonese={isCantonese}
                 needsCare={state.needsCare}
-                isHeard={state.unjudgedCount > 0}
+                isHeard={state.unjudged.some(Boolean)}
                 onBack={onBack}
                 onRestart={onRestart}
               />
@@ -291,7 +291,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
                 config={config}
                 completedItems={completedItems}
                 needsCare={state.needsCare}
-                unjudgedCount={state.unjudgedCount}
+                unjudgedCount={state.unjudged.length}
                 rollup={rollup}
                 onBack={onBack}
                 onRestart={onRestart}

@@ -74,16 +74,20 @@ export function createAnswerDesk(
     update({ phase: "AWAITING_INPUT" });
   }
 
-  /** The session's record keeps the words without a score; `text` answers them in place of a verdict. */
-  function keepUnscored(
-    said: string,
-    inputType: GEFInput["type"],
-    target: string,
-    text: Pick<GEFFeedbackConfig, "text" | "textZhHant" | "modelSentence">,
-  ): void {
-    logForItem("item_input_received", { inputType, said });
+  /** The session's record keeps the words without a score. */
+  function keepUnscored(said: string): void {
+    const target = getState().itemContext?.currentItem.target.text ?? "";
     const progress = services.recordUnscored(sessionId, { target, said });
     if (progress) tellPage((page) => page.onProgress?.(progress));
+  }
+
+  function keepUnjudged(said: string): void {
+    update({ unjudged: [...getState().unjudged, said] });
+    keepUnscored(said);
+  }
+
+  /** In place of a verdict. */
+  function reply(text: Pick<GEFFeedbackConfig, "text" | "textZhHant" | "modelSentence">): void {
     recording = undefined;
     update({
       phase: "FEEDBACK",
@@ -100,18 +104,19 @@ export function createAnswerDesk(
     // Whoever repeats what the item gives or accepts doesn't speak of themselves.
     const given = [target.text, ...target.acceptableVariants, stimulus.content, hints.sentenceFrame ?? ""];
     if (speaksOfDespair(said) && !given.some(speaksOfDespair)) {
+      logForItem("item_input_received", { inputType: input.type, said });
+      keepUnscored(said);
       // Whatever the verdict was. The item can be answered anew.
       update({ needsCare: true, isRetryPending: true });
-      keepUnscored(said, input.type, target.text, CARE);
+      reply(CARE);
       return;
     }
     if (evaluation.isUnjudged) {
       const { modelSentence } = evaluation;
-      update({ unjudgedCount: getState().unjudgedCount + 1, isRetryPending: false });
-      keepUnscored(answerText(input, evaluation), input.type, target.text, {
-        ...UNJUDGED,
-        ...(modelSentence && { modelSentence }),
-      });
+      logForItem("item_input_received", { inputType: input.type, said });
+      keepUnjudged(answerText(input, evaluation));
+      update({ isRetryPending: false });
+      reply({ ...UNJUDGED, ...(modelSentence && { modelSentence }) });
       return;
     }
     const { directive, endsItem, counters, feedbackConfig } = decideAnswerOutcome(
@@ -173,6 +178,7 @@ export function createAnswerDesk(
 
   return {
     submitInput,
+    keepUnjudged,
 
     /** The item's time is over. */
     takeSilence(): void {

@@ -168,7 +168,7 @@ test("what nobody can judge is no mistake: it is kept, moves no figure, and lead
   await run.session.submitInput(say("梨"));
   run.session.onFeedbackDone();
   await pass(0);
-  expect(run.session.getState()).toMatchObject({ phase: "SESSION_COMPLETE", unjudgedCount: 2 });
+  expect(run.session.getState()).toMatchObject({ phase: "SESSION_COMPLETE", unjudged: ["大家好", "大家好"] });
   expect(run.records).toMatchObject([{ rollup: { totalItems: 1, passedItems: 1 } }]);
   expect(gefSessionToTrainingResult(run.records[0]!).items).toMatchObject([
     { word: "梨", score: expect.any(Number) },
@@ -578,13 +578,16 @@ test("when judging fails, the same view takes the answer again and the time goes
   expect(run.session.getState()).toMatchObject({ phase: "AWAITING_INPUT", judgeFailures: 0 });
   expect(run.item()).toMatchObject({ currentIndex: 1, consecutiveWrong: 0 });
 
-  // Nobody could judge this item either: no session of zeros reaches the learner's history.
+  // Nobody could judge this item either: the learner's history gets a session without a score, and none of zeros.
   await submitAndFail();
   await submitAndFail();
   run.session.leaveUnjudgedItem();
   await pass(0);
   expect(run.phase()).toBe("SESSION_COMPLETE");
-  expect([run.results, run.records]).toEqual([[], []]);
+  expect(run.results).toEqual([]);
+  expect(run.records.map(gefSessionToTrainingResult)).toMatchObject([
+    { totalScore: 0, items: ["a", "b"].map((word) => ({ word, pinyin: "", userResponse: "" })) },
+  ]);
 });
 
 test("where nobody can judge the second step of an answer, the first one counts", async () => {
@@ -628,7 +631,8 @@ test("while nobody can judge answers, silence leaves no result either", async ()
     await pass(300);
   }
   expect(run.phase()).toBe("SESSION_COMPLETE");
-  expect([run.results, run.records]).toEqual([[], []]);
+  expect(run.results).toEqual([]);
+  expect(run.records).toMatchObject([{ itemResults: [], unscored: [{ target: "苹果" }] }]);
 });
 
 test("once somebody judges answers again, silence counts as before", async () => {

@@ -27,7 +27,7 @@ export function createSessionStore(
     itemContext: null,
     completedItems: [],
     needsCare: false,
-    unjudgedCount: 0,
+    unjudged: [],
     feedbackConfig: null,
     lastDirective: null,
     adaptiveState: config.initialAdaptiveState ?? createAdaptiveState(config.initialLevel),
