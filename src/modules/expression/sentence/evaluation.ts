@@ -23,6 +23,9 @@ const MIN_RECORDING_LENGTH = 50;
 /** The judge of sounds has been waited for already. */
 const PATIENCE_MS = 6000;
 
+/** "I didn't see you" excuses a knock, and "I didn't hear" asks to hear it again. */
+const SENSES = /[听聽看睇]/;
+
 const PRAISE = {
   situation: { mandarin: "表达得不错！关键词说得很好！", cantonese: "表達得唔錯！關鍵詞講得好好！" },
   reading: { mandarin: "读得很好！", cantonese: "讀得好好！" },
@@ -87,7 +90,7 @@ async function askWhetherRight(
   understand: typeof checkNamingAnswer,
 ): Promise<GEFEvaluationResult> {
   const { target, actual, isCorrect, errorType, errorAnalysis } = judged;
-  if (isCorrect || !actual || saysNotKnown(actual, lang)) return judged;
+  if (isCorrect || !actual || (saysNotKnown(actual, lang) && !SENSES.test(actual))) return judged;
   const verdict = await withDeadline(PATIENCE_MS, () => understand(target, actual, lang)).catch(() => "");
   if (verdict === "CORRECT") {
     return {

@@ -252,6 +252,7 @@ test.each([
   { said: "你没事吧", verdict: "CORRECT", result: { isCorrect: true, errorType: "correct" } },
   { said: "你没事吧", verdict: "WRONG", result: { isCorrect: false, errorType: "semantic" } },
   { said: "你没事吧", verdict: "", result: { isUnjudged: true, modelSentence: "祝你生日快乐" } },
+  { said: "哎呀，没看见", verdict: "", result: { isUnjudged: true } },
   { said: "不知道", verdict: "CORRECT", result: { isCorrect: false, errorType: "no_response" } },
   { said: "", verdict: "", result: { isCorrect: false, errorType: "no_response" } },
 ])("in a situation $said, found $verdict, is $result", async ({ said, verdict, result }) => {
