@@ -168,7 +168,7 @@ test("a scene that brought a cry for help stands in the record, without a score"
   expect(countUnjudged(again)).toBe(0);
 });
 
-const describeGrandmaOnThePhone = (said: string, primaryType: string, question?: "reason") =>
+const describeGrandmaOnThePhone = (said: string, primaryType: string, question?: "reason" | "action") =>
   evaluateDescription(
     {
       recording: new Blob(["voice"]),
@@ -186,6 +186,12 @@ const describeGrandmaOnThePhone = (said: string, primaryType: string, question?:
       getCurrentUser: () => null,
     },
   );
+
+test("who is asked what she does, and names another action, is judged", async () => {
+  expect(await describeGrandmaOnThePhone("扫地", "phonemic", "action")).toMatchObject({
+    ...{ accuracy: 0, completeness: 0, lexicalErrors: 1, feedback: "听到你说的了。再看看图，是在做什么呢？" },
+  });
+});
 
 test.each([
   { said: "因为天气好", type: "phonemic", found: { said: "因为天气好", needsCare: false } },

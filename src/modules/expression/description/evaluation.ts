@@ -82,7 +82,7 @@ function judgeOwnWords(
   const { told, isOther } = readAccount(sceneId, actualOutput, language);
   // "He has been running" may answer a question well, and tells nothing of the picture.
   const mayAnswer = question && primaryType !== "correct" && !saysNotKnown(actualOutput, language);
-  if (mayAnswer && (told === 0 || (isOther && question !== "action"))) return undefined;
+  if (mayAnswer && (isOther ? question !== "action" : told === 0)) return undefined;
   // "I don't know" tells nothing, in whatever words.
   if (primaryType === "no_response" && told === 0) return heard;
   const isWhole = told >= WHOLE;
