@@ -22,7 +22,6 @@ import {
 import type { GEFSessionServices } from "./services";
 import type { SessionStore } from "./sessionStore";
 
-const CARE = { text: getCareNotice(false), textZhHant: getCareNotice(true) };
 const UNJUDGED = { text: UNJUDGED_ANSWER.mandarin, textZhHant: UNJUDGED_ANSWER.cantonese };
 
 /** Takes the learner's answers, has them judged and turns each judgement into feedback. */
@@ -108,7 +107,7 @@ export function createAnswerDesk(
       keepUnscored(said);
       // Whatever the verdict was. The item can be answered anew.
       update({ needsCare: true, isRetryPending: true });
-      reply(CARE);
+      reply({ text: getCareNotice(false), textZhHant: getCareNotice(true) });
       return;
     }
     if (evaluation.isUnjudged) {

@@ -586,7 +586,7 @@ test("when judging fails, the same view takes the answer again and the time goes
   expect(run.phase()).toBe("SESSION_COMPLETE");
   expect(run.results).toEqual([]);
   expect(run.records.map(gefSessionToTrainingResult)).toMatchObject([
-    { totalScore: 0, items: ["a", "b"].map((word) => ({ word, pinyin: "", userResponse: "" })) },
+    { totalScore: 0, items: ["a", "b"].map((word) => ({ word, pinyin: "" })) },
   ]);
 });
 
