@@ -80,5 +80,11 @@ test.concurrent("a refused microphone and silent services cost the learner nothi
   const word = await nameWord(page, "mandarin");
   await page.getByText("3/5", { exact: true }).waitFor();
   await press(button(page, "返回").first());
-  await expect.poll(readSessions).toMatchObject([{ details: [{ word, errorType: "correct" }] }]);
+  // What nobody understood is kept, without a score.
+  const unjudged = { word: expect.any(String), pinyin: "" };
+  await expect.poll(readSessions).toEqual([
+    expect.objectContaining({
+      details: [expect.objectContaining({ word, errorType: "correct" }), unjudged],
+    }),
+  ]);
 });

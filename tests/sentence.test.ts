@@ -50,6 +50,22 @@ test.concurrent("five sentences completed and read aloud stand in the history an
   await button(page, "句子表达 L2").waitFor();
 });
 
+test.concurrent("what nobody can judge is kept without a score, and ticks off the task", async ({
+  expect,
+}) => {
+  const { page, readSessions, readTicked } = await openSentences("mandarin", 5);
+  for (let place = 1; place <= 5; place++) {
+    await page.getByText(`${place}/5`, { exact: true }).waitFor();
+    await recordAnswer(page, "嘿嘿，有意思");
+    await page.getByText("参考句子", { exact: true }).waitFor();
+    await press(button(page, "下一题 →"));
+  }
+  await page.getByText(/这次没有评分，不影响成绩/).waitFor();
+  const kept = { word: expect.any(String), pinyin: "", userResponse: "嘿嘿，有意思" };
+  await expect.poll(readSessions).toEqual([{ module: "句子表达", level: 5, details: Array(5).fill(kept) }]);
+  await expect.poll(readTicked).toEqual(["EXPRESSION_STRUCTURE"]);
+});
+
 test.concurrent("words in a wrong order may be put right, then the sentence is read aloud", async () => {
   const { page } = await openSentences("cantonese", 3);
   const words = await readWords(page, "重置");

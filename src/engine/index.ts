@@ -24,6 +24,7 @@ export {
   getVerdict,
   NoSoundBanner,
   NothingJudged,
+  nameUnjudged,
   SpeakButton,
   SummaryFigures,
   SummaryFrame,

@@ -120,8 +120,10 @@ export interface GEFEvaluationResult {
   embeddingScore?: number;
   /** What can be said for a right answer, where more than that isn't known. */
   praise?: string;
-  /** Shown with the feedback on a wrong answer: one way to say it. */
+  /** Shown with the feedback, unless the answer is right: one way to say it. */
   modelSentence?: string;
+  /** Nobody who could be asked knows whether it is right: it is no mistake, and no figure counts it. */
+  isUnjudged?: true;
 }
 
 // ── Timer ────────────────────────────────────────────────────────────────────
@@ -395,7 +397,7 @@ export interface GEFSessionRecord {
   totalDurationMs: number;
   rollup: GEFSessionRollup;
   itemResults: GEFItemResult[];
-  /** Cries for help: kept as they were given, and no figure counts them. */
+  /** Cries for help, and what nobody could judge: kept as they were given, and no figure counts them. */
   unscored?: GEFUnscoredAnswer[];
   auditTrail: GEFEvent[];
   adaptiveHistory: GEFAdaptiveHistoryEntry[];

@@ -42,7 +42,11 @@ export function gefSessionToTrainingResult(record: GEFSessionProgress): GEFTrain
         responseTimeMs: result.responseTimeMs,
         ...(result.pronunciationDetail && { pronunciationDetail: result.pronunciationDetail }),
       })),
-      ...unscored.map(({ target, said }) => ({ word: shorten(target), pinyin: "", userResponse: said })),
+      ...unscored.map(({ target, said }) => ({
+        word: shorten(target),
+        pinyin: "",
+        ...(said && { userResponse: said }),
+      })),
     ],
   };
 }

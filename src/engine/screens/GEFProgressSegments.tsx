@@ -25,7 +25,7 @@ export function getSegmentState(
 type GEFProgressSegmentsProps = {
   totalItems: number;
   currentIndex: number;
-  /** In the order in which the items ended; where a guide leads from one to another, each in its item's place. */
+  /** Each in its item's place. An item that nobody could judge has none. */
   completedItems: readonly (GEFItemResult | undefined)[];
   isActive: boolean;
 };

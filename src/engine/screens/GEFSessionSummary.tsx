@@ -11,6 +11,7 @@ import { GuideData } from "./GuideData";
 import { SpeakButton } from "./SpeakButton";
 import { SummaryFrame, SummaryList, SummaryTile } from "./SummaryFrame";
 import { countErrors, findOpenError, getGuidanceKey, getVerdict } from "./summaryTexts";
+import { nameUnjudged } from "./unjudgedTexts";
 
 const NO_SLIPS = { pronunciationErrors: 0, lexicalErrors: 0, attentionErrors: 0 };
 
@@ -19,6 +20,8 @@ type GEFSessionSummaryProps = {
   completedItems: readonly GEFItemResult[];
   /** An answer was a cry for help: then nothing cheers. */
   needsCare?: boolean;
+  /** Further items, whose answers nobody could judge. */
+  unjudgedCount?: number;
   rollup?: GEFSessionRollup | null;
   onBack?: () => void;
   onRestart?: () => void;
@@ -36,7 +39,8 @@ function nameItems({ items, adapter }: GEFSessionConfig, results: readonly GEFIt
 
 /** How the session went: for the learner first, the figures for the guide folded away. */
 export function GEFSessionSummary(props: GEFSessionSummaryProps) {
-  const { config, completedItems, needsCare, rollup, onBack, onRestart, extensionRender } = props;
+  const { config, completedItems, needsCare, unjudgedCount = 0, rollup } = props;
+  const { onBack, onRestart, extensionRender } = props;
   const { strings } = useLanguage();
   const isCantonese = config.lang === "cantonese";
   const score = rollup?.adaptiveScore ?? 0;
@@ -52,7 +56,12 @@ export function GEFSessionSummary(props: GEFSessionSummaryProps) {
       score={score}
       scoreLabel={strings.comprehensiveScore}
       sentence={getVerdict(score, topError, isCantonese, needsCare)}
-      note={`${strings.finish} ${passed}/${completedItems.length}`}
+      note={
+        <>
+          {strings.finish} {passed}/{completedItems.length}
+          {unjudgedCount > 0 && <p>{nameUnjudged(unjudgedCount, isCantonese)}</p>}
+        </>
+      }
       buttons={<EndButtons onBack={onBack} onRestart={onRestart} />}
     >
       <Confetti active={Boolean(rollup) && !needsCare} />

@@ -1,13 +1,16 @@
-import { CloudOff, HeartHandshake } from "lucide-react";
-import { StateCard } from "@/core/ui";
+import { CloudOff, HeartHandshake, MessageCircle } from "lucide-react";
+import { Phrases, StateCard } from "@/core/ui";
 import { getCareNotice } from "@/speech";
 import { EndButtons } from "./EndButtons";
 import { UNHEARD_SPEECH, useServices } from "./UnheardSpeech";
+import { UNJUDGED_SESSION } from "./unjudgedTexts";
 
 type NothingJudgedProps = {
   isCantonese: boolean;
   /** The answer was a cry for help: no service has failed. */
   needsCare?: boolean;
+  /** What was said was understood, and kept: only whether it was right, nobody knows. */
+  isHeard?: boolean;
   onBack: () => void;
   onRestart?: () => void;
 };
@@ -22,19 +25,26 @@ const LATER = {
 };
 
 /** Ends a session in which no answer could be judged: a score of 0 would blame the learner for the service. */
-export function NothingJudged({ isCantonese, needsCare = false, onBack, onRestart }: NothingJudgedProps) {
+export function NothingJudged(props: NothingJudgedProps) {
+  const { isCantonese, needsCare = false, isHeard = false, onBack, onRestart } = props;
   const lang = isCantonese ? "cantonese" : "mandarin";
   const { speech } = useServices();
   return (
     <StateCard
       state="empty"
-      icon={needsCare ? HeartHandshake : CloudOff}
+      icon={needsCare ? HeartHandshake : isHeard ? MessageCircle : CloudOff}
       className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
-      title={needsCare ? getCareNotice(isCantonese) : UNJUDGED[lang]}
+      title={
+        <span className="phrases">
+          <Phrases
+            text={needsCare ? getCareNotice(isCantonese) : (isHeard ? UNJUDGED_SESSION : UNJUDGED)[lang]}
+          />
+        </span>
+      }
       action={<EndButtons onBack={onBack} onRestart={onRestart} />}
     >
       {/* Over plain http no browser gives the microphone, however long one waits. */}
-      {!needsCare && window.isSecureContext !== false && LATER[speech][lang]}
+      {!needsCare && !isHeard && window.isSecureContext !== false && LATER[speech][lang]}
     </StateCard>
   );
 }

@@ -17,5 +17,6 @@ export { TrainingHeader } from "./TrainingHeader";
 export { TrainingWelcomeModal } from "./TrainingWelcomeModal";
 export { getToneAudioContext, playToneSound, TONE_SOUNDS } from "./toneSounds";
 export { UNHEARD_SPEECH, UnheardSpeechNotice, useServices } from "./UnheardSpeech";
+export { nameUnjudged, UNJUDGED_ANSWER } from "./unjudgedTexts";
 export { isListening, useOwnSpeech } from "./useOwnSpeech";
 export { useSettling } from "./useSettling";

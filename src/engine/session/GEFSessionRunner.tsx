@@ -145,11 +145,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
             <GEFProgressSegments
               totalItems={items.length}
               currentIndex={itemContext?.currentIndex ?? 0}
-              completedItems={
-                cloudRoom
-                  ? items.map(({ id }) => completedItems.findLast(({ itemId }) => itemId === id))
-                  : completedItems
-              }
+              completedItems={items.map(({ id }) => completedItems.find(({ itemId }) => itemId === id))}
               isActive={phase === "AWAITING_INPUT"}
             />
           )}
@@ -286,6 +282,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
               <NothingJudged
                 isCantonese={isCantonese}
                 needsCare={state.needsCare}
+                isHeard={state.unjudged.some(Boolean)}
                 onBack={onBack}
                 onRestart={onRestart}
               />
@@ -294,6 +291,7 @@ export function GEFSessionRunner(props: GEFSessionRunnerProps) {
                 config={config}
                 completedItems={completedItems}
                 needsCare={state.needsCare}
+                unjudgedCount={state.unjudged.length}
                 rollup={rollup}
                 onBack={onBack}
                 onRestart={onRestart}

@@ -1,7 +1,14 @@
 import { speaksOfDespair } from "@/language";
 import { getCareNotice } from "@/speech";
 import { isError, isPassAction, listEarlierAnswers, processAdaptiveResult } from "../rules";
-import type { GEFEvaluationResult, GEFInput, GEFItemContext, GEFSessionConfig } from "../types";
+import { UNJUDGED_ANSWER } from "../screens";
+import type {
+  GEFEvaluationResult,
+  GEFFeedbackConfig,
+  GEFInput,
+  GEFItemContext,
+  GEFSessionConfig,
+} from "../types";
 import type { AttemptTimer } from "./attemptTimer";
 import { evaluateByDefault } from "./defaultEvaluation";
 import { answerText, buildJudgedResult, buildTimeoutResult } from "./itemResults";
@@ -14,6 +21,8 @@ import {
 } from "./researchRecording";
 import type { GEFSessionServices } from "./services";
 import type { SessionStore } from "./sessionStore";
+
+const UNJUDGED = { text: UNJUDGED_ANSWER.mandarin, textZhHant: UNJUDGED_ANSWER.cantonese };
 
 /** Takes the learner's answers, has them judged and turns each judgement into feedback. */
 export function createAnswerDesk(
@@ -64,24 +73,25 @@ export function createAnswerDesk(
     update({ phase: "AWAITING_INPUT" });
   }
 
-  /** Whatever the verdict was: the session's record keeps the words without a score, and the item can be answered anew. */
-  function answerCryForHelp(said: string, inputType: GEFInput["type"], target: string): void {
-    logForItem("item_input_received", { inputType, said });
+  /** The session's record keeps the words without a score. */
+  function keepUnscored(said: string): void {
+    const target = getState().itemContext?.currentItem.target.text ?? "";
     const progress = services.recordUnscored(sessionId, { target, said });
     if (progress) tellPage((page) => page.onProgress?.(progress));
+  }
+
+  function keepUnjudged(said: string): void {
+    update({ unjudged: [...getState().unjudged, said] });
+    keepUnscored(said);
+  }
+
+  /** In place of a verdict. */
+  function reply(text: Pick<GEFFeedbackConfig, "text" | "textZhHant" | "modelSentence">): void {
     recording = undefined;
     update({
       phase: "FEEDBACK",
-      needsCare: true,
-      feedbackConfig: {
-        visual: "skip_neutral",
-        sound: null,
-        durationMs: 0,
-        text: getCareNotice(false),
-        textZhHant: getCareNotice(true),
-      },
+      feedbackConfig: { visual: "skip_neutral", sound: null, durationMs: 0, ...text },
       lastDirective: null,
-      isRetryPending: true,
     });
   }
 
@@ -93,7 +103,19 @@ export function createAnswerDesk(
     // Whoever repeats what the item gives or accepts doesn't speak of themselves.
     const given = [target.text, ...target.acceptableVariants, stimulus.content, hints.sentenceFrame ?? ""];
     if (speaksOfDespair(said) && !given.some(speaksOfDespair)) {
-      answerCryForHelp(said, input.type, target.text);
+      logForItem("item_input_received", { inputType: input.type, said });
+      keepUnscored(said);
+      // Whatever the verdict was. The item can be answered anew.
+      update({ needsCare: true, isRetryPending: true });
+      reply({ text: getCareNotice(false), textZhHant: getCareNotice(true) });
+      return;
+    }
+    if (evaluation.isUnjudged) {
+      const { modelSentence } = evaluation;
+      logForItem("item_input_received", { inputType: input.type, said });
+      keepUnjudged(answerText(input, evaluation));
+      update({ isRetryPending: false });
+      reply({ ...UNJUDGED, ...(modelSentence && { modelSentence }) });
       return;
     }
     const { directive, endsItem, counters, feedbackConfig } = decideAnswerOutcome(
@@ -155,6 +177,7 @@ export function createAnswerDesk(
 
   return {
     submitInput,
+    keepUnjudged,
 
     /** The item's time is over. */
     takeSilence(): void {

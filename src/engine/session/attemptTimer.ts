@@ -157,5 +157,6 @@ export function createAttemptTimer(
       };
     },
     isAnswerHeld: () => holds.size > 0,
+    isRecordingHeld: () => getHold().held === "recording",
   };
 }

@@ -142,6 +142,57 @@ test.each([
   expect(run.session.getState().needsCare).toBe(false);
 });
 
+test("what nobody can judge is no mistake: it is kept, moves no figure, and leads on", async () => {
+  const evaluate = async (item: GEFItem, input: GEFInput): Promise<GEFEvaluationResult> => ({
+    ...(await listen(item, input)),
+    ...(input.value === "大家好" && { isUnjudged: true, modelSentence: item.target.text }),
+  });
+  const run = startTestSession({
+    items: ["苹果", "香蕉", "梨"].map(speechItem),
+    adapter: { taskType: "speech", evaluation: { evaluate } },
+  });
+  const { adaptiveState } = run.session.getState();
+  await run.session.submitInput(say("大家好"));
+  expect(run.session.getState()).toMatchObject({
+    ...{ phase: "FEEDBACK", isRetryPending: false, lastDirective: null, adaptiveState },
+    feedbackConfig: { modelSentence: "苹果", text: expect.stringContaining("不影响成绩") },
+  });
+  run.session.onFeedbackDone();
+  await pass(300);
+  // Not even a slip before it counts.
+  await run.session.submitInput(say("桌子"));
+  run.session.onFeedbackDone();
+  await run.session.submitInput(say("大家好"));
+  run.session.onFeedbackDone();
+  await pass(300);
+  await run.session.submitInput(say("梨"));
+  run.session.onFeedbackDone();
+  await pass(0);
+  expect(run.session.getState()).toMatchObject({ phase: "SESSION_COMPLETE", unjudged: ["大家好", "大家好"] });
+  expect(run.records).toMatchObject([{ rollup: { totalItems: 1, passedItems: 1 } }]);
+  expect(gefSessionToTrainingResult(run.records[0]!).items).toMatchObject([
+    { word: "梨", score: expect.any(Number) },
+    { word: "苹果", userResponse: "大家好" },
+    { word: "香蕉", userResponse: "大家好" },
+  ]);
+});
+
+test("a session of which nothing could be judged is kept without a figure, also when it is left", async () => {
+  const evaluate = async (item: GEFItem, input: GEFInput): Promise<GEFEvaluationResult> => ({
+    ...(await listen(item, input)),
+    isUnjudged: true,
+  });
+  const run = startTestSession({
+    items: [speechItem("苹果"), speechItem("香蕉")],
+    adapter: { evaluation: { evaluate } },
+  });
+  await run.session.submitInput(say("大家好"));
+  run.detach();
+  await pass(0);
+  const [item, ...others] = gefSessionToTrainingResult(run.records[0]!).items;
+  expect([item, others]).toEqual([{ word: "苹果", pinyin: "", userResponse: "大家好" }, []]);
+});
+
 test("a session of nothing but cries for help keeps them, without a figure", async () => {
   const run = startTestSession({
     items: [speechItem("苹果")],
@@ -527,13 +578,16 @@ test("when judging fails, the same view takes the answer again and the time goes
   expect(run.session.getState()).toMatchObject({ phase: "AWAITING_INPUT", judgeFailures: 0 });
   expect(run.item()).toMatchObject({ currentIndex: 1, consecutiveWrong: 0 });
 
-  // Nobody could judge this item either: no session of zeros reaches the learner's history.
+  // Nobody could judge this item either: the learner's history gets a session without a score, and none of zeros.
   await submitAndFail();
   await submitAndFail();
   run.session.leaveUnjudgedItem();
   await pass(0);
   expect(run.phase()).toBe("SESSION_COMPLETE");
-  expect([run.results, run.records]).toEqual([[], []]);
+  expect(run.results).toEqual([]);
+  expect(run.records.map(gefSessionToTrainingResult)).toMatchObject([
+    { totalScore: 0, items: ["a", "b"].map((word) => ({ word, pinyin: "" })) },
+  ]);
 });
 
 test("where nobody can judge the second step of an answer, the first one counts", async () => {
@@ -577,7 +631,8 @@ test("while nobody can judge answers, silence leaves no result either", async ()
     await pass(300);
   }
   expect(run.phase()).toBe("SESSION_COMPLETE");
-  expect([run.results, run.records]).toEqual([[], []]);
+  expect(run.results).toEqual([]);
+  expect(run.records).toMatchObject([{ itemResults: [], unscored: [{ target: "苹果" }] }]);
 });
 
 test("once somebody judges answers again, silence counts as before", async () => {

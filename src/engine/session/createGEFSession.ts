@@ -189,8 +189,13 @@ export function createGEFSession(
   function leaveWithoutJudgement(): void {
     timer.stop();
     const { spokenStep } = getState().itemContext ?? {};
-    if (spokenStep) void answers.submitInput(spokenStep.built);
-    else advance();
+    if (spokenStep) {
+      void answers.submitInput(spokenStep.built);
+      return;
+    }
+    // Whoever has answered has practised, though nobody knows what was said.
+    if (store.getNotes().firstSubmitMs !== null || timer.isRecordingHeld()) answers.keepUnjudged("");
+    advance();
   }
 
   function startSession(): void {
@@ -227,8 +232,11 @@ export function createGEFSession(
     return phase !== "IDLE" && phase !== "SESSION_COMPLETE";
   }
 
-  /** Judged ones, or a cry for help. */
-  const hasAnswers = () => getState().completedItems.length > 0 || getState().needsCare;
+  /** Judged ones, or such as are kept without a score. */
+  function hasAnswers(): boolean {
+    const { completedItems, needsCare, unjudged } = getState();
+    return completedItems.length + unjudged.length > 0 || needsCare;
+  }
 
   return {
     getState,

@@ -16,6 +16,8 @@ export interface GEFSessionState {
   completedItems: GEFItemResult[];
   /** An answer was a cry for help: the summary says where help is, and doesn't cheer. */
   needsCare: boolean;
+  /** What was answered to the items that nobody could judge; "" where nobody could even understand it. */
+  unjudged: readonly string[];
   feedbackConfig: GEFFeedbackConfig | null;
   lastDirective: GEFDirective | null;
   adaptiveState: AdaptiveState;
@@ -52,7 +54,7 @@ export interface GEFSessionOperations {
   leaveAnswerToGuide: () => boolean;
   /** `skip`: the learner moves on instead of trying again. */
   onFeedbackDone: (skip?: boolean) => void;
-  /** Leaves an item that could not be judged, without a result unless a first step of the answer was right. */
+  /** Leaves an item that could not be judged, without a score unless a first step of the answer was right. */
   leaveUnjudgedItem: () => void;
   /** The same where nothing understands speech, so that nobody has to try first. */
   leaveUnrecognisedItem: () => void;

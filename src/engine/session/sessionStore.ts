@@ -27,6 +27,7 @@ export function createSessionStore(
     itemContext: null,
     completedItems: [],
     needsCare: false,
+    unjudged: [],
     feedbackConfig: null,
     lastDirective: null,
     adaptiveState: config.initialAdaptiveState ?? createAdaptiveState(config.initialLevel),

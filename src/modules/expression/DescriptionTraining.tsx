@@ -67,7 +67,7 @@ export default function PictureDescription(page: TrainingPageProps) {
           placeCount={scenes.length}
           score={set.score}
           onScore={run.takeScore}
-          onCry={run.takeCry}
+          onUnscored={run.takeUnscored}
           onFinish={run.finishScene}
         />
       ) : (

@@ -29,8 +29,8 @@ const DONE: MusicScores = { totalScore: 100, accuracy: 100, fluency: 0, complete
 const NOTHING: MusicScores = { totalScore: 0, accuracy: 0, fluency: 0, completeness: 0 };
 
 /**
- * `word`: what was practised, as the history shows it. `scores`: null where nothing has one. Cries for help are kept as they
- * were said or written, without a score.
+ * `word`: what was practised, as the history shows it. `scores`: null where nothing has one, and it is kept without. So are
+ * cries for help, as they were said or written.
  */
 export function buildMusicRecord(
   mode: MusicTherapyMode,
@@ -53,7 +53,9 @@ export function buildMusicRecord(
               ...(scores.fluency > 0 && { fluency: scores.fluency }),
             },
           ]
-        : []),
+        : cries.length === 0
+          ? [{ word, pinyin: "" }]
+          : []),
       ...cries.map((userResponse) => ({ word, pinyin: "", userResponse })),
     ],
     sessionId,

@@ -83,7 +83,7 @@ test.each([
   expect(screen.queryByRole("button", { name: "下一题 →" })).toBeNull();
 });
 
-test("until speech is understood one goes on at will, and nothing counts; then judging starts", async () => {
+test("until speech is understood one goes on at will, and nothing is scored; then judging starts", async () => {
   vi.useFakeTimers();
   vi.mocked(createAudioRecorder).mockImplementation(recorder(new Blob(["a"])));
   vi.mocked(getServices).mockReturnValue({ speech: "coming", scores: false, texts: false });
@@ -112,6 +112,8 @@ test("until speech is understood one goes on at will, and nothing counts; then j
   act(() => tell());
   await press("下一题");
   expect(screen.getByText("这次的回答暂时没法判断，不影响你的成绩。")).toBeTruthy();
-  expect(done).not.toHaveBeenCalled();
+  // The first item was only left; what was recorded for the second is practice.
+  await act(() => vi.advanceTimersByTimeAsync(0));
+  expect(done.mock.calls).toMatchObject([[{ itemResults: [], unscored: [{ target: "茶", said: "" }] }]]);
   vi.useRealTimers();
 });

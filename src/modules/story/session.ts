@@ -40,6 +40,8 @@ const openStory = (startedAt: number, owner: TrainingOwner | null) => ({
   /** Since when no record has counted the time. */
   uncountedSince: startedAt,
   savedIds: new Set<number>(),
+  /** Read, and kept without a score, since nobody could judge them. */
+  unscoredIds: new Set<number>(),
   /** Cries for help that no record has yet: kept as they were said, without a score. */
   cries: [] as TrainingRecordItem[],
   /** The latest judgement of each sentence: an earlier one may arrive after it. */
@@ -50,7 +52,7 @@ export function buildStoryRecord(
   scored: readonly ScoredSentence[],
   language: TrainingLanguage,
   durationSeconds: number,
-  cries: readonly TrainingRecordItem[] = [],
+  unscored: readonly TrainingRecordItem[] = [],
 ): TrainingRecordInput {
   const means = averagePracticeScores(
     scored.map(({ accuracy = 0, fluency = 0, completeness = 0 }) => ({ accuracy, fluency, completeness })),
@@ -67,7 +69,7 @@ export function buildStoryRecord(
         ...{ word: text, pinyin: "", score },
         ...(fluency && { fluency }),
       })),
-      ...cries,
+      ...unscored,
     ],
   };
 }
@@ -91,16 +93,25 @@ export function createStorySession(language: TrainingLanguage, given: Partial<ty
   const secondsSince = (moment: number) => Math.round((now() - moment) / 1000);
 
   const findUnsaved = () => state.sentences.filter(isScored).filter(({ id }) => !story.savedIds.has(id));
+  const findUnjudged = () =>
+    state.sentences.filter(
+      (one) => one.judging === "failed" && !isScored(one) && !story.unscoredIds.has(one.id),
+    );
   const buildRecord = () =>
-    buildStoryRecord(findUnsaved(), language, secondsSince(story.uncountedSince), story.cries);
+    buildStoryRecord(findUnsaved(), language, secondsSince(story.uncountedSince), [
+      ...story.cries,
+      ...findUnjudged().map(({ text }) => ({ word: text, pinyin: "" })),
+    ]);
 
-  /** Puts what was scored since the last time into the history. */
+  /** Puts what was read since the last time into the history. */
   function saveScores(): void {
     const scored = findUnsaved();
-    if (scored.length + story.cries.length === 0) return;
+    const unjudged = findUnjudged();
+    if (scored.length + story.cries.length + unjudged.length === 0) return;
     running.save(buildRecord(), story.owner);
     story.cries = [];
     for (const { id } of scored) story.savedIds.add(id);
+    for (const { id } of unjudged) story.unscoredIds.add(id);
     story.uncountedSince = now();
   }
 
@@ -160,7 +171,11 @@ export function createStorySession(language: TrainingLanguage, given: Partial<ty
         running.keep({ record: buildRecord() }, story.owner);
         return;
       }
-      if (!result || result.isUnjudged) return updateSentence(id, { judging: "failed" });
+      if (!result || result.isUnjudged) {
+        updateSentence(id, { judging: "failed" });
+        if (findUnjudged().length > 0) running.keep({ record: buildRecord() }, story.owner);
+        return;
+      }
       const { accuracy = 0, fluency = 0, completeness = 0, feedback } = result;
       const score = Math.round(weighPracticeScores({ accuracy, fluency, completeness }));
       updateSentence(id, { accuracy, fluency, completeness, feedback, score, judging: undefined });

@@ -116,7 +116,7 @@ test("of two readings the later one counts, whichever judgement comes first", as
   expect(session.getState().sentences[0]).toMatchObject({ accuracy: 80, judging: undefined });
 });
 
-test("what nobody could judge has no score and leaves no record", async () => {
+test("what nobody could judge is kept once, without a score", async () => {
   const { session, close, save } = await openStory([
     scored(5, true),
     () => Promise.reject(new Error("no connection")),
@@ -124,8 +124,16 @@ test("what nobody could judge has no score and leaves no record", async () => {
   for (const id of [0, 1]) await session.scoreStorySentence(id, clip);
   expect(session.getState().sentences).toMatchObject([{ judging: "failed" }, { judging: "failed" }]);
   expect(session.getState().sentences.some(({ score }) => score !== undefined)).toBe(false);
+  session.saveScores();
   close();
-  expect(save).not.toHaveBeenCalled();
+  const items = session
+    .getState()
+    .sentences.slice(0, 2)
+    .map(({ text }) => ({ word: text, pinyin: "" }));
+  expect(save).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ totalScore: 0, items }),
+    expect.anything(),
+  );
 });
 
 test("a cry for help in place of a sentence is kept without a score, and may be followed by the sentence", async () => {

@@ -74,6 +74,11 @@ test.each([
   { name: "wrong pictures chosen", given: record([undefined], [0, 0, 0]), shown: null },
   { name: "never looked at", given: record([undefined]), shown: null },
   {
+    name: "what nobody could judge isn't perfect",
+    given: { ...record([], [0, 0, 0]), items: [{ word: "谢谢你", pinyin: "", userResponse: "太好了" }] },
+    shown: null,
+  },
+  {
     name: "a guide's 70 points are not perfect",
     given: { ...record(["correct", "needs_attention"]), trainingMode: "cloud_room" },
     shown: null,

@@ -98,9 +98,10 @@ const NO_ERRORS: readonly unknown[] = ["correct", "dialect_accent"];
 const wentWrong = ({ errorType, score }: TrainingRecordItem): boolean =>
   errorType ? !NO_ERRORS.includes(errorType) : score !== undefined && getScoreBand(score) === "low";
 
-/** The answers were looked at, and nothing went wrong. */
+/** The answers were looked at, all of them, and nothing went wrong. */
 export function isPerfect({ items, enhancedErrorDimensions }: TrainingHistoryRecord): boolean {
   const answers = items ?? [];
+  if (answers.some(({ score }) => score === undefined)) return false;
   const wasChecked = Boolean(enhancedErrorDimensions) || answers.some(({ errorType }) => errorType);
   return wasChecked && !answers.some(wentWrong);
 }

@@ -6,8 +6,9 @@ import { UnheardSpeechNotice, useServices } from "@/engine";
 import { MicrophoneFailure, RecordingWaveIndicator, useRecording } from "@/modules/shared";
 import { getCareNotice, playBlobAudio, stopBlobAudio, stopSpeech } from "@/speech";
 import { pickEncouragement } from "./encouragements";
-import { type DescriptionEvaluation, evaluateDescription } from "./evaluation";
+import { type DescriptionEvaluation, evaluateDescription, type UnscoredDescription } from "./evaluation";
 import { DESCRIPTION_LEVELS } from "./levels";
+import type { DescriptionPromptKey } from "./scenes";
 import { useSeconds } from "./useSeconds";
 
 const TEXTS = {
@@ -25,6 +26,7 @@ const TEXTS = {
     finish: "查看成绩",
     noMicrophone: "无法访问麦克风",
     notScored: "这次没能评分。录音还在，请再提交一次。",
+    unjudged: "听到了，这句不评分。再说说图里有谁、在做什么？",
   },
   cantonese: {
     record: "點擊麥克風描述圖片",
@@ -40,6 +42,7 @@ const TEXTS = {
     finish: "查看成績",
     noMicrophone: "無法訪問麥克風",
     notScored: "評唔到分。段錄音仲喺度，請再提交一次。",
+    unjudged: "聽到喇，呢句唔評分。再講下幅圖有邊個、做緊咩？",
   },
 };
 
@@ -51,30 +54,35 @@ type DescriptionDockProps = {
   sessionId: string;
   sceneId: number;
   target: string;
+  /** The last one that was read aloud. */
+  question?: DescriptionPromptKey;
   evaluation?: DescriptionEvaluation;
   /** Of the scene's last recording that has one. */
   lastScore?: number;
   isLast: boolean;
   onRecordingChange: (isRecording: boolean) => void;
   onEvaluation: (evaluation: DescriptionEvaluation) => void;
-  /** The learner has cried for help. */
-  onCry: (said: string) => void;
+  onUnscored: (answer: UnscoredDescription) => void;
   onSay: (text: string) => void;
   onNext: () => void;
 };
 
 /** Records a description, has it scored and leads on to the next scene. */
 export function DescriptionDock(props: DescriptionDockProps) {
-  const { language, level, sessionId, sceneId, target, evaluation, isLast, onRecordingChange } = props;
+  const { language, level, sessionId, sceneId, target, question, evaluation, isLast, onRecordingChange } =
+    props;
   const texts = TEXTS[language];
   const { timeLimit } = DESCRIPTION_LEVELS[level];
   const [failure, setFailure] = useState<unknown>(null);
   const [isEvaluating, setEvaluating] = useState(false);
-  const [notScored, setNotScored] = useState<"failed" | "care">();
+  const [hasFailed, setFailed] = useState(false);
+  /** Said in place of a score, where the answer can have none. */
+  const [reply, setReply] = useState("");
   const [recording, { phase, clip }] = useRecording({
     onStart: () => {
       stopSpeech();
-      setNotScored(undefined);
+      setFailed(false);
+      setReply("");
       onRecordingChange(true);
     },
     onEnd: () => onRecordingChange(false),
@@ -100,31 +108,33 @@ export function DescriptionDock(props: DescriptionDockProps) {
   const submit = async () => {
     if (!clip) return;
     setEvaluating(true);
-    setNotScored(undefined);
+    setFailed(false);
     try {
       const found = await evaluateDescription({
         recording: clip,
         sceneId,
         target,
+        question,
         language,
         level,
         sessionId,
       });
       // The learner may have left the scene meanwhile.
       if (!onScreen.current) return;
-      if (typeof found === "string") {
-        setNotScored("care");
+      if ("said" in found) {
+        const words = found.needsCare ? getCareNotice(language === "cantonese") : texts.unjudged;
+        setReply(words);
         // Handed in again, it could only be answered again.
         recording.discard();
-        props.onCry(found);
-        props.onSay(getCareNotice(language === "cantonese"));
+        props.onUnscored(found);
+        props.onSay(words);
         return;
       }
       props.onEvaluation(found);
       props.onSay(pickEncouragement(found, language, props.lastScore));
     } catch (error) {
       console.error("[PictureDescription] Scoring failed:", error);
-      setNotScored("failed");
+      setFailed(true);
     } finally {
       setEvaluating(false);
     }
@@ -139,7 +149,7 @@ export function DescriptionDock(props: DescriptionDockProps) {
   const isDone = !!clip && (!!evaluation || isUnheard);
   /** With a recording that nobody has scored the next step is to submit it again. */
   const isSmallStep = !!clip && !isDone;
-  const onward = (evaluation || notScored || isUnheard) && (
+  const onward = (evaluation || hasFailed || reply || isUnheard) && (
     // Without a recording and its score the next step is to get them; the way on stays open all the same.
     <Button
       data-next={evaluation || isDone ? true : undefined}
@@ -158,12 +168,12 @@ export function DescriptionDock(props: DescriptionDockProps) {
     <AnswerDock>
       <div ref={controls} className="grid w-full max-w-md justify-items-center gap-2.5">
         {isUnheard && <UnheardSpeechNotice speech={speech} isCantonese={language === "cantonese"} />}
-        {notScored === "failed" && clip && !isUnheard && (
+        {hasFailed && clip && !isUnheard && (
           <Notice meaning="wrong" title={texts.notScored} className="w-full" />
         )}
-        {notScored === "care" && (
+        {reply && (
           <Notice meaning="info" className="w-full">
-            {getCareNotice(language === "cantonese")}
+            {reply}
           </Notice>
         )}
         {evaluation && clip && (

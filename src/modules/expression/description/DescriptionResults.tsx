@@ -4,6 +4,7 @@ import {
   EndButtons,
   getVerdict,
   NothingJudged,
+  nameUnjudged,
   SpeakButton,
   SummaryFigures,
   SummaryFrame,
@@ -14,7 +15,7 @@ import {
 import type { DescriptionSet } from "./descriptionSet";
 import { DESCRIPTION_ERROR_ADVICE, DESCRIPTION_ERROR_LABELS } from "./errorKinds";
 import { DESCRIPTION_TITLE } from "./levels";
-import { getMeanScore, getMeanScores, tallyErrors } from "./results";
+import { countUnjudged, getMeanScore, getMeanScores, tallyErrors } from "./results";
 
 const TEXTS = {
   mandarin: {
@@ -77,7 +78,8 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
   const total = Math.round(getMeanScore(results));
   const { accuracy, fluency, completeness } = getMeanScores(results);
   const errors = tallyErrors(results);
-  const needsCare = set.cries.length > 0;
+  const { needsCare } = set;
+  const unjudged = countUnjudged(set);
   // In a cloud room the guide judges, and the learner's device knows no scores.
   const isJudged = results.length > 0;
   const header = (
@@ -92,7 +94,7 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
       <>
         {header}
         <div className="py-6">
-          <NothingJudged {...{ isCantonese, needsCare, onBack }} onRestart={onAgain} />
+          <NothingJudged {...{ isCantonese, needsCare, onBack }} isHeard={unjudged > 0} onRestart={onAgain} />
         </div>
       </>
     );
@@ -104,7 +106,12 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
         score={isJudged ? total : undefined}
         scoreLabel={texts.total}
         sentence={isJudged ? getVerdict(total, undefined, isCantonese, needsCare) : texts.ended}
-        note={`${texts.time} ${formatDuration(Math.floor(seconds))}`}
+        note={
+          <>
+            {texts.time} {formatDuration(Math.floor(seconds))}
+            {unjudged > 0 && <p>{nameUnjudged(unjudged, isCantonese)}</p>}
+          </>
+        }
         buttons={
           onAgain ? (
             <EndButtons

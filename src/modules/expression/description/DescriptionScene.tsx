@@ -5,7 +5,7 @@ import { type CloudRole, SpeakButton } from "@/engine";
 import { usePromptVoice } from "@/modules/shared";
 import { DescriptionDock } from "./DescriptionDock";
 import type { SceneScore } from "./descriptionSet";
-import { judgeByGuide } from "./evaluation";
+import { judgeByGuide, type UnscoredDescription } from "./evaluation";
 import { GuideDock, LearnerNote } from "./GuideDock";
 import { DESCRIPTION_LEVELS, DESCRIPTION_PROMPT_LEFT_KEYS, DESCRIPTION_PROMPT_RIGHT_KEYS } from "./levels";
 import { ScenePrompts } from "./ScenePrompts";
@@ -39,14 +39,13 @@ type DescriptionSceneProps = {
   placeCount: number;
   score?: SceneScore;
   onScore: (score: SceneScore) => void;
-  onCry: (said: string) => void;
+  onUnscored: (answer: UnscoredDescription) => void;
   onFinish: () => void;
 };
 
 /** One scene to describe, between the questions that its level allows. */
 export function DescriptionScene(props: DescriptionSceneProps) {
-  const { scene, level, language, sessionId, role, place, placeCount, score, onScore, onCry, onFinish } =
-    props;
+  const { scene, level, language, sessionId, role, place, placeCount, score, onScore, onFinish } = props;
   const isLast = place === placeCount;
   const settings = DESCRIPTION_LEVELS[level];
   const isCantonese = language === "cantonese";
@@ -163,10 +162,11 @@ export function DescriptionScene(props: DescriptionSceneProps) {
           {...{ language, level, sessionId, evaluation, isLast }}
           sceneId={scene.id}
           target={description}
+          question={activePrompt}
           lastScore={score?.evaluation.score}
           onRecordingChange={changeRecording}
           onEvaluation={(found) => onScore({ evaluation: found, attempts })}
-          onCry={onCry}
+          onUnscored={props.onUnscored}
           onSay={say}
           onNext={onFinish}
         />

@@ -1,9 +1,16 @@
 import { describe, expect, test, vi } from "vitest";
-import { type DescriptionSet, finishScene, goToScene, keepCry, leaveScene, openSet } from "./descriptionSet";
+import {
+  type DescriptionSet,
+  finishScene,
+  goToScene,
+  keepUnscored,
+  leaveScene,
+  openSet,
+} from "./descriptionSet";
 import { pickEncouragement } from "./encouragements";
 import { type DescriptionEvaluation, evaluateDescription, judgeByGuide, weighScores } from "./evaluation";
 import { pickSceneItemIds, resolveScenes } from "./picker";
-import { buildRecord, tallyErrors } from "./results";
+import { buildRecord, countUnjudged, tallyErrors } from "./results";
 
 const scored = (evaluation: Partial<DescriptionEvaluation>): DescriptionEvaluation => ({
   ...judgeByGuide(evaluation.score ?? 0),
@@ -125,7 +132,13 @@ test("a description that no service could judge has no score", async () => {
   const judging = evaluateDescription(
     {
       recording: new Blob(["voice"]),
-      ...{ sceneId: 106, target: "爷爷在看书", language: "mandarin", level: 1, sessionId: "s" },
+      ...{
+        sceneId: 106,
+        target: "爷爷在看书",
+        language: "mandarin",
+        level: 1,
+        sessionId: "s",
+      },
     },
     {
       evaluateSpeechDetailed: vi.fn().mockResolvedValue(unjudged),
@@ -139,11 +152,57 @@ test("a description that no service could judge has no score", async () => {
 
 test("a scene that brought a cry for help stands in the record, without a score", () => {
   const opened = openSet("set", 1, ["1", "2"]);
-  const left = leaveScene(keepCry(opened, "我不想活了", "mandarin"));
+  const left = leaveScene(keepUnscored(opened, { said: "我不想活了", needsCare: true }, "mandarin"));
   const cry = { word: opened.scenes[0]!.title, pinyin: "", userResponse: "我不想活了" };
   expect(buildRecord(left, "mandarin")).toMatchObject({ totalScore: 0, items: [cry] });
   const done = finishScene(left, scored({ score: 80 }), 1, "mandarin");
   expect(buildRecord(done, "mandarin").items).toMatchObject([{ score: 80 }, cry]);
+  expect([left, done].map(countUnjudged)).toEqual([1, 1]);
+  // Described anew, the scene has its score.
+  const again = finishScene(
+    keepUnscored(opened, { said: "晚上", needsCare: false }, "mandarin"),
+    scored({}),
+    2,
+    "mandarin",
+  );
+  expect(countUnjudged(again)).toBe(0);
+});
+
+const describeGrandmaOnThePhone = (said: string, primaryType: string, question?: "reason" | "action") =>
+  evaluateDescription(
+    {
+      recording: new Blob(["voice"]),
+      ...{ sceneId: 21, target: "奶奶坐在沙发上开心地打电话", question },
+      ...{ language: "mandarin", level: 2, sessionId: "s" },
+    },
+    {
+      evaluateSpeechDetailed: vi.fn().mockResolvedValue({
+        ...ATTEMPTED,
+        feedback: "heard",
+        errorAnalysis: { primaryType, actualOutput: said },
+      }),
+      saveStandaloneRecording: vi.fn(),
+      isResearchMode: () => false,
+      getCurrentUser: () => null,
+    },
+  );
+
+test("who is asked what she does, and names another action, is judged", async () => {
+  expect(await describeGrandmaOnThePhone("扫地", "phonemic", "action")).toMatchObject({
+    ...{ accuracy: 0, completeness: 0, lexicalErrors: 1, feedback: "听到你说的了。再看看图，是在做什么呢？" },
+  });
+});
+
+test.each([
+  { said: "因为天气好", type: "phonemic", found: { said: "因为天气好", needsCare: false } },
+  // A recogniser's small words may be an answer, too.
+  { said: "好的", type: "no_response", found: { said: "好的", needsCare: false } },
+  { said: "她跑步累了", type: "phonemic", found: { said: "她跑步累了", needsCare: false } },
+  { said: "电话，手机", type: "phonemic", found: { score: 64 } },
+  { said: "不知道", type: "no_response", found: { score: 52 } },
+  { said: "", type: "no_response", found: { score: 52 } },
+])("after a question '$said' is $found", async ({ said, type, found }) => {
+  expect(await describeGrandmaOnThePhone(said, type, "reason")).toMatchObject(found);
 });
 
 const ATTEMPTED = {
@@ -159,34 +218,20 @@ test.each([
     feedback: /主要的都说到了/,
   },
   { name: "a part", said: "电话，手机", score: 64, errors: [0, 0, 1], feedback: /多说一点/ },
+  {
+    name: "another action",
+    said: "奶奶拿着手机在跑步",
+    score: 33,
+    errors: [0, 1, 0],
+    feedback: /在做什么呢/,
+  },
   { name: "the weather", said: "今天天气真不错", score: 21, errors: [0, 0, 1], feedback: /图里有谁/ },
   { name: "the stored sentence", primaryType: "correct", said: "奶奶打电话", score: 52 },
   { name: "nothing", primaryType: "no_response", said: "", score: 52 },
   { name: "no answer", primaryType: "no_response", said: "我不知道", score: 52 },
 ])("$name: $score", async (answer) => {
   const { said, primaryType = "phonemic", score, errors = [1, 1, 0], feedback = /^heard$/ } = answer;
-  const evaluation = await evaluateDescription(
-    {
-      recording: new Blob(["voice"]),
-      ...{
-        sceneId: 21,
-        target: "奶奶坐在沙发上开心地打电话",
-        language: "mandarin",
-        level: 2,
-        sessionId: "s",
-      },
-    },
-    {
-      evaluateSpeechDetailed: vi.fn().mockResolvedValue({
-        ...ATTEMPTED,
-        feedback: "heard",
-        errorAnalysis: { primaryType, actualOutput: said },
-      }),
-      saveStandaloneRecording: vi.fn(),
-      isResearchMode: () => false,
-      getCurrentUser: () => null,
-    },
-  );
+  const evaluation = await describeGrandmaOnThePhone(said, primaryType);
   const [pronunciationErrors, lexicalErrors, attentionErrors] = errors;
   expect(evaluation).toMatchObject({ score, pronunciationErrors, lexicalErrors, attentionErrors });
   expect(evaluation).toHaveProperty("feedback", expect.stringMatching(feedback));

@@ -1,5 +1,5 @@
 import { readPracticeClock, type TrainingLanguage, type TrainingRecordItem } from "@/core";
-import type { DescriptionEvaluation, DescriptionItemResult } from "./evaluation";
+import type { DescriptionEvaluation, DescriptionItemResult, UnscoredDescription } from "./evaluation";
 import { resolveScenes } from "./picker";
 import type { PictureScene } from "./scenes";
 
@@ -20,8 +20,9 @@ export interface DescriptionSet {
   /** The current scene's last score; missing until there is one. */
   score?: SceneScore;
   results: readonly DescriptionItemResult[];
-  /** Cries for help: kept with their scene as they were said, without a score. */
-  cries: readonly TrainingRecordItem[];
+  /** Cries for help, and what nobody could judge: kept with their scene as they were said, without a score. */
+  unscored: readonly TrainingRecordItem[];
+  needsCare: boolean;
   startedAt: number;
   /** Missing while scenes are left. */
   finishedAt?: number;
@@ -33,7 +34,8 @@ export const openSet = (key: string, level: number, itemIds?: readonly string[])
   index: 0,
   visit: 0,
   results: [],
-  cries: [],
+  unscored: [],
+  needsCare: false,
   startedAt: readPracticeClock(),
 });
 
@@ -57,9 +59,14 @@ const nameScene = ({ scenes, index }: DescriptionSet, language: TrainingLanguage
   return { word: language === "cantonese" ? titleHant : title, pinyin: "" };
 };
 
-export const keepCry = (set: DescriptionSet, said: string, language: TrainingLanguage): DescriptionSet => ({
+export const keepUnscored = (
+  set: DescriptionSet,
+  { said, needsCare }: UnscoredDescription,
+  language: TrainingLanguage,
+): DescriptionSet => ({
   ...set,
-  cries: [...set.cries, { ...nameScene(set, language), userResponse: said }],
+  unscored: [...set.unscored, { ...nameScene(set, language), userResponse: said }],
+  needsCare: set.needsCare || needsCare,
 });
 
 /** Counts the current scene as done and leaves it. */

@@ -1,6 +1,6 @@
 import { getCurrentUser, type TrainingLanguage, type TrainingRecordItem } from "@/core";
 import { isResearchMode } from "@/engine";
-import { type PracticeScores, weighPracticeScores } from "@/language";
+import { type PracticeScores, saysNotKnown, weighPracticeScores } from "@/language";
 import {
   evaluateSpeechDetailed,
   getErrorDimensions,
@@ -8,7 +8,8 @@ import {
   handInRecording,
   saveStandaloneRecording,
 } from "@/speech";
-import { getShareTold, SCENE_IDEAS } from "./ideas";
+import { readAccount } from "./ideas";
+import type { DescriptionPromptKey } from "./scenes";
 
 /** The score of one scene. A guide's judgement counts no errors. */
 export interface DescriptionEvaluation extends PracticeScores {
@@ -31,11 +32,20 @@ export interface DescriptionItemResult extends TrainingRecordItem {
 
 export const weighScores = (scores: PracticeScores): number => Math.round(weighPracticeScores(scores));
 
+/** Kept with the scene as it was said; no figure counts it. */
+export interface UnscoredDescription {
+  said: string;
+  /** A cry for help. Otherwise nobody could tell whether it was right. */
+  needsCare: boolean;
+}
+
 export interface SpokenDescription {
   recording: Blob;
   sceneId: number;
   /** What the scene's author says about it. */
   target: string;
+  /** The learner has had it read aloud, and perhaps answers that. */
+  question?: DescriptionPromptKey;
   language: TrainingLanguage;
   level: number;
   sessionId: string;
@@ -49,26 +59,30 @@ const OWN_WORDS_FEEDBACK = {
     whole: "图里主要的都说到了，继续保持。",
     part: "已经听到你的尝试。再看看图，多说一点。",
     none: "听到你说的了。说说图里有谁、在做什么。",
+    other: "听到你说的了。再看看图，是在做什么呢？",
   },
   cantonese: {
     whole: "幅圖主要嘅都講到喇，繼續保持。",
     part: "聽到你講喇。再睇下幅圖，講多啲。",
     none: "聽到你講喇。講下幅圖有邊個、做緊咩。",
+    other: "聽到你講喇。再睇下幅圖，係做緊咩呢？",
   },
 };
 
 /**
  * The author's sentence is only one way to put it: whoever says it otherwise is judged by how much is told. How it was
- * pronounced then, nobody knows: the services compare with that sentence.
+ * pronounced then, nobody knows: the services compare with that sentence. Nothing where nobody can judge it.
  */
 function judgeOwnWords(
   heard: HybridSpeechEvaluation,
-  sceneId: number,
-  language: TrainingLanguage,
-): HybridSpeechEvaluation & Pick<DescriptionEvaluation, "isWhole"> {
+  { sceneId, language, question }: SpokenDescription,
+): (HybridSpeechEvaluation & Pick<DescriptionEvaluation, "isWhole">) | undefined {
   const { primaryType, actualOutput = "" } = heard.errorAnalysis ?? {};
   if (!actualOutput.trim()) return heard;
-  const told = getShareTold(SCENE_IDEAS[sceneId]!, actualOutput, language);
+  const { told, isOther } = readAccount(sceneId, actualOutput, language);
+  // "He has been running" may answer a question well, and tells nothing of the picture.
+  const mayAnswer = question && primaryType !== "correct" && !saysNotKnown(actualOutput, language);
+  if (mayAnswer && (isOther ? question !== "action" : told === 0)) return undefined;
   // "I don't know" tells nothing, in whatever words.
   if (primaryType === "no_response" && told === 0) return heard;
   const isWhole = told >= WHOLE;
@@ -76,10 +90,10 @@ function judgeOwnWords(
   const { isWellPronounced: _ofOtherWords, ...others } = heard;
   return {
     ...others,
-    accuracy: told && Math.round(45 + 55 * told),
-    completeness: told && Math.round(40 + 45 * told),
-    ...getErrorDimensions(isWhole ? "correct" : "partial_response"),
-    feedback: OWN_WORDS_FEEDBACK[language][isWhole ? "whole" : told ? "part" : "none"],
+    accuracy: told && Math.round((isOther ? 0 : 45) + 55 * told),
+    completeness: told && Math.round((isOther ? 0 : 40) + 45 * told),
+    ...getErrorDimensions(isWhole ? "correct" : isOther ? "semantic" : "partial_response"),
+    feedback: OWN_WORDS_FEEDBACK[language][isWhole ? "whole" : isOther ? "other" : told ? "part" : "none"],
     ...(isWhole && { isWhole }),
   };
 }
@@ -89,11 +103,11 @@ const keptRecordings = new WeakSet<Blob>();
 
 const services = { evaluateSpeechDetailed, saveStandaloneRecording, isResearchMode, getCurrentUser };
 
-/** A text when the learner has cried for help, which has no score. */
 export async function evaluateDescription(
-  { recording, sceneId, target, language, level, sessionId }: SpokenDescription,
+  description: SpokenDescription,
   deps = services,
-): Promise<DescriptionEvaluation | string> {
+): Promise<DescriptionEvaluation | UnscoredDescription> {
+  const { recording, target, language, level, sessionId } = description;
   const mimeType = recording.type || "audio/webm";
   if (deps.isResearchMode() && !keptRecordings.has(recording)) {
     keptRecordings.add(recording);
@@ -111,9 +125,10 @@ export async function evaluateDescription(
   }
   const audio = await handInRecording(recording);
   const heard = await deps.evaluateSpeechDetailed(target, audio, mimeType, { lang: language });
-  if (heard.cry) return heard.cry;
+  if (heard.cry) return { said: heard.cry, needsCare: true };
   if (heard.isUnjudged) throw new Error("no service could judge the description");
-  const judged = judgeOwnWords(heard, sceneId, language);
+  const judged = judgeOwnWords(heard, description);
+  if (!judged) return { said: heard.errorAnalysis.actualOutput, needsCare: false };
   const { accuracy = 0, fluency = 0, completeness = 0 } = judged;
   const { pronunciationErrors = 0, lexicalErrors = 0, attentionErrors = 0, feedback } = judged;
   return {

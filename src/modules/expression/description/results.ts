@@ -34,10 +34,17 @@ export function tallyErrors(results: Results): { kind: CountedError; total: numb
   return [...totals].map(([kind, total]) => ({ kind, total })).sort((a, b) => b.total - a.total);
 }
 
-export const hasAnswers = ({ results, cries }: DescriptionSet): boolean => results.length + cries.length > 0;
+export const hasAnswers = ({ results, unscored }: DescriptionSet): boolean =>
+  results.length + unscored.length > 0;
+
+/** The scenes that were described, and have no score. */
+export function countUnjudged({ results, unscored }: DescriptionSet): number {
+  const scored = results.map(({ word }) => word);
+  return new Set(unscored.map(({ word }) => word).filter((word) => !scored.includes(word))).size;
+}
 
 export function buildRecord(set: DescriptionSet, language: TrainingLanguage): TrainingRecordInput {
-  const { results, cries, startedAt, finishedAt = readPracticeClock() } = set;
+  const { results, unscored, startedAt, finishedAt = readPracticeClock() } = set;
   const scores = clampPracticeScores(getMeanScores(results), results.length > 0);
   const count = (key: (typeof ERROR_COUNTS)[CountedError]) =>
     sum(results.map(({ evaluation }) => evaluation[key] ?? 0));
@@ -51,6 +58,6 @@ export function buildRecord(set: DescriptionSet, language: TrainingLanguage): Tr
       lexicalErrors: count("lexicalErrors"),
       attentionErrors: count("attentionErrors"),
     },
-    items: [...results, ...cries],
+    items: [...results, ...unscored],
   };
 }

@@ -9,11 +9,12 @@ import {
   endSet,
   finishScene,
   goToScene,
-  keepCry,
+  keepUnscored,
   leaveScene,
   openSet,
   type SceneScore,
 } from "./descriptionSet";
+import type { UnscoredDescription } from "./evaluation";
 import { buildRecord, hasAnswers } from "./results";
 
 const LOGGED = { module: "picture_description", mode: "C" };
@@ -104,7 +105,8 @@ export function useDescriptionSet({ cloudRoom, cloudSession }: TrainingPageProps
           setChoice((current) => ({ ...current, level: chosen }));
         },
     practiseAgain: () => setChoice((current) => ({ ...current, round: current.round + 1 })),
-    takeCry: (said: string) => setSet((current) => keepCry(current, said, language)),
+    takeUnscored: (answer: UnscoredDescription) =>
+      setSet((current) => keepUnscored(current, answer, language)),
     takeScore: (score: SceneScore) => setSet((current) => ({ ...current, score })),
     /** Alone, a learner may also leave a scene that no service could score. */
     finishScene: () => {

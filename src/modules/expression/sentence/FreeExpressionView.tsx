@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { getLocaleForTrainingLanguage } from "@/core";
-import type { GEFAwaitingInputProps } from "@/engine";
+import { type GEFAwaitingInputProps, useServices } from "@/engine";
 import { QuietSpeaker, SpokenAnswerDock, TaskCard } from "@/modules/shared";
 import { withoutSpaces } from "./banks/rows";
 import { inLanguage } from "./levels";
@@ -28,6 +28,7 @@ export function FreeExpressionView({ answer, meta }: FreeExpressionViewProps) {
   const texts = SENTENCE_TEXTS[lang];
   const situation = inLanguage(lang, context, contextHant) ?? "";
   const [isRecording, setRecording] = useState(false);
+  const canJudge = useServices().texts;
   return (
     <>
       <SentencePanel>
@@ -46,7 +47,9 @@ export function FreeExpressionView({ answer, meta }: FreeExpressionViewProps) {
           instruction={texts.situation}
           task={situation}
         >
-          <p className="col-span-full text-lead font-bold text-help">{texts.ownWords}</p>
+          <p className="col-span-full text-lead font-bold text-help">
+            {canJudge ? texts.ownWords : texts.ownWordsUnjudged}
+          </p>
         </TaskCard>
       </SentencePanel>
       <SpokenAnswerDock answer={answer} logTag="[SentenceTraining]" onRecordingChange={setRecording} />

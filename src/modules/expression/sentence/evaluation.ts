@@ -23,6 +23,9 @@ const MIN_RECORDING_LENGTH = 50;
 /** The judge of sounds has been waited for already. */
 const PATIENCE_MS = 6000;
 
+/** "I didn't see you" excuses a knock, and "I didn't hear" asks to hear it again. */
+const SENSES = /[听聽看睇]/;
+
 const PRAISE = {
   situation: { mandarin: "表达得不错！关键词说得很好！", cantonese: "表達得唔錯！關鍵詞講得好好！" },
   reading: { mandarin: "读得很好！", cantonese: "讀得好好！" },
@@ -46,43 +49,48 @@ export function createSentenceEvaluation(
     const { targetSentence, targetSentenceHant } = meta?.structureItem ?? {};
     const target = withoutSpaces(inLanguage(lang, targetSentence, targetSentenceHant) ?? item.target.text);
     const keywords = meta ? getSpokenKeywords(meta.structureItem, lang) : [];
-    const isFree = level === 5;
+    // A calibration item has one right answer at every level.
+    const isFree = level === 5 && meta !== undefined;
     // In one's own words there are too many right answers for rules: whoever understands them is asked once, below.
     const heard = await judgeSpokenItem(item, input, context, { lang, target, judge, strict: isFree });
-    const hits = countKeywords(heard, target, keywords, lang);
-    if (hits > 0) return praiseKeywords(heard, target, hits / keywords.length, isFree, lang);
+    const hits = countKeywords(heard, keywords);
+    const saysKeywords = hits > 0 && !saysOtherwise(heard, target, lang);
+    if (saysKeywords) return praiseKeywords(heard, target, hits / keywords.length, isFree, lang);
     if (!isFree) return praiseOtherWords(heard, keywords, lang);
-    const judged = await askWhetherRight(heard, lang, understand);
+    const judged = await askWhetherRight(heard, hits > 0, lang, understand);
     // The model is one of many right answers.
     return judged.isCorrect ? praiseOtherWords(judged, keywords, lang) : { ...judged, modelSentence: target };
   };
 }
 
-/** How many keywords were said. None counts in a sentence that is much like the model and says something else. */
-function countKeywords(
-  { actual, meant }: GEFEvaluationResult,
-  target: string,
-  keywords: readonly string[],
-  lang: TrainingLanguage,
-): number {
+function countKeywords({ actual }: GEFEvaluationResult, keywords: readonly string[]): number {
   const said = inOneSpelling(actual);
-  const sentence = meant || actual;
-  const isAlike = computeScriptNeutralSimilarity(inOneSpelling(target), inOneSpelling(sentence)) >= 0.5;
-  if (isAlike && hasOtherMeaning(target, sentence, lang)) return 0;
   return keywords.filter((keyword) => said.includes(inOneSpelling(keyword))).length;
 }
 
+/** Whether a sentence is much like the model and says something else: its keywords then count for nothing. */
+function saysOtherwise(
+  { actual, meant }: GEFEvaluationResult,
+  target: string,
+  lang: TrainingLanguage,
+): boolean {
+  const sentence = meant || actual;
+  const isAlike = computeScriptNeutralSimilarity(inOneSpelling(target), inOneSpelling(sentence)) >= 0.5;
+  return isAlike && hasOtherMeaning(target, sentence, lang);
+}
+
 /**
- * What fits a situation is right in any words, also in some that name nothing: "thank you", "are you all right?" So nobody is
- * refused by rules alone, while there is somebody who understands.
+ * What fits a situation is right in any words, also in some that name nothing: "thank you", "are you all right?" So rules
+ * alone refuse only what turns the model's own keywords round; the rest is left to whoever understands it, if anybody does.
  */
 async function askWhetherRight(
   judged: GEFEvaluationResult,
+  isKnownWrong: boolean,
   lang: TrainingLanguage,
   understand: typeof checkNamingAnswer,
 ): Promise<GEFEvaluationResult> {
   const { target, actual, isCorrect, errorType, errorAnalysis } = judged;
-  if (isCorrect || !actual || saysNotKnown(actual, lang)) return judged;
+  if (isCorrect || !actual || (saysNotKnown(actual, lang) && !SENSES.test(actual))) return judged;
   const verdict = await withDeadline(PATIENCE_MS, () => understand(target, actual, lang)).catch(() => "");
   if (verdict === "CORRECT") {
     return {
@@ -91,6 +99,7 @@ async function askWhetherRight(
       aiScores: { accuracy: 80, fluency: judged.aiScores?.fluency ?? 0, completeness: 80 },
     };
   }
+  if (verdict !== "WRONG" && !isKnownWrong) return { ...judged, isUnjudged: true };
   if (errorType !== "no_response") return judged;
   const analysis = errorAnalysis && asWordError(errorAnalysis, lang);
   return {

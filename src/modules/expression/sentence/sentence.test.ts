@@ -239,18 +239,23 @@ test.each([
 
 test.each([
   { said: "长大一岁啦", verdict: "CORRECT", result: { isCorrect: true, errorType: "correct" } },
-  { said: "长大一岁啦", verdict: "再想想", result: { isCorrect: false, errorType: "semantic" } },
-  { said: "祝我生日快乐", verdict: "再想想", result: { isCorrect: false, errorType: "semantic" } },
-])("in own words $said, found $verdict, is right: $result.isCorrect", async ({ said, verdict, result }) => {
+  { said: "长大一岁啦", verdict: "WRONG", result: { isCorrect: false, errorType: "semantic" } },
+  { said: "长大一岁啦", verdict: "Error checking answer.", result: { isUnjudged: true } },
+  { said: "祝我生日快乐", verdict: "", result: { isCorrect: false, errorType: "semantic" } },
+])("in own words $said, found '$verdict', is $result", async ({ said, verdict, result }) => {
   const judged = await judge(5, "祝你生日快乐", RECORDING, { actual: said }, verdict);
   expect(judged.result).toMatchObject(result);
+  expect(judged.result.isUnjudged).toBe("isUnjudged" in result || undefined);
 });
 
 test.each([
   { said: "你没事吧", verdict: "CORRECT", result: { isCorrect: true, errorType: "correct" } },
-  { said: "你没事吧", verdict: "再想想", result: { isCorrect: false, errorType: "semantic" } },
+  { said: "你没事吧", verdict: "WRONG", result: { isCorrect: false, errorType: "semantic" } },
+  { said: "你没事吧", verdict: "", result: { isUnjudged: true, modelSentence: "祝你生日快乐" } },
+  { said: "哎呀，没看见", verdict: "", result: { isUnjudged: true } },
   { said: "不知道", verdict: "CORRECT", result: { isCorrect: false, errorType: "no_response" } },
-])("in a situation $said, found $verdict, is $result.errorType", async ({ said, verdict, result }) => {
+  { said: "", verdict: "", result: { isCorrect: false, errorType: "no_response" } },
+])("in a situation $said, found $verdict, is $result", async ({ said, verdict, result }) => {
   const heard = { actual: said, errorType: "no_response" };
   const judged = await judge(5, "祝你生日快乐", RECORDING, heard, verdict);
   expect(judged.result).toMatchObject(result);

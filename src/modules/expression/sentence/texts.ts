@@ -17,6 +17,8 @@ const MANDARIN = {
   modelSentence: "参考句子",
   readAloud: "请读出这个句子",
   ownWords: "请用自己的话说出来",
+  /** Where no service understands them. */
+  ownWordsUnjudged: "用自己的话说，不一定有评分",
   listenFirst: "先听一听",
 };
 
@@ -39,6 +41,7 @@ export const SENTENCE_TEXTS: Readonly<Record<TrainingLanguage, typeof MANDARIN>>
     modelSentence: "參考句子",
     readAloud: "請讀出呢個句子",
     ownWords: "請用自己嘅話講出嚟",
+    ownWordsUnjudged: "用自己嘅話講，未必有評分",
     listenFirst: "先聽一聽",
   },
 };

@@ -180,6 +180,8 @@ test("whoever goes back to the phrases begins the next one afresh, and nothing o
   expect(session.getState().recording.phase).toBe("idle");
 });
 
+const UNSCORED = { totalScore: 0, items: [{ word: "第1句", pinyin: "" }] };
+
 test("where nothing understands speech, nobody is blamed for a phrase without a score", async () => {
   const { session, saved, sing } = openPhrase({ isHeard: false });
   for (let step = 1; step <= 5; step++) {
@@ -189,10 +191,10 @@ test("where nothing understands speech, nobody is blamed for a phrase without a 
   expect(session.getState()).toMatchObject({ view: "closed", line: null, wasUnjudged: true });
   session.saveMITSession();
   expect(session.getState()).toMatchObject({ phrase: null, lacksScore: false });
-  expect(saved).toEqual([]);
+  expect(saved).toMatchObject([UNSCORED]);
 });
 
-test("what no service could judge has no score and leaves no record, but may be judged again", async () => {
+test("what no service could judge is kept without a score, and may be judged again", async () => {
   const { session, saved, sing, score } = openPhrase();
   const endPhrase = () => {
     for (let step = 1; step <= 5; step++) session.advanceMITStep();
@@ -203,6 +205,7 @@ test("what no service could judge has no score and leaves no record, but may be 
   await score(null);
   expect(session.getState()).toMatchObject({ isUnjudged: true, offered: null, attempts: [] });
   expect(endPhrase()).toMatchObject({ phrase: null, lacksScore: false });
+  expect(saved.splice(0)).toMatchObject([UNSCORED]);
 
   session.choosePhrase(MIT_PHRASES[0]!);
   await sing();

@@ -37,6 +37,8 @@ export interface MITState {
   cries: readonly string[];
   /** So it was with a recording of this phrase, and none has been judged since. */
   wasUnjudged: boolean;
+  /** Then there was one, and the phrase is kept without a score. */
+  wasSung: boolean;
   stepScores: readonly number[];
   /** Every scored attempt, accepted or not. */
   attempts: readonly MITAttemptDimensions[];
@@ -60,6 +62,7 @@ const NEW_PHRASE: Omit<MITState, "level" | "phrase" | "recording"> = {
   view: "step",
   stepIndex: 0,
   wasUnjudged: false,
+  wasSung: false,
   cries: [],
   stepScores: [],
   attempts: [],
@@ -162,10 +165,10 @@ export function createMITSession(
     startedAt = now();
   }
 
-  /** Nothing when there is neither a score nor a cry for help. */
+  /** Nothing when nothing was sung, or what was sung still has to be judged. */
   function buildRecord(line: MITLine | null) {
-    const { cries } = state;
-    if (!line && cries.length === 0) return undefined;
+    const { cries, wasSung } = state;
+    if (!line && cries.length === 0 && !wasSung) return undefined;
     const run = { language, sessionId, seconds: Math.round((now() - startedAt) / 1000) };
     return buildMusicRecord("MIT", "第1句", run, line && toMusicScores(line), cries);
   }
@@ -195,7 +198,7 @@ export function createMITSession(
     if (!record) return;
     running.save(record, owner);
     startedAt = now();
-    update({ offered: null, stepScores: [], attempts: [], cries: [] });
+    update({ offered: null, stepScores: [], attempts: [], cries: [], wasSung: false });
   }
 
   return {
@@ -264,10 +267,11 @@ export function createMITSession(
         keepSoFar();
       } else if (attempt) {
         const attempts = [...state.attempts, attempt.dimensions];
-        update({ isScoring: false, wasUnjudged: false, offered: attempt, attempts });
+        update({ isScoring: false, wasUnjudged: false, wasSung: false, offered: attempt, attempts });
         keepSoFar();
       } else {
-        update({ isScoring: false, isUnjudged: true, wasUnjudged: true });
+        update({ isScoring: false, isUnjudged: true, wasUnjudged: true, wasSung: true });
+        keepSoFar();
       }
     },
 
@@ -280,7 +284,7 @@ export function createMITSession(
     /** On to the next step, with the offered score if there is one; after the last step the phrase is done. */
     advanceMITStep(): void {
       const stepScores = getScores();
-      if (!isHeard()) update({ wasUnjudged: true });
+      if (!isHeard()) update({ wasUnjudged: true, wasSung: state.wasSung || state.recording.clip !== null });
       if (state.stepIndex < MIT_PROTOCOLS.length - 1) {
         goTo({ stepScores, stepIndex: state.stepIndex + 1 });
       } else {

@@ -3,13 +3,14 @@ import { Converter } from "opencc-js";
 import { describe, expect, test } from "vitest";
 import type { TrainingLanguage } from "@/core";
 import { getSceneTexts, PICTURE_SCENE_BANK } from "../scenes";
-import { getShareTold, SCENE_IDEAS } from ".";
+import { readAccount, SCENE_IDEAS } from ".";
+import { getShareTold } from "./shareTold";
 import { OFF_TOPIC, PARTIAL_ACCOUNTS, WHOLE_ACCOUNTS } from "./testAccounts";
 
 const LANGUAGES = ["mandarin", "cantonese"] as const;
 
 describe.each(LANGUAGES)("in %s", (language) => {
-  const share = (scene: number, account: string) => getShareTold(SCENE_IDEAS[scene]!, account, language);
+  const share = (scene: number, account: string) => readAccount(scene, account, language).told;
 
   test("every scene's own sentence tells it, and so do its key words", () => {
     const untold = PICTURE_SCENE_BANK.flatMap((scene) => {
@@ -33,8 +34,8 @@ describe.each(LANGUAGES)("in %s", (language) => {
 
   test("a part counts as a part", () => {
     const misjudged = PARTIAL_ACCOUNTS.filter((account) => {
-      const told = share(account.scene, account[language]);
-      return told === 0 || told >= 0.8;
+      const { told, isOther } = readAccount(account.scene, account[language], language);
+      return isOther || told === 0 || told >= 0.8;
     });
     expect(misjudged).toEqual([]);
   });
@@ -76,3 +77,23 @@ test.each<{ name: string; account: string; told: number; language?: TrainingLang
   const grandmaReads = SCENE_IDEAS[106]!;
   expect(getShareTold(grandmaReads, account, language)).toBe(told);
 });
+
+test.each<{ scene: number; account: string; isOther: boolean; language?: TrainingLanguage }>([
+  { scene: 3, account: "爷爷起床了在跑步", isOther: true },
+  { scene: 3, account: "爷爷在跑", isOther: true },
+  { scene: 3, account: "阿公跑緊步", isOther: true, language: "cantonese" },
+  { scene: 3, account: "阿公喺度食飯", isOther: true, language: "cantonese" },
+  // With the picture's own action it is only more.
+  { scene: 3, account: "爷爷跑步累了，在睡", isOther: false },
+  { scene: 3, account: "阿公瞓緊", isOther: false, language: "cantonese" },
+  // The same is done to something else.
+  { scene: 105, account: "她在吃饭", isOther: false },
+  // What people do all the while, and things alone.
+  { scene: 21, account: "奶奶坐着，看着前面", isOther: false },
+  { scene: 3, account: "床，爷爷", isOther: false },
+])(
+  "scene $scene: $account tells another action: $isOther",
+  ({ scene, account, isOther, language = "mandarin" }) => {
+    expect(readAccount(scene, account, language).isOther).toBe(isOther);
+  },
+);

@@ -21,7 +21,7 @@ const QUESTION = new RegExp(inOneScript("[做整](?:什么|啥|咩|乜)|怎么�
 
 const SOMEBODY = /[他她它佢]|[个有多啲]人|人们|大家/;
 
-function normalize(text: string, language: TrainingLanguage): string {
+export function normalize(text: string, language: TrainingLanguage): string {
   const plain = inOneScript(text.toLowerCase()).replace(NO_THEN_PAUSE, "$1|");
   return withoutPunctuation(plain).replace(PARTICLES[language], "").replace(QUESTION, "");
 }
