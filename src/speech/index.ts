@@ -38,6 +38,7 @@ export {
   type ScenarioChat,
   type SpeechEvaluation,
   suggestLyrics,
+  type WeeklyPlanRequest,
   type WritingEvaluation,
 } from "./ai";
 export {

@@ -151,7 +151,7 @@ function FreeDay() {
 
 /** A plan that a guide returned leaves the advice that came with it. */
 function NoPlan({ today }: { today: TodayPlanState }) {
-  const { plan, isGenerating, hasFailed, hasNoPlanner, requestPlanGeneration } = today;
+  const { plan, isGenerating, hasFailed, hasWriter, requestPlanGeneration } = today;
   const language = useLanguage();
   const { strings } = language;
   return (
@@ -163,23 +163,23 @@ function NoPlan({ today }: { today: TodayPlanState }) {
       <h2 id="plan-heading" className="text-lead">
         {strings.noPlanYet}
       </h2>
-      <p className="text-balance text-muted">{strings.customizedTasksDesc}</p>
+      <p className="text-balance text-muted">
+        {hasWriter ? strings.customizedTasksDesc : homeText("planRules", language)}
+      </p>
       {plan?.therapistNotes && <GuideNotes plan={plan} notes={plan.therapistNotes} />}
       {hasFailed && (
         <Notice meaning="almost" title={homeText("planFailed", language)} className="text-left">
-          {homeText(hasNoPlanner ? "noPlanner" : "planFailedHint", language)}
+          {homeText("planFailedHint", language)}
         </Notice>
       )}
-      {!hasNoPlanner && (
-        <Button
-          busy={isGenerating}
-          onClick={requestPlanGeneration}
-          icon={Sparkles}
-          className="mt-2 max-md:w-full"
-        >
-          {isGenerating ? strings.generating : strings.aiAdvice}
-        </Button>
-      )}
+      <Button
+        busy={isGenerating}
+        onClick={requestPlanGeneration}
+        icon={Sparkles}
+        className="mt-2 max-md:w-full"
+      >
+        {isGenerating ? strings.generating : hasWriter ? strings.aiAdvice : homeText("makePlan", language)}
+      </Button>
     </Card>
   );
 }

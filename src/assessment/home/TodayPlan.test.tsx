@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { getAdaptiveLevel, type readHistory, setTrainingLanguage } from "@/core";
 import { toLocalDate } from "../plan/dates";
 import type { DailyTasks, PlanTask, WeeklyPlan } from "../plan/types";
-import { generateWeeklyPlan, getTodayTasks } from "../trainingPlanService";
+import { generateWeeklyPlan, getTodayTasks, hasPlanWriter } from "../trainingPlanService";
 import TodayPlan from "./TodayPlan";
 import { readMinutesOfDay } from "./useTodayMinutes";
 
@@ -11,6 +11,7 @@ vi.mock("../trainingPlanService", async (load) => ({
   ...(await load<object>()),
   getTodayTasks: vi.fn(),
   generateWeeklyPlan: vi.fn(),
+  hasPlanWriter: vi.fn(async () => true),
 }));
 
 const task = (gameId: string, name: string, status: PlanTask["status"] = "pending"): PlanTask => ({
@@ -70,6 +71,16 @@ test.each([
   fireEvent.click(screen.getByRole("button", { name: "AI 训练建议" }));
   await act(async () => {});
   expect(generateWeeklyPlan).toHaveBeenCalledWith("mei", advice);
+});
+
+test("where nobody writes plans, nothing promises an AI", async () => {
+  vi.mocked(hasPlanWriter).mockResolvedValueOnce(false);
+  await openPlan(null);
+  vi.mocked(generateWeeklyPlan).mockResolvedValue(makePlan({ "0": [STORY] }, "auto_approved"));
+  expect(screen.queryByText(/AI/)).toBeNull();
+  fireEvent.click(screen.getByRole("button", { name: "制定训练方案" }));
+  await act(async () => {});
+  screen.getByRole("button", { name: /寓言故事/ });
 });
 
 test("a plan that the learner made on another device shows by itself", async () => {

@@ -6,6 +6,7 @@ import {
   generateWeeklyPlan,
   getTodayCopy,
   getTodayTasks,
+  hasPlanWriter,
   PLAN_CHANGED_EVENT,
   type PlanApprovalStatus,
   type TodayTasks,
@@ -26,8 +27,8 @@ export function useTodayPlan(userId: string) {
   const [isLoading, setLoading] = useState(today.plan === null);
   const [isGenerating, setGenerating] = useState(false);
   const [hasFailed, setFailed] = useState(false);
-  /** Nobody writes plans here, so another try wouldn't help. */
-  const [hasNoPlanner, setNoPlanner] = useState(false);
+  /** Undefined until it is known. */
+  const [hasWriter, setHasWriter] = useState<boolean>();
   /** The guide's decision, while its notice is shown. */
   const [decision, setDecision] = useState<PlanApprovalStatus | null>(null);
 
@@ -48,6 +49,15 @@ export function useTodayPlan(userId: string) {
     window.addEventListener(PLAN_CHANGED_EVENT, load);
     return () => window.removeEventListener(PLAN_CHANGED_EVENT, load);
   }, [load, day]);
+
+  const needsPlan = !isLoading && !today.isUnread && !isUsable(today);
+  useEffect(() => {
+    // Without the code for it nothing can be made anyway.
+    if (needsPlan)
+      void hasPlanWriter()
+        .catch(() => true)
+        .then(setHasWriter);
+  }, [needsPlan]);
 
   const status = today.plan?.approvalStatus;
   useEffect(() => {
@@ -82,9 +92,6 @@ export function useTodayPlan(userId: string) {
       }
     } catch (error) {
       console.error("[Dashboard] generateWeeklyPlan error:", error);
-      // The home page doesn't wait for all of it; whoever wrote plans has loaded it by now.
-      const speech = await import("@/speech").catch(() => null);
-      setNoPlanner(speech?.getServices().texts === false);
       setFailed(true);
     }
     setGenerating(false);
@@ -93,10 +100,10 @@ export function useTodayPlan(userId: string) {
   return {
     ...today,
     isUsable: isUsable(today),
-    isLoading,
+    isLoading: isLoading || (needsPlan && hasWriter === undefined),
     isGenerating,
     hasFailed,
-    hasNoPlanner,
+    hasWriter,
     requestPlanGeneration,
     load,
     decision,

@@ -22,9 +22,8 @@ export type {
   AiWeeklyPlan,
   PracticeReport,
   PracticeReportRequest,
-  WeeklyPlanRequest,
 } from "./practicePlans";
-export { isFallbackReport } from "./practicePlans";
+export { isFallbackReport, type WeeklyPlanRequest } from "./practicePlans";
 export { isPartnerAway, type ScenarioChat } from "./scenarioChat";
 export type {
   HybridSpeechEvaluation,
