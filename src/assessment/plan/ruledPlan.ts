@@ -28,9 +28,9 @@ function explain(areas: readonly (readonly TrainingCatalogueEntry[])[], { servic
   const names = areas.map(([training]) => training!.module).join("、");
   return [
     `这份方案按固定规则制定，没有用 AI：每天${DAILY_TASKS}项，轮流安排${names}。`,
-    services.speech === "none" ? "这里没法给说的话评分，所以没有安排要开口回答的训练。" : "",
-    "上周平均分80分及以上的训练升一级，50到79分保持不变，低于50分降一级；上周没练的，从以前的级别开始。",
-    "\n练习背景和指导者的想法没有自动写进去，请直接在下面调整任务。",
+    services.speech === "none" ? "这里没法给说的话评分，要开口回答的训练没有安排。" : "",
+    "上周平均80分及以上的训练升一级，不到50分的降一级，其余不变；上周没练的，从以前的级别开始。",
+    "\n练习背景和指导者的想法没有自动写进去，请直接在任务里调整。",
   ].join("");
 }
 
