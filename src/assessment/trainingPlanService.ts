@@ -20,10 +20,6 @@ export const { readLearnerPlan, readAdvice, storeNewPlan, storePlanReview, retur
 
 const running = new Map<string, Promise<WeeklyPlan>>();
 
-/** Whether a service writes plans. Without one they follow rules. */
-export const hasPlanWriter = async (): Promise<boolean> =>
-  (await (await import("@/speech")).knowServices()).texts;
-
 /**
  * Writing a plan takes up to a minute: who asks again meanwhile gets the same one. The plan writer's code is loaded only
  * here, since most visits need none of it.

@@ -36,6 +36,8 @@ export {
   UnheardSpeechNotice,
   useOwnSpeech,
   useServices,
+  WithoutTextsCard,
+  WithoutTextsNotice,
 } from "./screens";
 export {
   type CloudRole,

@@ -28,6 +28,7 @@ export {
   isFallbackReport,
   isPartnerAway,
   isStandingAnswer,
+  isStandingLyrics,
   mayCountToTen,
   type PracticeReport,
   type PracticeReportRequest,

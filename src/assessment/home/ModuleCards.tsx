@@ -18,7 +18,7 @@ type ModuleCardsProps = {
   isGuest: boolean;
   onOpen: (view: ViewState) => void;
   /** A guest has chosen a card that needs an account. */
-  onLocked: () => void;
+  onLocked: (view: ViewState) => void;
 };
 
 export function ModuleCards({ isGuest, onOpen, onLocked }: ModuleCardsProps) {
@@ -50,7 +50,7 @@ export function ModuleCards({ isGuest, onOpen, onLocked }: ModuleCardsProps) {
                     </Badge>
                   )
                 }
-                onClick={isLocked ? onLocked : () => onOpen(view)}
+                onClick={() => (isLocked ? onLocked : onOpen)(view)}
               />
             </li>
           );

@@ -12,6 +12,7 @@ import {
   StateCard,
   TaskTile,
 } from "@/core/ui";
+import { useTexts } from "@/engine/screens/WithoutTexts";
 import { getOpenableTasks } from "../plan/planTasks";
 import { getPlanDayLabel, type PlanApprovalStatus, type WeeklyPlan } from "../trainingPlanService";
 import { findArea } from "./findArea";
@@ -151,9 +152,10 @@ function FreeDay() {
 
 /** A plan that a guide returned leaves the advice that came with it. */
 function NoPlan({ today }: { today: TodayPlanState }) {
-  const { plan, isGenerating, hasFailed, hasWriter, requestPlanGeneration } = today;
+  const { plan, isGenerating, hasFailed, requestPlanGeneration } = today;
   const language = useLanguage();
   const { strings } = language;
+  const hasWriter = useTexts();
   return (
     <Card
       aria-labelledby="plan-heading"

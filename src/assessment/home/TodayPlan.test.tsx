@@ -1,9 +1,11 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { getAdaptiveLevel, type readHistory, setTrainingLanguage } from "@/core";
+import type { ServiceState } from "@/speech";
+import { getServices } from "@/speech/services";
 import { toLocalDate } from "../plan/dates";
 import type { DailyTasks, PlanTask, WeeklyPlan } from "../plan/types";
-import { generateWeeklyPlan, getTodayTasks, hasPlanWriter } from "../trainingPlanService";
+import { generateWeeklyPlan, getTodayTasks } from "../trainingPlanService";
 import TodayPlan from "./TodayPlan";
 import { readMinutesOfDay } from "./useTodayMinutes";
 
@@ -11,8 +13,11 @@ vi.mock("../trainingPlanService", async (load) => ({
   ...(await load<object>()),
   getTodayTasks: vi.fn(),
   generateWeeklyPlan: vi.fn(),
-  hasPlanWriter: vi.fn(async () => true),
 }));
+
+const READY: ServiceState = { speech: "ready", scores: true, texts: true };
+const NOTHING: ServiceState = { speech: "none", scores: false, texts: false };
+vi.mock("@/speech/services", () => ({ getServices: vi.fn(), watchServices: () => () => {} }));
 
 const task = (gameId: string, name: string, status: PlanTask["status"] = "pending"): PlanTask => ({
   ...{ id: name, gameId, name, status },
@@ -36,6 +41,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.clearAllMocks();
   setTrainingLanguage("mandarin");
+  vi.mocked(getServices).mockReturnValue(READY);
 });
 afterEach(() => {
   cleanup();
@@ -74,7 +80,7 @@ test.each([
 });
 
 test("where nobody writes plans, nothing promises an AI", async () => {
-  vi.mocked(hasPlanWriter).mockResolvedValueOnce(false);
+  vi.mocked(getServices).mockReturnValue(NOTHING);
   await openPlan(null);
   vi.mocked(generateWeeklyPlan).mockResolvedValue(makePlan({ "0": [STORY] }, "auto_approved"));
   expect(screen.queryByText(/AI/)).toBeNull();

@@ -6,7 +6,6 @@ import {
   generateWeeklyPlan,
   getTodayCopy,
   getTodayTasks,
-  hasPlanWriter,
   PLAN_CHANGED_EVENT,
   type PlanApprovalStatus,
   type TodayTasks,
@@ -27,8 +26,6 @@ export function useTodayPlan(userId: string) {
   const [isLoading, setLoading] = useState(today.plan === null);
   const [isGenerating, setGenerating] = useState(false);
   const [hasFailed, setFailed] = useState(false);
-  /** Undefined until it is known. */
-  const [hasWriter, setHasWriter] = useState<boolean>();
   /** The guide's decision, while its notice is shown. */
   const [decision, setDecision] = useState<PlanApprovalStatus | null>(null);
 
@@ -49,15 +46,6 @@ export function useTodayPlan(userId: string) {
     window.addEventListener(PLAN_CHANGED_EVENT, load);
     return () => window.removeEventListener(PLAN_CHANGED_EVENT, load);
   }, [load, day]);
-
-  const needsPlan = !isLoading && !today.isUnread && !isUsable(today);
-  useEffect(() => {
-    // Without the code for it nothing can be made anyway.
-    if (needsPlan)
-      void hasPlanWriter()
-        .catch(() => true)
-        .then(setHasWriter);
-  }, [needsPlan]);
 
   const status = today.plan?.approvalStatus;
   useEffect(() => {
@@ -100,10 +88,9 @@ export function useTodayPlan(userId: string) {
   return {
     ...today,
     isUsable: isUsable(today),
-    isLoading: isLoading || (needsPlan && hasWriter === undefined),
+    isLoading,
     isGenerating,
     hasFailed,
-    hasWriter,
     requestPlanGeneration,
     load,
     decision,

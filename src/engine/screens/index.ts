@@ -19,3 +19,4 @@ export { getToneAudioContext, playToneSound, TONE_SOUNDS } from "./toneSounds";
 export { UNHEARD_SPEECH, UnheardSpeechNotice, useServices } from "./UnheardSpeech";
 export { isListening, useOwnSpeech } from "./useOwnSpeech";
 export { useSettling } from "./useSettling";
+export { WithoutTextsCard, WithoutTextsNotice } from "./WithoutTexts";

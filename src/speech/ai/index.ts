@@ -15,7 +15,7 @@ export type {
 } from "./answerJudging";
 export { readChinese } from "./answerText";
 export { getCareNotice, getUnreadNotice } from "./care";
-export { isFableFailure } from "./creativeTexts";
+export { isFableFailure, isStandingLyrics } from "./creativeTexts";
 export { isDocumentCut, type MedicalRecordExtract, type PracticeBackgroundExtract } from "./documentReading";
 export type {
   AiPlanTask,
