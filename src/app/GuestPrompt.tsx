@@ -1,13 +1,13 @@
 import { useLanguage, type ViewState } from "@/core";
 import { Button, Dialog } from "@/core/ui";
-import { useEmptyView } from "@/engine/screens/WithoutTexts";
+import { useEmptyViews } from "@/engine/screens/WithoutTexts";
 import { shellText } from "./shellTexts";
 
 type GuestPromptProps = { view: ViewState; onStay(): void; onSignIn(): void };
 
 /** Tells a guest what an account opens; going on without one is always possible. */
 export function GuestPrompt({ view, onStay, onSignIn }: GuestPromptProps) {
-  const emptyView = useEmptyView(view, useLanguage().isCantonese);
+  const emptyView = useEmptyViews(useLanguage().isCantonese)(view);
   return (
     <Dialog
       title={emptyView ?? shellText("guestPromptTitle")}

@@ -1,6 +1,6 @@
 import { useLanguage, type ViewState } from "@/core";
 import { Button, Dialog } from "@/core/ui";
-import { useEmptyView } from "@/engine/screens/WithoutTexts";
+import { useEmptyViews } from "@/engine/screens/WithoutTexts";
 import { homeText } from "./homeTexts";
 
 type GuestPromptProps = { view: ViewState; onStay: () => void; onSignIn: () => void };
@@ -8,7 +8,7 @@ type GuestPromptProps = { view: ViewState; onStay: () => void; onSignIn: () => v
 /** Tells a guest what an account opens; going on without one is always possible. */
 export function GuestPrompt({ view, onStay, onSignIn }: GuestPromptProps) {
   const language = useLanguage();
-  const emptyView = useEmptyView(view, language.isCantonese);
+  const emptyView = useEmptyViews(language.isCantonese)(view);
   return (
     <Dialog
       title={emptyView ?? homeText("guestPromptTitle", language)}

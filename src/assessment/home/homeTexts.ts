@@ -3,6 +3,7 @@ import type { ScreenLanguage } from "@/core";
 /** The home page's own words, in both wordings. */
 const TEXTS = {
   lockedCard: ["登录后开启", "登入後開啟"],
+  emptyCard: ["暂时没有", "暫時冇"],
   guestMode: ["体验模式 — 登录后解锁全部功能", "體驗模式 — 登入後解鎖全部功能"],
   guestPromptTitle: ["体验更完整的训练", "體驗更完整的訓練"],
   guestPrompt: [

@@ -12,10 +12,7 @@ const WITHOUT_TEXTS = {
   dialogue: ["这里暂时没有对话伙伴。", "呢度暫時冇對話夥伴。"],
   stories: ["这里暂时没有故事可以读。", "呢度暫時冇故事讀。"],
   report: ["这里还不能写练习报告。", "呢度仲未寫到練習報告。"],
-  writing: [
-    "这里没法给您自己的话评分。您写的会保存在训练记录里。",
-    "你自己寫嘅嘢，呢度評唔到分，但係會保存喺訓練記錄度。",
-  ],
+  writing: ["这里没法评分。请用键盘写，会保存下来。", "呢度評唔到分。請用鍵盤寫，會保存低。"],
   handwriting: ["这里认不了手写字，请用键盘。", "呢度認唔到手寫字，請用鍵盤。"],
   poems: [
     "这里没有 AI 提供灵感和反馈。您可以自己写，也可以分享。",
@@ -42,11 +39,13 @@ const EMPTY_VIEWS: Partial<Record<ViewState, keyof typeof WITHOUT_TEXTS>> = {
 /** Whether there is such a service. It may change while a page is open. */
 export const useTexts = (): boolean => useSyncExternalStore(watchServices, () => getServices().texts);
 
-/** Why a page isn't worth an account here; undefined for any other. */
-export function useEmptyView(view: ViewState, isCantonese: boolean): string | undefined {
+/** Tells why a page isn't worth an account here; undefined for any other. */
+export function useEmptyViews(isCantonese: boolean): (view: ViewState) => string | undefined {
   const hasTexts = useTexts();
-  const what = EMPTY_VIEWS[view];
-  return hasTexts || !what ? undefined : getWords({ what, isCantonese });
+  return (view) => {
+    const what = EMPTY_VIEWS[view];
+    return hasTexts || !what ? undefined : getWords({ what, isCantonese });
+  };
 }
 
 const OTHER_PRACTICE = ["去做别的练习", "去做其他練習"] as const;
@@ -57,7 +56,13 @@ const getWords = ({ what, isCantonese }: WithoutTextsProps) => WITHOUT_TEXTS[wha
 
 /** For a page that is of use all the same. */
 export const WithoutTextsNotice = (props: WithoutTextsProps) => (
-  <Notice meaning="info" className={classes("px-3! py-1! low:text-note", props.className)}>
+  <Notice
+    meaning="info"
+    className={classes(
+      "px-3! py-1! low:text-note enlarged:text-note enlarged:leading-tight",
+      props.className,
+    )}
+  >
     {getWords(props)}
   </Notice>
 );

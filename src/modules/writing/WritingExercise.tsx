@@ -2,7 +2,7 @@ import { ArrowRight, Check, CircleAlert } from "lucide-react";
 import { useEffect, useRef, useState } from "react";
 import type { TrainingLanguage } from "@/core";
 import { AnswerDock, Button, Notice, useFit, useFocusOnward } from "@/core/ui";
-import { useServices, WithoutTextsNotice } from "@/engine";
+import { useServices } from "@/engine";
 import { Exercise } from "@/modules/shared";
 import { type WritingMode, WrittenAnswer } from "@/modules/shared/handwriting";
 import { getUnreadNotice, type WritingEvaluation } from "@/speech";
@@ -130,9 +130,6 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
           </AnswerDock>
         }
       >
-        {!hasJudge && (
-          <WithoutTextsNotice what="writing" isCantonese={isCantonese} className="mb-3 typing:hidden" />
-        )}
         <WrittenAnswer
           text={answer}
           onChange={session.write}
@@ -141,6 +138,7 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
           isCantonese={isCantonese}
           isOver={isJudged}
           onUnreadInk={setUnreadInk}
+          withoutTexts={hasJudge ? "handwriting" : "writing"}
         />
         <div ref={outcome} role="status" className="scroll-mb-28 not-empty:mt-3">
           {evaluation ? (

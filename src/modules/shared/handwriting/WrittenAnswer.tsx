@@ -41,6 +41,8 @@ type WrittenAnswerProps = {
   isOver: boolean;
   /** There is ink on the pad that isn't part of the text yet. */
   onUnreadInk: (hasUnreadInk: boolean) => void;
+  /** What is said where there is nobody to read. */
+  withoutTexts?: "handwriting" | "writing";
 };
 
 /** An answer that is typed, or written by hand and recognised. Each exercise needs a new one, with an empty pad. */
@@ -75,7 +77,11 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
           onChange={props.onModeChange}
         />
       ) : (
-        <WithoutTextsNotice what="handwriting" isCantonese={isCantonese} className="typing:hidden" />
+        <WithoutTextsNotice
+          what={props.withoutTexts ?? "handwriting"}
+          isCantonese={isCantonese}
+          className="typing:hidden"
+        />
       )}
       {isTyped ? (
         <>
