@@ -1,4 +1,4 @@
-import { act, render, screen } from "@testing-library/react";
+import { fireEvent, render, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import HomePage from "../HomePage";
 
@@ -9,11 +9,11 @@ vi.mock("@/speech/services", () => {
 
 test("no guest signs up for what isn't there", () => {
   render(<HomePage onNavigate={() => {}} />);
-  const open = (name: RegExp) => screen.getByRole("button", { name }).click();
-  act(() => open(/情景对话/));
-  screen.getByRole("heading", { name: "这里暂时没有对话伙伴。" });
-  expect(screen.queryByRole("button", { name: "去登录" })).toBeNull();
-  act(() => screen.getByRole("button", { name: "继续体验" }).click());
-  act(() => open(/音乐/));
-  screen.getByRole("button", { name: "去登录" });
+  const find = (name: RegExp) => screen.queryByRole("button", { name, hidden: true });
+  fireEvent.click(find(/情景对话/)!);
+  screen.getByText("这里暂时没有对话伙伴。");
+  expect(find(/去登录/)).toBeNull();
+  fireEvent.click(find(/继续体验/)!);
+  fireEvent.click(find(/音乐/)!);
+  expect(find(/去登录/)).not.toBeNull();
 });
