@@ -200,9 +200,10 @@ export function createWritingSession(
 
     /** To the next item, whether this one was judged or not; after the last the session is over. */
     goOn(): void {
-      const { type, isUnjudged, evaluation, answer } = state;
+      const { type, step, isUnjudged, evaluation, answer } = state;
+      const isHandedIn = step === "judging" || (isUnjudged && !evaluation);
       // What somebody has thought up isn't lost for want of a judge.
-      if (type === "FREE" && isUnjudged && !evaluation) addResult({ userResponse: answer });
+      if (type === "FREE" && isHandedIn) addResult({ userResponse: answer });
       const index = state.index + 1;
       const next = startItem(state.visit);
       if (index < state.items.length) {
