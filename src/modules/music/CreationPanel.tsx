@@ -82,7 +82,6 @@ export function CreationPanel({ isSaved, onFinish, onLeave }: CreationPanelProps
         <div className="flex flex-wrap gap-3">
           {hasReader && (
             <>
-              {" "}
               <Button
                 look="quiet"
                 size="compact"

@@ -206,9 +206,14 @@ test("own words that nobody can judge lead on and are kept without a score; a cr
   expect(await handIn("今天晴天")).toMatchObject({ index: 1, answer: "" });
   expect(await handIn("我想自杀")).toMatchObject({ index: 1, evaluation: { score: null } });
   expect(await handIn("我想自杀")).toMatchObject({ index: 2 });
+  // The same words may answer two questions.
+  await handIn("春天");
+  await handIn("春天");
   session.saveResults();
   expect(saved[0]!.items.map(({ userResponse, score }) => [userResponse, score])).toEqual([
     ["今天晴天", undefined],
     ["我想自杀", undefined],
+    ["春天", undefined],
+    ["春天", undefined],
   ]);
 });

@@ -192,8 +192,8 @@ export function createWritingSession(
 
     /** Where nobody judges it: on to the next item. Only a cry for help is answered first. */
     async handInUnjudged(): Promise<void> {
-      const { visit, answer, results } = state;
-      const isAnswered = results.at(-1)?.userResponse === answer;
+      const { visit, answer, evaluation, results } = state;
+      const isAnswered = evaluation !== null && results.at(-1)?.userResponse === answer;
       if (!isAnswered) await page.submit();
       if (state.visit === visit && (isAnswered || !state.evaluation)) page.goOn();
     },
@@ -203,7 +203,7 @@ export function createWritingSession(
       const { type, step, isUnjudged, evaluation, answer } = state;
       const isHandedIn = step === "judging" || (isUnjudged && !evaluation);
       // What somebody has thought up isn't lost for want of a judge.
-      if (type === "FREE" && isHandedIn) addResult({ userResponse: answer });
+      if (type === "FREE" && isHandedIn && answer) addResult({ userResponse: answer });
       const index = state.index + 1;
       const next = startItem(state.visit);
       if (index < state.items.length) {
