@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { beforeEach, expect, test, vi } from "vitest";
+import { newcomer, openDevice } from "./devices/device";
 import { button, openMenu, openTraining, press, stringsOf, visit, visitAsNewcomer } from "./support/journey";
 import { provideApplication } from "./support/provideApplication";
 import { resize, SIZES } from "./support/sizes";
@@ -20,10 +21,6 @@ const planReply = (gameIds: string[]) => {
 test("a learner has a plan made, opens its next task, and comes back by the browser's own button", async () => {
   const { services } = application;
   const page = await visit(application, { lang: "cantonese", as: application.server.accounts.learner });
-  services.set("/api/ai/text", { status: 400, body: { error: "not today" } });
-  await press(button(page, "AI 訓練建議"));
-  await page.getByText("暫時整唔到訓練方案。").waitFor();
-
   services.set("/api/ai/text", planReply(["EXPRESSION_NAMING", "LISTENING_WORD", "AAC_SCENARIO"]));
   await press(button(page, "AI 訓練建議"));
   await page.getByText("待審核").waitFor();
@@ -45,6 +42,16 @@ test("a learner has a plan made, opens its next task, and comes back by the brow
   // Whatever was opened and closed on the way.
   await page.goBack();
   await page.waitForURL("about:blank");
+});
+
+test("a learner gets a plan though its writer fails", async () => {
+  const { server, services } = application;
+  const learner = newcomer("mei");
+  await openDevice(server).registerUser(learner);
+  const page = await visit(application, { as: learner });
+  services.set("/api/ai/text", { status: 400, body: { error: "not today" } });
+  await press(button(page, "AI 训练建议"));
+  await page.getByText("进度： 0/5 完成").waitFor();
 });
 
 test("a browser's back button closes what is open first, at home and over a practice", async () => {

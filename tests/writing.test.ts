@@ -105,10 +105,14 @@ test.concurrent("whoever goes on to other writing keeps what was judged, and wha
     await page.getByText("而家冇人睇到呢段文字").waitFor();
     await press(button(page, place < 4 ? "下一題" : "完成訓練"));
   }
-  await page.getByText("今次冇得分").waitFor();
+  await page.getByText("你寫嘅都保存喺訓練記錄度").waitFor();
   await press(button(page, "返回").last());
-  const details = [expect.objectContaining({ score: 79, passed: false })];
-  await expect.poll(readSessions).toEqual([{ module: "聽寫訓練", level: 1, details }]);
+  const kept = { word: expect.any(String), pinyin: "", userResponse: "蘋果" };
+  const sessions = [
+    { module: "聽寫訓練", level: 1, details: [expect.objectContaining({ score: 79, passed: false })] },
+    { module: "書寫表達", level: 1, details: [kept, kept, kept, kept] },
+  ];
+  await expect.poll(readSessions).toEqual(expect.arrayContaining(sessions));
 });
 
 test.concurrent("above an open keyboard one sees what one writes", async ({ expect }) => {

@@ -155,6 +155,7 @@ export function Sidebar({
 
       {lockedView && (
         <GuestPrompt
+          view={lockedView}
           onStay={() => {
             setLockedView(null);
             // The sign-in page has no way back of its own: a guest who stays a guest gets home from here.

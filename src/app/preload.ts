@@ -1,4 +1,5 @@
 import { TRAINING_PAGES } from "@/modules/trainingPages";
+import { knowServices } from "@/speech/services";
 import { isNativeAndroidShell } from "./nativeShell";
 import { keepForOffline } from "./offline";
 import { PRELOAD_BATCHES } from "./pages";
@@ -27,7 +28,11 @@ async function preloadBoard(): Promise<void> {
 
 /** Preloads as soon as the page is idle. Returns the cancel function. */
 export function schedulePreload(): () => void {
-  const preload = () => void preloadBoard().then(preloadTrainingPages);
+  const preload = () => {
+    // Asked only when a page opens, it would first show what isn't there.
+    void knowServices();
+    void preloadBoard().then(preloadTrainingPages);
+  };
   if (window.requestIdleCallback) {
     const request = window.requestIdleCallback(preload, { timeout: PRELOAD_IDLE_TIMEOUT_MS });
     return () => window.cancelIdleCallback(request);

@@ -21,7 +21,8 @@ const TodayPlan = lazy<ComponentType<TodayPlanProps>>(() =>
 export default function HomePage({ onNavigate }: { onNavigate: (view: ViewState) => void }) {
   const language = useLanguage();
   const user = useHomeUser();
-  const [isGuestPromptOpen, setGuestPromptOpen] = useState(false);
+  /** What a guest has chosen, though it needs an account. */
+  const [lockedView, setLockedView] = useState<ViewState | null>(null);
   return (
     // The phone app's layer knows this page by "max-w-7xl" and "space-y-10", its panels by "p-6", the modules by
     // "grid-cols-2" and "bg-gradient-to-br"; `paired` and `lens` draw those two.
@@ -32,15 +33,16 @@ export default function HomePage({ onNavigate }: { onNavigate: (view: ViewState)
           <TodayPlan key={user.id} userId={user.id} onOpen={onNavigate} />
         </Suspense>
       )}
-      <ModuleCards isGuest={!user} onOpen={onNavigate} onLocked={() => setGuestPromptOpen(true)} />
+      <ModuleCards isGuest={!user} onOpen={onNavigate} onLocked={setLockedView} />
       <TipCard />
       {!user && <p className="text-balance text-center text-muted">{homeText("guestMode", language)}</p>}
       <SiteFooter isCantonese={language.isCantonese} />
-      {isGuestPromptOpen && !user && (
+      {lockedView && !user && (
         <GuestPrompt
-          onStay={() => setGuestPromptOpen(false)}
+          view={lockedView}
+          onStay={() => setLockedView(null)}
           onSignIn={() => {
-            setGuestPromptOpen(false);
+            setLockedView(null);
             onNavigate("PERSONAL_INFO");
           }}
         />

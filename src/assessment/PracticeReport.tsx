@@ -2,7 +2,8 @@ import { RotateCcw } from "lucide-react";
 import { useEffect, useState } from "react";
 import { getCurrentUser, readHistory, useLanguage } from "@/core";
 import { Button, StateCard, useFocusOnward, useRetries } from "@/core/ui";
-import { getServices } from "@/speech";
+import { WithoutTextsCard } from "@/engine";
+import { knowServices } from "@/speech";
 import { PracticeReportView } from "./practice/PracticeReportView";
 import {
   explainFailure,
@@ -13,10 +14,8 @@ import {
 } from "./practice/practiceReports";
 import { getPracticeAssistantCopy } from "./practice/practiceTexts";
 
-const NO_WRITER = { "zh-CN": "这里还不能写练习报告。", "zh-HK": "呢度仲未寫到練習報告。" };
-
 type Shown =
-  | { at: "loading" }
+  | { at: "loading" | "nowhere" }
   | { at: "failed"; reason: NoReportReason }
   | ({ at: "report"; notice?: string } & MadeReport);
 
@@ -36,15 +35,16 @@ export default function PracticeReport() {
         return;
       }
       setShown({ at: "loading" });
+      if (!(await knowServices()).texts) {
+        setShown({ at: "nowhere" });
+        return;
+      }
       setShown({ at: "report", ...(await makePracticeReport(uiLanguage)) });
     } catch (error) {
       console.error("[PracticeReport]", error);
       setShown({ at: "failed", reason: explainFailure(error) });
     }
   }
-  // Another try wouldn't help.
-  const hasNoWriter =
-    shown?.at === "failed" && shown.reason === "failedToGenerateReport" && !getServices().texts;
   const isUnread = shown?.at === "failed" && shown.reason === "recordsUnread";
   useRetries(isUnread, async () => (await readHistory()).isUnread || loadOrGeneratePracticeReport());
   // biome-ignore lint/correctness/useExhaustiveDependencies: another language changes the page's words, not the report.
@@ -62,19 +62,18 @@ export default function PracticeReport() {
           {copy.loadingDesc}
         </StateCard>
       )}
+      {shown?.at === "nowhere" && <WithoutTextsCard what="report" isCantonese={uiLanguage === "zh-HK"} />}
       {shown?.at === "failed" && (
         <StateCard
           state="failed"
           title={<span className="text-lead">{strings.cannotGenerateReport}</span>}
           action={
-            !hasNoWriter && (
-              <Button icon={RotateCcw} onClick={() => loadOrGeneratePracticeReport()}>
-                {strings.retry}
-              </Button>
-            )
+            <Button icon={RotateCcw} onClick={() => loadOrGeneratePracticeReport()}>
+              {strings.retry}
+            </Button>
           }
         >
-          {hasNoWriter ? NO_WRITER[uiLanguage] : { ...strings, ...copy }[shown.reason]}
+          {{ ...strings, ...copy }[shown.reason]}
         </StateCard>
       )}
       {shown?.at === "report" && (

@@ -7,6 +7,7 @@ export {
   AVAILABLE_TRAININGS,
   getPlanDayLabel,
   getWeekStart,
+  makeLearnerPlan,
   PLAN_DAYS,
   type PlanApprovalStatus,
   type PlanTask,

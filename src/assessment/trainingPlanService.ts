@@ -15,7 +15,8 @@ const store = /* @__PURE__ */ createPlanStore();
 export const { savePlan, getWeekPlan, getCurrentPlan, updatePlanApproval, clearPlan } = store;
 export const { getTodayTasks, getTodayCopy, updateTaskStatus, markModuleCompleted } =
   /* @__PURE__ */ createPlanProgress(store);
-export const { readLearnerPlan, storePlanReview, returnPlan } = /* @__PURE__ */ createPlanReview(store);
+export const { readLearnerPlan, readAdvice, storeNewPlan, storePlanReview, returnPlan } =
+  /* @__PURE__ */ createPlanReview(store);
 
 const running = new Map<string, Promise<WeeklyPlan>>();
 
@@ -33,4 +34,12 @@ export function generateWeeklyPlan(userId: string, options: PlanOptions = {}): P
   const plan = running.get(userId) ?? generate().finally(() => running.delete(userId));
   running.set(userId, plan);
   return plan;
+}
+
+/** Made by the guide for a learner who has none. Like all that a guide does, it fails when the backend doesn't take it. */
+export async function makeLearnerPlan(learnerId: string): Promise<WeeklyPlan | null> {
+  const { createPlanGeneration } = await import("./plan/generation");
+  const generate = createPlanGeneration({ savePlan: storeNewPlan, getWeekPlan: async () => null });
+  await generate(learnerId, await readAdvice(learnerId));
+  return readLearnerPlan(learnerId);
 }

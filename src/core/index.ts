@@ -144,6 +144,7 @@ export {
 export { createSharedAudio, sharedAudio } from "./sharedAudio";
 export { createSignUp, registerUser, validateAccountSecurityCode, validateRegistrationAge } from "./signUp";
 export {
+  canJudge,
   getLevelKey,
   getTrainingLabel,
   getTrainingName,

@@ -37,6 +37,8 @@ export {
   UnheardSpeechNotice,
   useOwnSpeech,
   useServices,
+  WithoutTextsCard,
+  WithoutTextsNotice,
 } from "./screens";
 export {
   type CloudRole,

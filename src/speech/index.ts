@@ -28,6 +28,7 @@ export {
   isFallbackReport,
   isPartnerAway,
   isStandingAnswer,
+  isStandingLyrics,
   mayCountToTen,
   type PracticeReport,
   type PracticeReportRequest,
@@ -38,6 +39,7 @@ export {
   type ScenarioChat,
   type SpeechEvaluation,
   suggestLyrics,
+  type WeeklyPlanRequest,
   type WritingEvaluation,
 } from "./ai";
 export {

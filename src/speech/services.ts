@@ -83,7 +83,7 @@ export const { getServices, knowServices, watchServices, doubtServices } = creat
 export const fetchWhere =
   (isThere: (services: ServiceState) => boolean): typeof fetch =>
   async (...request) => {
-    if (!isThere(await knowServices())) throw new Error("This server has no such service");
+    if (!isThere(await knowServices())) throw new Error("服务器没有接入这项服务。");
     const response = await fetchFromApi(...request);
     if (response.status === 503) doubtServices();
     return response;

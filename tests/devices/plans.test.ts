@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { createPlanProgress } from "../../src/assessment/plan/planProgress";
+import { createPlanReview } from "../../src/assessment/plan/planReview";
 import { createPlanStore } from "../../src/assessment/plan/planStore";
 import type { PlanTask, WeeklyPlan } from "../../src/assessment/plan/types";
 import { AUTH_SESSION_KEY, createBackendClient } from "../../src/core";
@@ -27,7 +28,7 @@ function openPlans(device: Device) {
     now: () => state.now,
     accounts: { hasValidSession: async () => state.isOnline },
   });
-  return { state, ...store, ...createPlanProgress(store) };
+  return { state, ...store, ...createPlanProgress(store), ...createPlanReview(store) };
 }
 
 async function openGuide() {
@@ -91,6 +92,27 @@ test("a plan is current on its first day and the six days after it", async () =>
     const { plan, dayIndex: found } = await plans.getTodayTasks(userId);
     expect(plan ? found : null, `day ${day}`).toBe(dayIndex);
   }
+});
+
+test("a plan that a guide has made reaches the learner, but never replaces one that the learner has", async () => {
+  const { plans, makePlan, userId } = await openLearner();
+  const guide = await openGuide();
+  await guide.storeNewPlan(makePlan("STORY"));
+  const made = await plans.getCurrentPlan(userId);
+  expect(made).toMatchObject({ approvalStatus: "pending", dailyTasks: { 0: [{ gameId: "STORY" }] } });
+  await guide.storeNewPlan(makePlan("SPEECH_TONE"));
+  expect(await plans.getCurrentPlan(userId)).toMatchObject({ dailyTasks: made!.dailyTasks });
+
+  // A returned one makes room, and leaves its advice.
+  await guide.returnPlan(made!, "多听");
+  expect(await guide.readAdvice(userId)).toEqual({
+    therapistNotes: "多听",
+    therapistId: server.accounts.guide.id,
+  });
+  await guide.storeNewPlan(makePlan("SPEECH_TONE"));
+  expect(await plans.getCurrentPlan(userId)).toMatchObject({
+    ...{ approvalStatus: "pending", dailyTasks: { 0: [{ gameId: "SPEECH_TONE" }] } },
+  });
 });
 
 test("when the plan can't be read, the copy on the learner's device overwrites nothing", async () => {

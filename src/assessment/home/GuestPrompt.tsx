@@ -1,13 +1,17 @@
-import { useLanguage } from "@/core";
+import { useLanguage, type ViewState } from "@/core";
 import { Button, Dialog } from "@/core/ui";
+import { useEmptyViews } from "@/engine/screens/WithoutTexts";
 import { homeText } from "./homeTexts";
 
+type GuestPromptProps = { view: ViewState; onStay: () => void; onSignIn: () => void };
+
 /** Tells a guest what an account opens; going on without one is always possible. */
-export function GuestPrompt({ onStay, onSignIn }: { onStay: () => void; onSignIn: () => void }) {
+export function GuestPrompt({ view, onStay, onSignIn }: GuestPromptProps) {
   const language = useLanguage();
+  const emptyView = useEmptyViews(language.isCantonese)(view);
   return (
     <Dialog
-      title={homeText("guestPromptTitle", language)}
+      title={emptyView ?? homeText("guestPromptTitle", language)}
       onClose={onStay}
       closeButton={false}
       footer={
@@ -15,13 +19,15 @@ export function GuestPrompt({ onStay, onSignIn }: { onStay: () => void; onSignIn
           <Button look="quiet" wide onClick={onStay}>
             {homeText("guestPromptStay", language)}
           </Button>
-          <Button wide onClick={onSignIn}>
-            {homeText("guestPromptSignIn", language)}
-          </Button>
+          {!emptyView && (
+            <Button wide onClick={onSignIn}>
+              {homeText("guestPromptSignIn", language)}
+            </Button>
+          )}
         </>
       }
     >
-      <p>{homeText("guestPrompt", language)}</p>
+      {!emptyView && <p>{homeText("guestPrompt", language)}</p>}
     </Dialog>
   );
 }

@@ -1,5 +1,6 @@
 import { isGuestAllowedView, type UiStringKey, useLanguage, type ViewState } from "@/core";
 import { AREAS, Badge, classes, ModuleCard } from "@/core/ui";
+import { useEmptyViews } from "@/engine/screens/WithoutTexts";
 import { findArea } from "./findArea";
 import { homeText } from "./homeTexts";
 
@@ -18,12 +19,13 @@ type ModuleCardsProps = {
   isGuest: boolean;
   onOpen: (view: ViewState) => void;
   /** A guest has chosen a card that needs an account. */
-  onLocked: () => void;
+  onLocked: (view: ViewState) => void;
 };
 
 export function ModuleCards({ isGuest, onOpen, onLocked }: ModuleCardsProps) {
   const language = useLanguage();
   const { strings } = language;
+  const getEmptyView = useEmptyViews(language.isCantonese);
   return (
     <section aria-labelledby="modules-heading">
       <h2 id="modules-heading" className="mb-3 text-lead md:mb-4">
@@ -46,11 +48,11 @@ export function ModuleCards({ isGuest, onOpen, onLocked }: ModuleCardsProps) {
                 badge={
                   isLocked && (
                     <Badge plain className="bg-white">
-                      {homeText("lockedCard", language)}
+                      {homeText(getEmptyView(view) ? "emptyCard" : "lockedCard", language)}
                     </Badge>
                   )
                 }
-                onClick={isLocked ? onLocked : () => onOpen(view)}
+                onClick={() => (isLocked ? onLocked : onOpen)(view)}
               />
             </li>
           );

@@ -12,6 +12,7 @@ import {
   StateCard,
   TaskTile,
 } from "@/core/ui";
+import { useTexts } from "@/engine/screens/WithoutTexts";
 import { getOpenableTasks } from "../plan/planTasks";
 import { getPlanDayLabel, type PlanApprovalStatus, type WeeklyPlan } from "../trainingPlanService";
 import { findArea } from "./findArea";
@@ -151,9 +152,10 @@ function FreeDay() {
 
 /** A plan that a guide returned leaves the advice that came with it. */
 function NoPlan({ today }: { today: TodayPlanState }) {
-  const { plan, isGenerating, hasFailed, hasNoPlanner, requestPlanGeneration } = today;
+  const { plan, isGenerating, hasFailed, requestPlanGeneration } = today;
   const language = useLanguage();
   const { strings } = language;
+  const hasWriter = useTexts();
   return (
     <Card
       aria-labelledby="plan-heading"
@@ -163,23 +165,23 @@ function NoPlan({ today }: { today: TodayPlanState }) {
       <h2 id="plan-heading" className="text-lead">
         {strings.noPlanYet}
       </h2>
-      <p className="text-balance text-muted">{strings.customizedTasksDesc}</p>
+      <p className="text-balance text-muted">
+        {hasWriter ? strings.customizedTasksDesc : homeText("planRules", language)}
+      </p>
       {plan?.therapistNotes && <GuideNotes plan={plan} notes={plan.therapistNotes} />}
       {hasFailed && (
         <Notice meaning="almost" title={homeText("planFailed", language)} className="text-left">
-          {homeText(hasNoPlanner ? "noPlanner" : "planFailedHint", language)}
+          {homeText("planFailedHint", language)}
         </Notice>
       )}
-      {!hasNoPlanner && (
-        <Button
-          busy={isGenerating}
-          onClick={requestPlanGeneration}
-          icon={Sparkles}
-          className="mt-2 max-md:w-full"
-        >
-          {isGenerating ? strings.generating : strings.aiAdvice}
-        </Button>
-      )}
+      <Button
+        busy={isGenerating}
+        onClick={requestPlanGeneration}
+        icon={Sparkles}
+        className="mt-2 max-md:w-full"
+      >
+        {isGenerating ? strings.generating : hasWriter ? strings.aiAdvice : homeText("makePlan", language)}
+      </Button>
     </Card>
   );
 }

@@ -1,6 +1,8 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { getAdaptiveLevel, type readHistory, setTrainingLanguage } from "@/core";
+import type { ServiceState } from "@/speech";
+import { getServices } from "@/speech/services";
 import { toLocalDate } from "../plan/dates";
 import type { DailyTasks, PlanTask, WeeklyPlan } from "../plan/types";
 import { generateWeeklyPlan, getTodayTasks } from "../trainingPlanService";
@@ -12,6 +14,10 @@ vi.mock("../trainingPlanService", async (load) => ({
   getTodayTasks: vi.fn(),
   generateWeeklyPlan: vi.fn(),
 }));
+
+const READY: ServiceState = { speech: "ready", scores: true, texts: true };
+const NOTHING: ServiceState = { speech: "none", scores: false, texts: false };
+vi.mock("@/speech/services", () => ({ getServices: vi.fn(), watchServices: () => () => {} }));
 
 const task = (gameId: string, name: string, status: PlanTask["status"] = "pending"): PlanTask => ({
   ...{ id: name, gameId, name, status },
@@ -35,6 +41,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.clearAllMocks();
   setTrainingLanguage("mandarin");
+  vi.mocked(getServices).mockReturnValue(READY);
 });
 afterEach(() => {
   cleanup();
@@ -70,6 +77,16 @@ test.each([
   fireEvent.click(screen.getByRole("button", { name: "AI 训练建议" }));
   await act(async () => {});
   expect(generateWeeklyPlan).toHaveBeenCalledWith("mei", advice);
+});
+
+test("where nobody writes plans, nothing promises an AI", async () => {
+  vi.mocked(getServices).mockReturnValue(NOTHING);
+  await openPlan(null);
+  vi.mocked(generateWeeklyPlan).mockResolvedValue(makePlan({ "0": [STORY] }, "auto_approved"));
+  expect(screen.queryByText(/AI/)).toBeNull();
+  fireEvent.click(screen.getByRole("button", { name: "制定训练方案" }));
+  await act(async () => {});
+  screen.getByRole("button", { name: /寓言故事/ });
 });
 
 test("a plan that the learner made on another device shows by itself", async () => {

@@ -3,6 +3,7 @@ import type { ScreenLanguage } from "@/core";
 /** The home page's own words, in both wordings. */
 const TEXTS = {
   lockedCard: ["登录后开启", "登入後開啟"],
+  emptyCard: ["暂时没有", "暫時冇"],
   guestMode: ["体验模式 — 登录后解锁全部功能", "體驗模式 — 登入後解鎖全部功能"],
   guestPromptTitle: ["体验更完整的训练", "體驗更完整的訓練"],
   guestPrompt: [
@@ -15,10 +16,8 @@ const TEXTS = {
   freeDayHint: ["想练的话，在下面选一项。", "想練嘅話，喺下面揀一樣。"],
   planFailed: ["训练方案暂时做不出来。", "暫時整唔到訓練方案。"],
   planFailedHint: ["下面的练习都可以照常使用，方案请稍后再试。", "下面嘅練習照樣可以用，方案請遲啲再試。"],
-  noPlanner: [
-    "这里还不能自动安排方案，下面的练习都可以照常使用。",
-    "呢度仲未可以自動安排方案，下面嘅練習照樣可以用。",
-  ],
+  makePlan: ["制定训练方案", "制定訓練方案"],
+  planRules: ["每天安排五项训练，难度跟着你上周的成绩走。", "每日安排五項訓練，難度跟住你上星期嘅成績。"],
   planOffline: ["打不开训练方案。请检查网络，再试一次。", "開唔到訓練方案。請檢查網絡，再試一次。"],
   refreshTip: ["换一条小贴士", "換一條小貼士"],
 } as const satisfies Record<string, readonly [mandarin: string, cantonese: string]>;

@@ -26,8 +26,6 @@ export function useTodayPlan(userId: string) {
   const [isLoading, setLoading] = useState(today.plan === null);
   const [isGenerating, setGenerating] = useState(false);
   const [hasFailed, setFailed] = useState(false);
-  /** Nobody writes plans here, so another try wouldn't help. */
-  const [hasNoPlanner, setNoPlanner] = useState(false);
   /** The guide's decision, while its notice is shown. */
   const [decision, setDecision] = useState<PlanApprovalStatus | null>(null);
 
@@ -82,9 +80,6 @@ export function useTodayPlan(userId: string) {
       }
     } catch (error) {
       console.error("[Dashboard] generateWeeklyPlan error:", error);
-      // The home page doesn't wait for all of it; whoever wrote plans has loaded it by now.
-      const speech = await import("@/speech").catch(() => null);
-      setNoPlanner(speech?.getServices().texts === false);
       setFailed(true);
     }
     setGenerating(false);
@@ -96,7 +91,6 @@ export function useTodayPlan(userId: string) {
     isLoading,
     isGenerating,
     hasFailed,
-    hasNoPlanner,
     requestPlanGeneration,
     load,
     decision,

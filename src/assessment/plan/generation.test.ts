@@ -1,6 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import type { BackendClient, TrainingHistoryRecord, UserProfile } from "@/core";
+import { type BackendClient, setAdaptiveLevel, type TrainingHistoryRecord, type UserProfile } from "@/core";
+import type { ServiceState } from "@/speech";
+import { findArea } from "../home/findArea";
 import { createPlanGeneration } from "./generation";
+import type { WeeklyPlan } from "./types";
 
 const NOW = new Date(2026, 11, 24, 12).getTime();
 const HOUR = 3_600_000;
@@ -16,6 +19,7 @@ const record = (module: string, hoursAgo: number, totalScore?: number, difficult
 const writePlan = vi.fn();
 const savePlan = vi.fn(async () => {});
 let history: TrainingHistoryRecord[];
+let services: ServiceState;
 
 /** A learner in local mode; with a guide, the backend knows that and nothing else. */
 function openGeneration(guide?: { rowId: string; userId?: string }) {
@@ -44,6 +48,7 @@ function openGeneration(guide?: { rowId: string; userId?: string }) {
       getMedicalRecords: async () => [],
       getPatientHistory: async (_, { dateFrom = "" } = {}) => history.filter(({ date }) => date >= dateFrom),
       generatePersonalizedWeeklyPlan: writePlan,
+      knowServices: async () => services,
     },
   );
 }
@@ -51,6 +56,7 @@ function openGeneration(guide?: { rowId: string; userId?: string }) {
 beforeEach(() => {
   vi.clearAllMocks();
   history = [];
+  services = { speech: "ready", scores: false, texts: true };
   writePlan.mockResolvedValue({ dailyTasks: { "0": [{ gameId: "STORY" }] }, aiReport: "好" });
 });
 
@@ -143,14 +149,65 @@ test("advice that is handed on keeps its writer, and the plan waits for the pres
   expect(await generate("mei", { therapistId: "stand-in" })).toMatchObject({ therapistId: "guide-1" });
 });
 
-test("a reply without tasks is no plan", async () => {
-  writePlan.mockResolvedValue({ dailyTasks: { "0": [] }, aiReport: "抱歉，我无法生成方案。" });
-  await expect(openGeneration()("mei")).rejects.toThrow("no tasks");
-  expect(savePlan).not.toHaveBeenCalled();
+const RULED = expect.stringMatching(/^这份方案按固定规则制定/);
+const listTasks = (plan: WeeklyPlan) => Object.values(plan.dailyTasks).flat();
+
+test.each([
+  { name: "apologises", reply: { dailyTasks: { "0": [] }, aiReport: "抱歉，我无法生成方案。" } },
+  { name: "fails", reply: new Error("503") },
+])("when the plan writer $name, the week follows the rules", async ({ reply }) => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  if (reply instanceof Error) writePlan.mockRejectedValue(reply);
+  else writePlan.mockResolvedValue(reply);
+  const plan = await openGeneration({ rowId: "row-1", userId: "guide-1" })("mei");
+  expect(plan).toMatchObject({ aiReport: RULED, approvalStatus: "pending", therapistId: "guide-1" });
+  expect(savePlan).toHaveBeenCalledWith(plan);
 });
 
-test("when the plan writer fails, nothing is stored", async () => {
-  writePlan.mockRejectedValue(new Error("503"));
-  await expect(openGeneration()("mei")).rejects.toThrow("503");
-  expect(savePlan).not.toHaveBeenCalled();
+test.each([
+  { speech: "ready", areas: 5, without: ["WRITING_FREE", "SPEECH_ORAL_MOTOR"] },
+  { speech: "coming", areas: 5, without: ["WRITING_FREE"] },
+  { speech: "none", areas: 3, without: ["WRITING_FREE", "EXPRESSION_NAMING", "SPEECH_TONE"] },
+] as const)(
+  "without a plan writer, and speech $speech, each day has five different tasks of $areas areas that can be judged",
+  async ({ speech, areas, without }) => {
+    services = { speech, scores: false, texts: false };
+    const plan = await openGeneration()("mei");
+    expect(writePlan).not.toHaveBeenCalled();
+    expect(Object.keys(plan.dailyTasks)).toHaveLength(7);
+    for (const day of Object.values(plan.dailyTasks)) {
+      const views = day.map(({ gameId }) => gameId);
+      expect(new Set(views).size).toBe(5);
+      expect(new Set(views.map(findArea)).size).toBe(areas);
+      for (const view of without) expect(views).not.toContain(view);
+    }
+  },
+);
+
+test.each([
+  { name: "80 and more: one level up", week: [record("图片命名", 1, 80, 2)], level: 3 },
+  {
+    name: "from 50 on: the same",
+    week: [record("圖片命名", 1, 79, 2), record("图片命名", 2, 21, 4)],
+    level: 2,
+  },
+  { name: "under 50: one down", week: [record("图片命名", 1, 49, 2)], level: 1 },
+  { name: "never below the lowest", week: [record("图片命名", 1, 0, 1)], level: 1 },
+  { name: "never above the highest", week: [record("图片命名", 1, 100, 5)], level: 5 },
+  { name: "not done last week: where it was left", week: [record("图片命名", 400, 100, 4)], level: 4 },
+  { name: "never done: the lowest", week: [], level: 1 },
+  {
+    name: "the device remembers better than the records",
+    week: [record("图片命名", 400, 100, 4)],
+    kept: 5,
+    level: 5,
+  },
+  { name: "a guide's device remembers the guide's own", week: [], kept: 5, learner: "guo", level: 1 },
+])("the level by the rules, $name", async ({ week, kept, learner = "mei", level }) => {
+  services.texts = false;
+  history = week;
+  localStorage.clear();
+  if (kept) setAdaptiveLevel("命名训练", kept);
+  const tasks = listTasks(await openGeneration()(learner));
+  expect(tasks.find(({ gameId }) => gameId === "EXPRESSION_NAMING")).toMatchObject({ difficulty: level });
 });

@@ -1,17 +1,21 @@
 import {
   backendClient,
   createId,
+  getAdaptiveLevel,
   getCurrentUser,
+  getLevelKey,
   getMedicalRecords,
   getPatientHistory,
   IS_BACKEND_CONFIGURED,
+  type TrainingId,
 } from "@/core";
-import { generatePersonalizedWeeklyPlan } from "@/speech";
-import { AVAILABLE_TRAININGS } from "../trainingCatalogue";
+import { generatePersonalizedWeeklyPlan, knowServices, type WeeklyPlanRequest } from "@/speech";
+import { AVAILABLE_TRAININGS, findGameId } from "../trainingCatalogue";
 import { toDailyTasks } from "./aiTasks";
 import { addDays, getWeekStart, toLocalDate } from "./dates";
 import { getLastWeekStart, summarizeLastWeek } from "./lastWeek";
 import { type PlanStore, warn } from "./planStore";
+import { type PlannedWeek, planByRules } from "./ruledPlan";
 import type { WeeklyPlan } from "./types";
 
 export interface PlanOptions {
@@ -30,10 +34,13 @@ const defaultDeps = {
   getMedicalRecords,
   getPatientHistory,
   generatePersonalizedWeeklyPlan,
+  knowServices,
 };
 
 /** More than anybody does in a week. */
 const WEEKLY_TRAININGS = 500;
+/** Reach back far enough to hold every training that somebody does. */
+const LATEST_TRAININGS = 200;
 /** Nobody outside needs the learner's name to plan their week. */
 const PROFILE_COLUMNS = "age, gender, education_years, stage, dialect, training_language";
 const BACKGROUND_COLUMNS =
@@ -105,12 +112,38 @@ export function createPlanGeneration(
     }
   }
 
-  /** Fails when the plan writer does; nothing is stored then. */
+  /** Undefined when there is no plan writer, or nothing came of it: a plan by the rules is better than none. */
+  async function askPlanWriter(request: WeeklyPlanRequest): Promise<PlannedWeek | undefined> {
+    try {
+      const reply = await deps.generatePersonalizedWeeklyPlan(request);
+      const dailyTasks = toDailyTasks(reply.dailyTasks, newId);
+      // An apology, or half a reply: stored, it would look like a week without any practice.
+      if (!Object.values(dailyTasks).some((tasks) => tasks.length > 0)) throw new Error("It has no tasks.");
+      return { dailyTasks, aiReport: typeof reply.aiReport === "string" ? reply.aiReport : "" };
+    } catch (error) {
+      warn("The plan writer has made no plan:", error);
+      return undefined;
+    }
+  }
+
+  /** The level of each training when it was last done: on this device, or as the records tell. */
+  async function readLevels(userId: string): Promise<(gameId: TrainingId) => number | undefined> {
+    const records = await readOr([], "Failed to fetch earlier trainings:", () =>
+      deps.getPatientHistory(userId, { limit: LATEST_TRAININGS }),
+    );
+    const isOwn = deps.getCurrentUser()?.id === userId;
+    return (gameId) =>
+      (isOwn && getAdaptiveLevel(getLevelKey(gameId))) ||
+      records.find((record) => record.difficultyLevel && findGameId(record.module) === gameId)
+        ?.difficultyLevel;
+  }
+
   return async function generateWeeklyPlan(userId: string, options: PlanOptions = {}): Promise<WeeklyPlan> {
     const { therapistNotes } = options;
     const today = new Date(now());
     const weekStart = toLocalDate(today);
-    const [profile, medicalRecord, history] = await Promise.all([
+    const [services, profile, medicalRecord, history] = await Promise.all([
+      deps.knowServices(),
       readProfile(userId),
       readBackground(userId),
       readOr([], "Failed to fetch recent training history:", () =>
@@ -121,20 +154,20 @@ export function createPlanGeneration(
         getWeekPlan(userId, getWeekStart(addDays(today, -7))),
       ),
     ]);
+    const lastWeekSummary = summarizeLastWeek(history);
 
-    const reply = await deps.generatePersonalizedWeeklyPlan({
-      profile,
-      medicalRecord,
-      lastWeekSummary: summarizeLastWeek(history),
-      therapistNotes,
-      availableTrainings: AVAILABLE_TRAININGS,
-      currentWeekStart: weekStart,
-    });
-
-    const dailyTasks = toDailyTasks(reply.dailyTasks, newId);
-    // An apology, or half a reply: stored, it would look like a week without any practice.
-    if (!Object.values(dailyTasks).some((tasks) => tasks.length > 0))
-      throw new Error("The plan has no tasks.");
+    const written = services.texts
+      ? await askPlanWriter({
+          profile,
+          medicalRecord,
+          lastWeekSummary,
+          therapistNotes,
+          availableTrainings: AVAILABLE_TRAININGS,
+          currentWeekStart: weekStart,
+        })
+      : undefined;
+    const { dailyTasks, aiReport } =
+      written ?? planByRules({ lastWeekSummary, getKnownLevel: await readLevels(userId), services, newId });
 
     const guideId = await findGuide(userId);
     const time = new Date(now()).toISOString();
@@ -143,7 +176,7 @@ export function createPlanGeneration(
       userId,
       weekStart,
       dailyTasks,
-      aiReport: typeof reply.aiReport === "string" ? reply.aiReport : "",
+      aiReport,
       approvalStatus: guideId ? "pending" : "auto_approved",
       therapistId: (therapistNotes && options.therapistId) || guideId,
       therapistNotes,

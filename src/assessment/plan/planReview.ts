@@ -1,4 +1,4 @@
-import { isReturned, type PlanRow, toPlan } from "./planRows";
+import { isReturned, type PlanRow, toPlan, toPlanRow } from "./planRows";
 import type { PlanStore } from "./planStore";
 import { keepCompleted } from "./planTasks";
 import type { WeeklyPlan } from "./types";
@@ -51,5 +51,18 @@ export function createPlanReview({ updatePlanApproval, shared }: PlanStore) {
     if (!(await updatePlanApproval(id, "rejected", notes))) throw new Error("The plan was not returned.");
   }
 
-  return { readLearnerPlan, storePlanReview, returnPlan };
+  /** What a guide wrote into a plan that was returned: the next one brings it along. */
+  async function readAdvice(learnerId: string): Promise<Pick<WeeklyPlan, "therapistNotes" | "therapistId">> {
+    const row = await readCurrentRow(learnerId);
+    return { therapistNotes: row?.therapist_notes ?? undefined, therapistId: row?.therapist_id ?? undefined };
+  }
+
+  /** Unless the learner has made one meanwhile. */
+  async function storeNewPlan(plan: WeeklyPlan): Promise<void> {
+    if (await readLearnerPlan(plan.userId)) return;
+    const row = toPlanRow(plan, getNow().toISOString());
+    await table().upsert(row, { onConflict: "user_id,week_start" }).throwOnError();
+  }
+
+  return { readLearnerPlan, readAdvice, storeNewPlan, storePlanReview, returnPlan };
 }

@@ -20,3 +20,4 @@ export { UNHEARD_SPEECH, UnheardSpeechNotice, useServices } from "./UnheardSpeec
 export { nameUnjudged, UNJUDGED_ANSWER } from "./unjudgedTexts";
 export { isListening, useOwnSpeech } from "./useOwnSpeech";
 export { useSettling } from "./useSettling";
+export { WithoutTextsCard, WithoutTextsNotice } from "./WithoutTexts";

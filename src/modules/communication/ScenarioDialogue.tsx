@@ -1,7 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { getLanguagePreference } from "@/core";
-import { Button, classes, Dialog, StateCard, useFocusOnward } from "@/core/ui";
-import { TrainingHeader, TrainingWelcomeModal, useServices } from "@/engine";
+import { Button, classes, Dialog, useFocusOnward } from "@/core/ui";
+import { TrainingHeader, TrainingWelcomeModal, useServices, WithoutTextsCard } from "@/engine";
 import { MicrophoneFailure, type TrainingPageProps } from "@/modules/shared";
 import {
   createDialogueSession,
@@ -32,15 +32,11 @@ export default function ScenarioDialogue({ onBack }: Pick<TrainingPageProps, "on
     return (
       <div className="flex min-h-full flex-col">
         <TrainingHeader title={texts.title} onBack={onBack} language={language} instruction="" />
-        <StateCard
-          state="empty"
-          title={texts.noPartner}
+        <WithoutTextsCard
+          what="dialogue"
+          isCantonese={isCantonese}
+          onBack={onBack}
           className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
-          action={
-            <Button wide onClick={onBack}>
-              {texts.otherPractice}
-            </Button>
-          }
         />
       </div>
     );

@@ -2,9 +2,9 @@ import { Check, HeartHandshake, Lightbulb } from "lucide-react";
 import { useState } from "react";
 import { readPracticeClock, useLanguage } from "@/core";
 import { AnswerDock, Button, Card, Notice, ShareButton, TextField, useUnsaved } from "@/core/ui";
-import { TrainingHeader } from "@/engine";
+import { TrainingHeader, useServices, WithoutTextsNotice } from "@/engine";
 import { speaksOfDespair } from "@/language";
-import { analyzeLyricsEmotion, getCareNotice, suggestLyrics } from "@/speech";
+import { analyzeLyricsEmotion, getCareNotice, isStandingLyrics, suggestLyrics } from "@/speech";
 
 const UNFINISHED = {
   mandarin: "您写的诗词还没有完成。\n现在离开，写好的句子会丢失。确定要离开吗？",
@@ -33,6 +33,7 @@ export function CreationPanel({ isSaved, onFinish, onLeave }: CreationPanelProps
   /** The text is a cry for help, and has been answered. */
   const [isAnswered, setAnswered] = useState(false);
   const isWritten = lyrics.trim() !== "";
+  const hasReader = useServices().texts;
   useUnsaved(isWritten && !isSaved, UNFINISHED[isCantonese ? "cantonese" : "mandarin"]);
 
   /** A cry for help gets neither ideas for a rhyme nor points: it is answered, and the text stays where it is. */
@@ -54,20 +55,23 @@ export function CreationPanel({ isSaved, onFinish, onLeave }: CreationPanelProps
     show(await answer);
     setBusy(false);
   };
-  const shared = [
-    ["【我的诗词】", lyrics || "（空）"],
-    ["【AI 建议】", suggestion || "（暂无）"],
-    ["【情感评价】", feedback || "（暂无）"],
-  ];
+  const shared = [["【我的诗词】", lyrics || "（空）"]];
+  if (hasReader) {
+    shared.push(
+      ["【AI 建议】", (!isStandingLyrics(suggestion) && suggestion) || "（暂无）"],
+      ["【情感评价】", feedback || "（暂无）"],
+    );
+  }
   const results = [
     [strings.inspirationSuggestion, suggestion],
     [strings.emotionFeedback, feedback],
   ].filter(([, text]) => text);
   return (
     <>
-      <TrainingHeader title={strings.creationTitle} onBack={onLeave} />
+      <TrainingHeader title={hasReader ? strings.creationTitle : strings.emotionPoetry} onBack={onLeave} />
       <div className="mx-auto grid w-full max-w-3xl gap-4 px-4 py-5">
-        <p className="text-muted">{strings.creationDesc}</p>
+        {hasReader && <p className="text-muted">{strings.creationDesc}</p>}
+        {!hasReader && <WithoutTextsNotice what="poems" isCantonese={isCantonese} />}
         <TextField
           label={isCantonese ? "我嘅詩詞" : "我的诗词"}
           rows={5}
@@ -76,27 +80,31 @@ export function CreationPanel({ isSaved, onFinish, onLeave }: CreationPanelProps
           onChange={(event) => setLyrics(event.target.value)}
         />
         <div className="flex flex-wrap gap-3">
-          <Button
-            look="quiet"
-            size="compact"
-            icon={Lightbulb}
-            busy={isBusy}
-            className="flex-auto"
-            onClick={() => unlessCare(() => ask(suggestLyrics(lyrics), setSuggestion))}
-          >
-            {strings.getInspiration}
-          </Button>
-          <Button
-            look="quiet"
-            size="compact"
-            icon={HeartHandshake}
-            busy={isBusy}
-            disabled={!lyrics}
-            className="flex-auto"
-            onClick={() => unlessCare(() => ask(analyzeLyricsEmotion(lyrics), setFeedback))}
-          >
-            {strings.emotionAnalysis}
-          </Button>
+          {hasReader && (
+            <>
+              <Button
+                look="quiet"
+                size="compact"
+                icon={Lightbulb}
+                busy={isBusy}
+                className="flex-auto"
+                onClick={() => unlessCare(() => ask(suggestLyrics(lyrics), setSuggestion))}
+              >
+                {strings.getInspiration}
+              </Button>
+              <Button
+                look="quiet"
+                size="compact"
+                icon={HeartHandshake}
+                busy={isBusy}
+                disabled={!lyrics}
+                className="flex-auto"
+                onClick={() => unlessCare(() => ask(analyzeLyricsEmotion(lyrics), setFeedback))}
+              >
+                {strings.emotionAnalysis}
+              </Button>
+            </>
+          )}
           <ShareButton
             label={strings.shareWork}
             iconSize={25}

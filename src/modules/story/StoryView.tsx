@@ -2,7 +2,7 @@ import { RefreshCw } from "lucide-react";
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { getLanguagePreference } from "@/core";
 import { AnswerDock, Button, StateCard, useFocusOnward } from "@/core/ui";
-import { TrainingHeader, UNHEARD_SPEECH, useServices } from "@/engine";
+import { TrainingHeader, UNHEARD_SPEECH, useServices, WithoutTextsCard } from "@/engine";
 import type { TrainingPageProps } from "@/modules/shared";
 import { StorySentenceCard } from "./StorySentenceCard";
 import { StorySummary } from "./StorySummary";
@@ -63,15 +63,7 @@ export default function StoryView({ onBack }: Pick<TrainingPageProps, "onBack">)
               <StateCard state="loading" title={texts.loading} />
             </>
           ) : sentences.length === 0 && !hasStories ? (
-            <StateCard
-              state="empty"
-              title={texts.noStories}
-              action={
-                <Button wide onClick={onBack}>
-                  {texts.otherPractice}
-                </Button>
-              }
-            />
+            <WithoutTextsCard what="stories" isCantonese={language === "cantonese"} onBack={onBack} />
           ) : sentences.length === 0 ? (
             <StateCard
               state="failed"

@@ -2,6 +2,7 @@ import { ArrowRight, Check, CircleAlert } from "lucide-react";
 import { useEffect, useRef, useState } from "react";
 import type { TrainingLanguage } from "@/core";
 import { AnswerDock, Button, Notice, useFit, useFocusOnward } from "@/core/ui";
+import { useServices } from "@/engine";
 import { Exercise } from "@/modules/shared";
 import { type WritingMode, WrittenAnswer } from "@/modules/shared/handwriting";
 import { getUnreadNotice, type WritingEvaluation } from "@/speech";
@@ -37,6 +38,7 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
   const texts = WRITING_SCREEN_TEXTS[language];
   const isCantonese = language === "cantonese";
   const isJudged = step === "judged";
+  const hasJudge = useServices().texts || state.type !== "FREE";
   const [hasUnreadInk, setUnreadInk] = useState(false);
   const dock = useFocusOnward(step);
   const frame = useRef<HTMLDivElement>(null);
@@ -100,22 +102,28 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
                 </Button>
               ) : (
                 <div className="flex gap-3 enlarged:gap-2 enlarged:*:px-2! enlarged:*:text-base enlarged:[&_svg]:hidden sideways:gap-2 sideways:*:px-2! sideways:[&_svg]:hidden">
-                  {(isUnjudged || isSlow || answer === "") && (
+                  {(isUnjudged || isSlow || answer === "") && (hasJudge || answer === "") && (
                     <Button look="quiet" className="shrink-0 px-5!" onClick={session.goOn}>
                       {isUnjudged ? onward : texts.skip}
                     </Button>
                   )}
-                  <Button
-                    wide
-                    icon={Check}
-                    className="px-3! whitespace-nowrap"
-                    look={hasUnreadInk ? "quiet" : "primary"}
-                    disabled={answer === ""}
-                    busy={step === "judging"}
-                    onClick={session.submit}
-                  >
-                    {step === "judging" ? texts.submitting : texts.submit}
-                  </Button>
+                  {hasJudge ? (
+                    <Button
+                      wide
+                      icon={Check}
+                      className="px-3! whitespace-nowrap"
+                      look={hasUnreadInk ? "quiet" : "primary"}
+                      disabled={answer === ""}
+                      busy={step === "judging"}
+                      onClick={session.submit}
+                    >
+                      {step === "judging" ? texts.submitting : texts.submit}
+                    </Button>
+                  ) : (
+                    <Button wide icon={ArrowRight} disabled={answer === ""} onClick={session.handInUnjudged}>
+                      {onward}
+                    </Button>
+                  )}
                 </div>
               )}
             </div>
@@ -130,6 +138,7 @@ export function WritingExercise({ session, state, language, mode, onModeChange }
           isCantonese={isCantonese}
           isOver={isJudged}
           onUnreadInk={setUnreadInk}
+          withoutTexts={hasJudge ? "handwriting" : "writing"}
         />
         <div ref={outcome} role="status" className="scroll-mb-28 not-empty:mt-3">
           {evaluation ? (

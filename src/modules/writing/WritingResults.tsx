@@ -10,6 +10,7 @@ import {
   SummaryList,
   SummaryTile,
 } from "@/engine";
+import { speaksOfDespair } from "@/language";
 import { getCareNotice } from "@/speech";
 import { getMeanScore, isPassed, isScored } from "./record";
 import type { WritingState } from "./session";
@@ -29,8 +30,8 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
   const isCantonese = language === "cantonese";
   const scored = results.filter(isScored);
   const mean = getMeanScore(scored);
-  /** Only a cry for help has no score. */
-  const needsCare = scored.length < results.length;
+  const kept = results.filter((result) => !isScored(result));
+  const needsCare = kept.some(({ userResponse = "" }) => speaksOfDespair(userResponse));
   const buttons = (
     <EndButtons
       onRestart={onAgain}
@@ -50,7 +51,7 @@ export function WritingResults({ state, language, onBack, onAgain }: WritingResu
         state="empty"
         icon={PencilLine}
         className="m-auto w-[calc(100%---spacing(8))] max-w-xl"
-        title={needsCare ? getCareNotice(isCantonese) : texts.nothingJudged}
+        title={needsCare ? getCareNotice(isCantonese) : kept.length > 0 ? texts.kept : texts.nothingJudged}
         action={buttons}
       />
     );

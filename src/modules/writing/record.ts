@@ -11,7 +11,7 @@ export const PASS_FROM = 80;
 export interface WritingResult {
   /** What was to be written, or the question that was answered. */
   target: string;
-  /** Missing for a cry for help, which is kept as it was written. */
+  /** Missing for a cry for help and for what nobody can judge, which are kept as they were written. */
   score?: number;
   userResponse?: string;
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { RunningTraining, TrainingRecordInput } from "@/core";
 import type { WritingEvaluation } from "@/speech";
+import { judgeWriting } from "./judging";
 import { createWritingSession, type WritingSession } from "./session";
 
 beforeEach(() => void vi.spyOn(console, "error").mockReturnValue());
@@ -188,4 +189,31 @@ test("a cry for help is kept as it was written, and counts in no figure", async 
   session.saveResults();
   expect(saved).toMatchObject([{ totalScore: 90, items: [{ userResponse: "我想自杀" }, { score: 90 }] }]);
   expect(saved[0]!.items[0]).not.toHaveProperty("score");
+});
+
+test("own words that nobody can judge lead on and are kept without a score; a cry for help is answered first", async () => {
+  const saved: TrainingRecordInput[] = [];
+  const session = createWritingSession("FREE", "mandarin", {
+    judge: (item, answer, language) =>
+      judgeWriting(item, answer, language, () => Promise.reject(new Error("no such service"))),
+    begin: () => ({ keep() {}, save: (record) => void saved.push(record), drop() {} }),
+  });
+  const handIn = async (answer: string) => {
+    session.write(answer);
+    await session.handInUnjudged();
+    return session.getState();
+  };
+  expect(await handIn("今天晴天")).toMatchObject({ index: 1, answer: "" });
+  expect(await handIn("我想自杀")).toMatchObject({ index: 1, evaluation: { score: null } });
+  expect(await handIn("我想自杀")).toMatchObject({ index: 2 });
+  // The same words may answer two questions.
+  await handIn("春天");
+  await handIn("春天");
+  session.saveResults();
+  expect(saved[0]!.items.map(({ userResponse, score }) => [userResponse, score])).toEqual([
+    ["今天晴天", undefined],
+    ["我想自杀", undefined],
+    ["春天", undefined],
+    ["春天", undefined],
+  ]);
 });

@@ -148,7 +148,7 @@ export function createWritingSession(
     addResult({ score });
   }
 
-  return {
+  const page = {
     getState: () => state,
     subscribe,
 
@@ -190,8 +190,20 @@ export function createWritingSession(
       }
     },
 
+    /** Where nobody judges it: on to the next item. Only a cry for help is answered first. */
+    async handInUnjudged(): Promise<void> {
+      const { visit, answer, evaluation, results } = state;
+      const isAnswered = evaluation !== null && results.at(-1)?.userResponse === answer;
+      if (!isAnswered) await page.submit();
+      if (state.visit === visit && (isAnswered || !state.evaluation)) page.goOn();
+    },
+
     /** To the next item, whether this one was judged or not; after the last the session is over. */
     goOn(): void {
+      const { type, step, isUnjudged, evaluation, answer } = state;
+      const isHandedIn = step === "judging" || (isUnjudged && !evaluation);
+      // What somebody has thought up isn't lost for want of a judge.
+      if (type === "FREE" && isHandedIn && answer) addResult({ userResponse: answer });
       const index = state.index + 1;
       const next = startItem(state.visit);
       if (index < state.items.length) {
@@ -209,6 +221,7 @@ export function createWritingSession(
       log(sessionId, "session_start", LOGGED);
     },
   };
+  return page;
 }
 
 export type WritingSession = ReturnType<typeof createWritingSession>;

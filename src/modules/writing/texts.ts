@@ -26,6 +26,7 @@ const MANDARIN = {
   suggestion: (level: number) => `根据训练表现，建议下次难度调整为 L${level}`,
   details: "各题详情",
   nothingJudged: "这次没有得分，不影响你的成绩。",
+  kept: "写好了！您写的都保存在训练记录里。",
   again: "再练一次",
   back: "返回",
 };
@@ -56,6 +57,7 @@ const CANTONESE: typeof MANDARIN = {
   suggestion: (level) => `根據訓練表現，建議下次難度調整為 L${level}`,
   details: "各題詳情",
   nothingJudged: "今次冇得分，唔影響你嘅成績。",
+  kept: "寫好喇！你寫嘅都保存喺訓練記錄度。",
   again: "再練一次",
   back: "返回",
 };

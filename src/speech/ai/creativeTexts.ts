@@ -18,6 +18,15 @@ export const isFableFailure = (text: string): boolean =>
 /** Half of what is asked for: anything shorter is a title, or a remark. */
 const SHORTEST_STORY = 50;
 
+/** What `suggestLyrics` answers when there is no idea, in both scripts: lines to go on from, but nobody's advice. */
+const STANDING_LYRICS = {
+  nothing: ["春暖花开真美丽，\n我也想要走出去。", "春暖花開真美麗，\n我也想要走出去。"],
+  failed: ["阳光照在窗台上，\n心情变得暖洋洋。", "陽光照在窗台上，\n心情變得暖洋洋。"],
+} as const;
+
+export const isStandingLyrics = (text: string): boolean =>
+  Object.values(STANDING_LYRICS).some((texts) => texts.some((lines) => lines === text));
+
 /** Texts that a model writes for reading aloud and for the learner's own songs. */
 export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) {
   /** Has `what` written, as `task` describes it. */
@@ -53,8 +62,8 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
 
     /** Two lines that could begin the song or carry it on. */
     async suggestLyrics(currentLyrics: string): Promise<string> {
-      const { name } = chooseScript(getUiLanguage());
-      return orElse("Lyrics suggestion failed", "阳光照在窗台上，\n心情变得暖洋洋。", async () => {
+      const { name, pick } = chooseScript(getUiLanguage());
+      return orElse("Lyrics suggestion failed", pick(...STANDING_LYRICS.failed), async () => {
         const lines = await write(
           "两句歌词",
           `你是音乐表达练习助手，帮助练习者用歌词表达感受。请用${name}回复。`,
@@ -64,7 +73,7 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
 使用${name}纯文字。`,
         );
         // A remark has one line.
-        return (lines.includes("\n") && readPhrases(lines)) || "春暖花开真美丽，\n我也想要走出去。";
+        return (lines.includes("\n") && readPhrases(lines)) || pick(...STANDING_LYRICS.nothing);
       });
     },
 

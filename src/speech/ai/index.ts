@@ -15,16 +15,15 @@ export type {
 } from "./answerJudging";
 export { readChinese } from "./answerText";
 export { getCareNotice, getUnreadNotice } from "./care";
-export { isFableFailure } from "./creativeTexts";
+export { isFableFailure, isStandingLyrics } from "./creativeTexts";
 export { isDocumentCut, type MedicalRecordExtract, type PracticeBackgroundExtract } from "./documentReading";
 export type {
   AiPlanTask,
   AiWeeklyPlan,
   PracticeReport,
   PracticeReportRequest,
-  WeeklyPlanRequest,
 } from "./practicePlans";
-export { isFallbackReport } from "./practicePlans";
+export { isFallbackReport, type WeeklyPlanRequest } from "./practicePlans";
 export { isPartnerAway, type ScenarioChat } from "./scenarioChat";
 export type {
   HybridSpeechEvaluation,

@@ -1,4 +1,4 @@
-import { CalendarX, Check, CircleX, Clock, Save } from "lucide-react";
+import { CalendarPlus, CalendarX, Check, CircleX, Clock, Save } from "lucide-react";
 import type { ComponentProps } from "react";
 import type { PlanApprovalStatus } from "@/assessment";
 import {
@@ -42,7 +42,7 @@ const ACTION_LOOKS = {
 const ACTIONS = Object.keys(PLAN_ACTIONS) as PlanReviewAction[];
 
 export function PlanTab({ dashboard }: { dashboard: TherapistDashboard }) {
-  const { plan, notesText, confirmation } = dashboard.getState();
+  const { plan, isMakingPlan, notesText, confirmation } = dashboard.getState();
   // A returned plan takes its buttons with it.
   const tab = useFocusOnward(plan === null, "top");
   useRetries(plan === null, dashboard.lookForPlan);
@@ -67,8 +67,17 @@ export function PlanTab({ dashboard }: { dashboard: TherapistDashboard }) {
           <ActionDock dashboard={dashboard} />
         </>
       ) : (
-        <StateCard state="empty" icon={CalendarX} title="无当前方案">
-          该练习者尚未制定练习计划。计划由练习者端发起生成。
+        <StateCard
+          state="empty"
+          icon={CalendarX}
+          title="无当前方案"
+          action={
+            <Button size="guide" icon={CalendarPlus} busy={isMakingPlan} onClick={dashboard.makePlan}>
+              制定训练方案
+            </Button>
+          }
+        >
+          该练习者尚未制定练习计划。您可以现在制定，练习者也可以自己制定。
         </StateCard>
       )}
       {confirmation && <Confirmation dashboard={dashboard} action={confirmation} />}

@@ -105,6 +105,21 @@ test("a plan that the learner makes while the guide waits for it comes in, but n
   expect(dashboard.getState()).toMatchObject({ plan: { userId: "guo" }, notesText: "慢慢说" });
 });
 
+test("a guide makes the plan of a learner who has none, and its failure is said", async () => {
+  const makeLearnerPlan = vi.fn<GuideServices["makeLearnerPlan"]>(async (id) => planOf(id));
+  makeLearnerPlan.mockRejectedValueOnce(new Error("row-level security"));
+  const dashboard = openDashboard({ readLearnerPlan: async () => null, makeLearnerPlan });
+  await dashboard.openLearnerDetail(MEI);
+  await dashboard.makePlan();
+  expect(dashboard.getState()).toMatchObject({
+    ...{ plan: null, isMakingPlan: false, error: expect.stringMatching(/^林美华的训练方案没有做出来/) },
+  });
+  const making = dashboard.makePlan();
+  expect(dashboard.getState().error).toBe("");
+  await making;
+  expect(dashboard.getState()).toMatchObject({ plan: { userId: "mei" }, isMakingPlan: false, error: "" });
+});
+
 test("records that can't be read don't pass for none, and can be asked for again", async () => {
   const readLearnerPlan = vi.fn().mockRejectedValueOnce(new Error("no answer")).mockResolvedValue(null);
   const dashboard = openDashboard({ readLearnerPlan });

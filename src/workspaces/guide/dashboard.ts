@@ -6,6 +6,7 @@ import { createPlanDrafts, hasUnsavedPlan } from "./planDraft";
 
 const HISTORY_LIMIT = 30;
 const LOADING_FAILED = "加载练习者数据失败，请稍后重试";
+const NOT_MADE = "的训练方案没有做出来，请稍后重试。";
 const UNSAVED = "练习计划或建议的修改还没有保存。\n现在离开，这些修改会丢失。确定要离开吗？";
 const RESUMED = "您上次没有保存的修改还在。看过以后，请保存或批准。";
 
@@ -73,6 +74,24 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
     set(work);
   }
 
+  async function makePlan(): Promise<void> {
+    const { selectedLearner: opened, isMakingPlan } = getState();
+    if (!opened || isMakingPlan) return;
+    await page.startOver();
+    set({ isMakingPlan: true });
+    try {
+      const plan = await services.makeLearnerPlan(opened.id);
+      if (getState().selectedLearner === opened && !getState().plan) {
+        const { found, ...work } = drafts.resume(opened.id, plan);
+        set(work);
+      }
+    } catch (error) {
+      console.error("[TherapistDashboard] makePlan error:", error);
+      page.refuse(getLearnerName(opened) + NOT_MADE);
+    }
+    if (getState().selectedLearner === opened) set({ isMakingPlan: false });
+  }
+
   async function openLearnerDetail(learner: TherapistLearnerEntry): Promise<void> {
     await page.startOver();
     // A copy, so that each opening is one of its own.
@@ -105,6 +124,7 @@ export function createTherapistDashboard(given: Partial<GuideServices> = {}) {
     loadTherapistDashboardData,
     loadPatientDetail,
     lookForPlan,
+    makePlan,
     openLearnerDetail,
     mayLeaveLearner,
     closeLearnerDetail,

@@ -27,6 +27,7 @@ export const NO_DETAIL = {
   openReport: null as AssessmentResult | null,
   /** As edited here; the learner sees it once it is stored. */
   plan: null as WeeklyPlan | null,
+  isMakingPlan: false,
   /** As it was stored when the editing began: tells whether the learner has got another one since. */
   storedPlan: null as WeeklyPlan | null,
   notesText: "",

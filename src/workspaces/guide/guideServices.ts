@@ -1,4 +1,4 @@
-import { readLearnerPlan, returnPlan, storePlanReview } from "@/assessment";
+import { makeLearnerPlan, readLearnerPlan, returnPlan, storePlanReview } from "@/assessment";
 import { backendClient, createId, getCurrentUser, IS_BACKEND_CONFIGURED, readLearnerRecords } from "@/core";
 import { loadTherapistLearners } from "./learners";
 import type { PlanDraftKeeper } from "./planDraft";
@@ -15,6 +15,7 @@ export const GUIDE_SERVICES = {
   },
   readLearnerRecords,
   readLearnerPlan,
+  makeLearnerPlan,
   storePlanReview,
   returnPlan,
   confirm: (question: string) => window.confirm(question),

@@ -30,6 +30,9 @@ export function PersonalHistoryCard({ record }: { record: ScoredRecord }) {
   const remark = getGuideRemark(record);
   const hasScore = !isUnscored(record);
   const total = Math.round(totalScore);
+  /** What nobody has judged has nothing else to show for itself. */
+  const ownWords =
+    record.items?.filter(({ score, userResponse }) => score === undefined && userResponse) ?? [];
   return (
     <li className="grid gap-4 rounded-card bg-white p-4 shadow-card md:grid-cols-[1fr_auto] md:items-center md:px-6 md:py-5">
       <div className="flex items-center gap-4">
@@ -74,6 +77,15 @@ export function PersonalHistoryCard({ record }: { record: ScoredRecord }) {
           <dd className={classes("text-lead font-bold leading-[1.33] tabular-nums", band.text)}>{total}</dd>
         </div>
       </dl>
+      {ownWords.length > 0 && (
+        <ul className="leading-snug wrap-anywhere md:col-span-full">
+          {ownWords.map(({ word, userResponse }, place) => (
+            <li key={place}>
+              <span className="text-muted">{word}</span> {userResponse}
+            </li>
+          ))}
+        </ul>
+      )}
       {remark && (
         <p className="whitespace-pre-line wrap-anywhere md:col-span-full">
           <span className="text-muted">{uiLanguage === "zh-HK" ? "本次評價：" : "本次评价："}</span>

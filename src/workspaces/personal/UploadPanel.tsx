@@ -1,7 +1,18 @@
-import { Camera, ClipboardPaste, FileText, FileUp, LoaderCircle, RotateCw, ScanText, X } from "lucide-react";
+import {
+  Camera,
+  ClipboardPaste,
+  FileText,
+  FileUp,
+  LoaderCircle,
+  RotateCw,
+  Save,
+  ScanText,
+  X,
+} from "lucide-react";
 import { type ChangeEvent, type ReactNode, useRef, useState } from "react";
 import { type UiStringKey, useLanguage } from "@/core";
 import { Button, Card, IconButton, Notice, SafeImage, TextField } from "@/core/ui";
+import { useServices, WithoutTextsNotice } from "@/engine";
 import { CameraDialog } from "./CameraDialog";
 import type { UploadTarget } from "./centerState";
 import { centerText } from "./centerTexts";
@@ -40,11 +51,24 @@ const PANELS: Record<UploadTarget, Panel> = {
 
 type UploadPanelProps = { center: PersonalCenter; target: UploadTarget };
 
-/** Three ways to hand in what somebody else has written down: a file, a pasted text, a photo. */
+/** What somebody else has written down. Where nobody reads it, an assessment can be kept as it stands. */
 export function UploadPanel({ center, target }: UploadPanelProps) {
+  const { isCantonese } = useLanguage();
+  if (useServices().texts) return <DocumentPanel center={center} target={target} />;
+  if (target === "BACKGROUND") return <WithoutTextsNotice what="background" isCantonese={isCantonese} />;
+  return (
+    <Card className="grid gap-4">
+      <WithoutTextsNotice what="assessments" isCantonese={isCantonese} />
+      <PastedText center={center} target={target} icon={Save} send={centerText("keepText")} />
+    </Card>
+  );
+}
+
+/** Three ways to hand it in: a file, a pasted text, a photo. */
+function DocumentPanel({ center, target }: UploadPanelProps) {
   const { strings } = useLanguage();
-  const { title, description, placeholder, send, sendText, sendFile } = PANELS[target];
-  const { mode, text, isReading, file } = center.getState().uploads[target];
+  const { title, description, sendFile } = PANELS[target];
+  const { mode, isReading, file } = center.getState().uploads[target];
   const [isCameraOpen, setCameraOpen] = useState(false);
   const takePhoto = async (photo: File) => {
     center.setUpload(target, { mode: "UPLOAD" });
@@ -76,25 +100,7 @@ export function UploadPanel({ center, target }: UploadPanelProps) {
         </WayButton>
       </div>
       {mode === "TEXT" && (
-        <>
-          <TextField
-            label={strings.pasteText}
-            placeholder={strings[placeholder]}
-            rows={6}
-            value={text}
-            readOnly={isReading}
-            onChange={(event) => center.setUpload(target, { text: event.target.value })}
-          />
-          <Button
-            look="quiet"
-            icon={ScanText}
-            busy={isReading}
-            disabled={!text.trim()}
-            onClick={center[sendText]}
-          >
-            {strings[send]}
-          </Button>
-        </>
+        <PastedText center={center} target={target} icon={ScanText} send={strings[PANELS[target].send]} />
       )}
       {mode === "UPLOAD" && !isReading && <FilePicker center={center} target={target} />}
       {mode === "UPLOAD" && isReading && (
@@ -121,6 +127,29 @@ export function UploadPanel({ center, target }: UploadPanelProps) {
         />
       )}
     </Card>
+  );
+}
+
+type PastedTextProps = UploadPanelProps & { icon: typeof Camera; send: string };
+
+function PastedText({ center, target, icon, send }: PastedTextProps) {
+  const { strings } = useLanguage();
+  const { placeholder, sendText } = PANELS[target];
+  const { text, isReading } = center.getState().uploads[target];
+  return (
+    <>
+      <TextField
+        label={strings.pasteText}
+        placeholder={strings[placeholder]}
+        rows={6}
+        value={text}
+        readOnly={isReading}
+        onChange={(event) => center.setUpload(target, { text: event.target.value })}
+      />
+      <Button look="quiet" icon={icon} busy={isReading} disabled={!text.trim()} onClick={center[sendText]}>
+        {send}
+      </Button>
+    </>
   );
 }
 

@@ -40,7 +40,11 @@ export function openWithAi(ai: Partial<DocumentAi>, given: Partial<CenterService
   return openCenter(
     {
       loadDocumentAi: async () =>
-        ({ isDocumentCut: (text: string) => text.length > 20_000, ...ai }) as DocumentAi,
+        ({
+          isDocumentCut: (text: string) => text.length > 20_000,
+          knowServices: async () => ({ speech: "ready", scores: true, texts: true }),
+          ...ai,
+        }) as DocumentAi,
       readDocument: async () => ({ parts: [{ data: "AAAA", mimeType: "image/jpeg" }] }),
       startTimer: vi.fn(),
       ...given,

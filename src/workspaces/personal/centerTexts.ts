@@ -45,6 +45,7 @@ const TEXTS = {
   pdfUnread: ["PDF文件读取失败", "PDF 檔案讀取唔到"],
   pdfFailed: ["PDF文件识别失败，请检查文件内容。", "PDF 檔案識別唔到，請檢查檔案內容。"],
   imageFailed: ["图片识别失败，请检查网络连接或图片格式。", "圖片識別唔到，請檢查網絡或者圖片格式。"],
+  keepText: ["保存", "儲存"],
   assessmentAdded: ["文本评估记录添加成功！", "文本評估記錄添加成功！"],
   assessmentFailed: ["处理失败", "處理失敗"],
   backgroundFailed: ["保存失败", "儲存唔到"],

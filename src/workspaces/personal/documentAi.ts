@@ -9,4 +9,5 @@ export {
   getAssessmentResults,
   getCareNotice,
   isDocumentCut,
+  knowServices,
 } from "@/speech";

@@ -40,6 +40,18 @@ test.each(["", " \n", "无法提取评估内容", "无法识别练习表现内�
   },
 );
 
+test("where nobody reads texts, a typed assessment is kept as it stands", async () => {
+  const saveAssessmentRecord = vi.fn(async () => ASSESSMENT);
+  const { center } = openWithAi(
+    { knowServices: async () => ({ speech: "none", scores: false, texts: false }) },
+    { saveAssessmentRecord },
+  );
+  center.setUpload("ASSESSMENT", { text: "命名 8/10\n复述 5/10 " });
+  await center.submitAssessmentText();
+  expect(saveAssessmentRecord).toHaveBeenCalledWith({ content: "命名 8/10\n复述 5/10" });
+  expect(center.getState()).toMatchObject({ error: "", uploads: { ASSESSMENT: { text: "" } } });
+});
+
 test("a document fills what is empty, or what another one has filled; what was typed stays", async () => {
   const read = { education: "初中", dialect: "", practiceFocus: "命名", otherInfo: "喜欢下棋" };
   const { center } = openWithAi({ extractMedicalRecordFromText: async () => ({ ...read }) });

@@ -99,10 +99,12 @@ export function createDocumentForms(
     const { text } = getState().uploads.ASSESSMENT;
     if (!text.trim()) return;
     await read("ASSESSMENT", centerText("assessmentFailed"), async (ai) => {
-      const summary = joinSummaries(await ai.extractAssessmentInfoFromText(text));
+      // Where nobody sums it up, it is kept as it stands.
+      const { texts: hasReader } = await ai.knowServices();
+      const summary = hasReader ? joinSummaries(await ai.extractAssessmentInfoFromText(text)) : text.trim();
       return async () => {
         await keepAssessment(summary, centerText("assessmentAdded"));
-        tellIfCut(ai, { parts: [{ text }] });
+        if (hasReader) tellIfCut(ai, { parts: [{ text }] });
         setUpload("ASSESSMENT", { text: "" });
       };
     });

@@ -1,7 +1,7 @@
 import { Delete, Eraser } from "lucide-react";
 import { useEffect, useRef } from "react";
 import { Button, Choice, classes, IconButton, Notice, TextField } from "@/core/ui";
-import { getServices } from "@/speech";
+import { useServices, WithoutTextsNotice } from "@/engine";
 import { useCopyFace } from "./copyFace";
 import { HandwritingCanvas } from "./HandwritingCanvas";
 import { useRecognition } from "./useRecognition";
@@ -16,7 +16,6 @@ const TEXTS = {
     recognized: "已识别文字：",
     deleteLast: "删除最后一个字",
     unreadable: "暂时认不出来，请再试，或改用键盘。",
-    noReader: "这里认不了手写字，请用键盘。",
   },
   cantonese: {
     modes: "輸入方式",
@@ -27,7 +26,6 @@ const TEXTS = {
     recognized: "已識別文字：",
     deleteLast: "刪除最後一個字",
     unreadable: "暫時認唔到，請再試，或者改用鍵盤。",
-    noReader: "呢度認唔到手寫字，請用鍵盤。",
   },
 };
 
@@ -43,6 +41,8 @@ type WrittenAnswerProps = {
   isOver: boolean;
   /** There is ink on the pad that isn't part of the text yet. */
   onUnreadInk: (hasUnreadInk: boolean) => void;
+  /** What is said where there is nobody to read. */
+  withoutTexts?: "handwriting" | "writing";
 };
 
 /** An answer that is typed, or written by hand and recognised. Each exercise needs a new one, with an empty pad. */
@@ -50,6 +50,8 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
   const { text, onChange, mode, isCantonese, isOver, onUnreadInk } = props;
   const texts = TEXTS[isCantonese ? "cantonese" : "mandarin"];
   const fontFamily = useCopyFace(isCantonese);
+  const hasReader = useServices().texts;
+  const isTyped = mode === "keyboard" || !hasReader;
   // A sentence doesn't fit on one pad: the text of each follows those of the ones before.
   const recognition = useRecognition(text, onChange);
   const { hasUnreadInk } = recognition;
@@ -62,18 +64,26 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
 
   return (
     <div className="flex flex-1 flex-col items-start gap-3 low:gap-2">
-      <Choice
-        label={texts.modes}
-        // Whoever types has chosen, and what is to be written needs the room.
-        className={classes("enlarged:text-note", mode === "keyboard" && "typing:hidden")}
-        options={[
-          { value: "keyboard", label: texts.keyboard },
-          { value: "handwriting", label: texts.handwriting },
-        ]}
-        value={mode}
-        onChange={props.onModeChange}
-      />
-      {mode === "keyboard" ? (
+      {hasReader ? (
+        <Choice
+          label={texts.modes}
+          // Whoever types has chosen, and what is to be written needs the room.
+          className={classes("enlarged:text-note", isTyped && "typing:hidden")}
+          options={[
+            { value: "keyboard", label: texts.keyboard },
+            { value: "handwriting", label: texts.handwriting },
+          ]}
+          value={mode}
+          onChange={props.onModeChange}
+        />
+      ) : (
+        <WithoutTextsNotice
+          what={props.withoutTexts ?? "handwriting"}
+          isCantonese={isCantonese}
+          className="typing:hidden"
+        />
+      )}
+      {isTyped ? (
         <>
           <TextField
             label={<span className="sr-only">{texts.placeholder}</span>}
@@ -123,7 +133,7 @@ export function WrittenAnswer(props: WrittenAnswerProps) {
           )}
           {recognition.hasFailed && (
             <div ref={outcome} className="w-full scroll-mb-28">
-              <Notice meaning="almost" title={getServices().texts ? texts.unreadable : texts.noReader} />
+              <Notice meaning="almost" title={texts.unreadable} />
             </div>
           )}
         </HandwritingCanvas>

@@ -2,6 +2,7 @@ import { Sparkles } from "lucide-react";
 import { useEffect, useSyncExternalStore } from "react";
 import type { AiContentModuleId } from "@/content";
 import { Banner, Button, Card, Field, Notice, SelectField } from "@/core/ui";
+import { useServices, WithoutTextsNotice } from "@/engine";
 import { FigureTile } from "../FigureTile";
 import type { ContentPanel } from "./contentPanel";
 import { ModuleOptions } from "./ModuleOptions";
@@ -40,6 +41,7 @@ export function ContentGenerationPanel({ panel }: { panel: ContentPanel }) {
 
 function Generator({ panel }: { panel: ContentPanel }) {
   const { wishes, isBusy, error, success } = panel.getState();
+  if (!useServices().texts) return <WithoutTextsNotice what="content" isCantonese={false} />;
   return (
     <Card aria-labelledby="generator" className="grid gap-4">
       <h2 id="generator" className="flex items-center gap-2.5 text-lead">
