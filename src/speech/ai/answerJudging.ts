@@ -213,6 +213,8 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
           return { score: null, hint: readCare(readComment(words), script.isTraditional) };
         if (!isScore(score)) throw new Error("The judgement of the writing came without a score");
         const hint = readComment(words);
+        // The form sent back as it was has a zero and no words.
+        if (!score && words === undefined) throw new Error("The judgement of the writing says nothing");
         return { score, ...(hint && { hint }) };
       });
     },

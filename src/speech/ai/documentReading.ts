@@ -1,5 +1,6 @@
 import type { MedicalRecord } from "@/core";
 import { numeralsToDigits } from "@/language";
+import { inEitherScript } from "../eitherScript";
 import { AI_GOVERNANCE_PROMPT, REFUSAL_FIELD } from "../standard";
 import { LONG_TIMEOUT_MS } from "./aiClient";
 import { readAiRecord } from "./aiJson";
@@ -115,11 +116,14 @@ function toText(value: unknown): string {
 /** Papers answer a question with it. */
 const isNone = (fact: string): boolean => /^(?:[无無]|[没沒]有)$/.test(fact);
 
+/** A paper speaks of the learner; whoever says "I can't" there is the model. */
+const isExcuse = inEitherScript("我(?:无法|不能|看不|没法|没有办法)");
+
 /** Empty when the document doesn't tell it. "高血压（用药情况未提供）" is a fact: what is in brackets only adds to it. */
 function readFact(value: unknown): string {
   const text = toText(value);
   const plain = withoutAsides(text);
-  return isNone(plain) || !saysNothing(plain) ? text : "";
+  return isNone(plain) || !(saysNothing(plain) || isExcuse(plain)) ? text : "";
 }
 
 /** Under the record's own names, which the model may also have used itself; nothing when the material tells nothing. */
