@@ -56,8 +56,9 @@ test("a learner whom the guide has left reads so, and gets back to the lobby", a
   await resize(learner, SIZES["small phone, text 200 %"]);
   const isInView = () =>
     waiting.evaluate((text) => {
-      const { left, bottom } = text.getBoundingClientRect();
-      return text.contains(document.elementFromPoint(left + 8, bottom - 8));
+      const line = text.closest("p")!;
+      const { left, width, bottom } = line.getBoundingClientRect();
+      return line.contains(document.elementFromPoint(left + width / 2, bottom - 8));
     });
   await expect.poll(isInView).toBe(true);
   await guide.context().close();

@@ -175,13 +175,15 @@ describe("in a browser", () => {
 
   test("of the learner's own recordings one is heard at a time, and none while the next is made", async () => {
     const prepare = () => {
-      const players: HTMLAudioElement[] = [];
+      const players = new Set<HTMLAudioElement>();
       const play = HTMLAudioElement.prototype.play;
       HTMLAudioElement.prototype.play = function () {
-        players.push(this);
+        players.add(this);
         return play.call(this);
       };
-      Object.assign(globalThis, { countPlaying: () => players.filter((player) => !player.paused).length });
+      Object.assign(globalThis, {
+        countPlaying: () => [...players].filter((player) => !player.paused).length,
+      });
     };
     const page = await openPage({ prepare });
     const sound = [...(await silentWav(5))];
