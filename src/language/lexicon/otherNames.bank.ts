@@ -713,9 +713,3 @@ export const OTHER_NAMES: Readonly<Record<TrainingLanguage, Readonly<Record<stri
     高: "高大",
   },
 };
-
-/** The other names of a word's thing. */
-export const getOtherNames = (word: string, lang: TrainingLanguage): readonly string[] => {
-  const names = OTHER_NAMES[lang];
-  return Object.hasOwn(names, word) ? names[word]!.split(" ") : [];
-};
