@@ -12,6 +12,8 @@ export const OWN_JYUTPING: Readonly<Record<string, string>> = {
   草帽: "cou2 mou2", 老花鏡: "lou5 faa1 geng2", 近視鏡: "gan6 si6 geng2", 年卅晚: "nin4 saa1 maan5",
   行山杖: "haang4 saan1 zoeng2", 一對鉗: "jat1 deoi3 kim2", 大對鉗: "daai6 deoi3 kim2", 揸住咪: "zaa1 zyu6 mai1",
   合口: "hap6 hau2", 脹卜卜: "zoeng3 buk1 buk1", 撥涼: "put3 loeng4", 起泡: "hei2 pou5", 水泡: "seoi2 pou5",
+  // Not the keeper of a bar, but a mother's birthday, or that she is ill.
+  媽媽生: "maa4 maa1 saang1",
   信封度: "seon3 fung1 dou6", 小心地滑: "siu2 sam1 dei6 waat6", 新地址: "san1 dei6 zi2", 落山難: "lok6 saan1 naan4",
   上排牙: "soeng6 paai4 ngaa4", 日更換: "jat6 gang1 wun6", 紙上畫: "zi2 soeng6 waak6", 講故事: "gong2 gu3 si6",
   有長毛: "jau5 coeng4 mou4", 入去定: "jap6 heoi3 ding6", 有人話: "jau5 jan4 waa6", 間房: "gaan1 fong2", 出面: "ceot1 min6",
@@ -164,7 +166,7 @@ export const CANTONESE_CONTEXTS: readonly ContextRow[] = [
   ["kim2", /(?<=[大隻把支])鉗/gu],
   ["dou3", /妒/gu],
   ["lo2", /(?<=阿)羅/gu],
-  ["laam2", /(?<=[個隻])籃(?![球子])/gu],
+  ["laam2", /(?<![搖投入])籃(?![球子板框])/gu],
   ["man4", /文(?=字)/gu],
   ["paak2", /(?<=色|用|球|塊)拍(?![手門照])/gu],
   ["daap1", /嗒/gu],

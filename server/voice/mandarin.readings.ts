@@ -55,7 +55,7 @@ export const MANDARIN_CONTEXTS: readonly ContextRow[] = [
   ["dei3", /(?<=[你我他她您们])得(?![到分意了过奖])|(?<![过回进出上下显])得(?=[去先])/gu],
   ["de5", /(?<=看)得(?=出)/gu],
   ["er5", /(?<=[点哪这那])儿/gu],
-  ["guo5", new RegExp(`(?<=(?![${MOVEMENTS}])[${VERBS}去来见吃喝得做破练助打买卖住学养开骑戴病睡种借修治生])过(?!${PASSED})`, "gu")],
+  ["guo5", new RegExp(`(?<=(?![${MOVEMENTS}])[${VERBS}去来见吃喝得做破练助打买卖住学养开骑戴病睡种借修治生拖])过(?!${PASSED})`, "gu")],
   ["guo5", /(?<=[走跑跳转翻绕擦递拿搬交开反望送传接打])过(?=[来去])/gu],
   // The suffix is light; what is a child, a seed or a son isn't
   ["zi5", /(?<=\p{Script=Han})(?<![瓜石电棋游莲松男女王原父母君才孔老太孢精卵分亲弟生])子(?![女孙弹规夜时宫午公弟])|(?<=曲)子/gu],
@@ -79,7 +79,7 @@ export const MANDARIN_CONTEXTS: readonly ContextRow[] = [
   ["zhang3", /长(?=长了)/gu],
   ["jiao1", /(?<![请宗佛家早受主])教(?=\p{Script=Han})(?!学(?!生)|[堂室练育师授材会程导养训科])/gu],
   ["ji4", /(?<![关联体派])系(?=[上好紧着鞋安围袋领在])/gu],
-  ["pu1", /(?<![床店药鞋])铺(?=[的到纸芝草垫满在上路开水成着])|铺(?=[得好平床])/gu],
+  ["pu1", /(?<![床店药鞋])铺(?=[的到纸芝草垫满在上路开水成着了生])|铺(?=[得好平床])/gu],
   ["pu4", /(?<=床)铺(?![得好平])/gu],
   ["hua2", /划(?=[动破船桨艇龙得])/gu],
   ["juan3", /(?<![试考答问交第阅画])卷(?!子)/gu],
@@ -104,6 +104,13 @@ export const MANDARIN_CONTEXTS: readonly ContextRow[] = [
   // The digits of a number stay as they are
   ["yi1", /(?<=[零一二三四五六七八九]{2})一|一(?=[零一二三四五六七八九]{2})/gu],
   ["yi2", /(?<=[大小]了)一(?=号)/gu],
+
+  // To be paid, not to cope
+  ["ying1", /应(?=付(?:款|金|[：:\s]*\d))/gu],
+  // Stuck between two things; what hangs, and a card, is another word
+  ["qia3", /(?<![用行机员贺通话片饭交会信磁门诊购保打刷张])卡(?=在[里中喉嗓牙缝]|了[^一几好半很]\p{Script=Han})/gu],
+  // Weather, illness and dreams take their course; plays and matches are put on
+  ["chang2", /(?<=[一两三几这那])场(?=[大小暴春秋冬]*[雨雪风病梦火])|(?<=[哭病闹]了?一)场/gu],
 
   // Characters that the dictionary reads wrongly, most of them in certain words only
   ["fa4", /(?<=(?<![整处办管])理)发|(?<=洗)发(?=水|膏|液)/gu],

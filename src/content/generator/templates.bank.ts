@@ -7,12 +7,12 @@ export type SentencePair = readonly [mandarin: string, cantonese: string];
 /** Short requests that name a thing; nobody asks for a place or for the weather. A concept's seed chooses one. */
 export const COMMAND_TEMPLATES: Readonly<Partial<Record<SemanticClass, readonly SentencePair[]>>> = {
   edible: [
-    ["把{word}给我", "將{word}畀我"],
+    ["把{word}给我", "攞{word}畀我"],
     ["拿{word}", "攞{word}"],
     ["我想吃{word}", "我想食{word}"],
   ],
   drinkable: [
-    ["把{word}给我", "將{word}畀我"],
+    ["把{word}给我", "攞{word}畀我"],
     ["拿{word}", "攞{word}"],
     ["我想喝{word}", "我想飲{word}"],
   ],
@@ -22,7 +22,7 @@ export const COMMAND_TEMPLATES: Readonly<Partial<Record<SemanticClass, readonly 
     ["看看{word}", "睇吓{word}"],
   ],
   portable: [
-    ["把{word}给我", "將{word}畀我"],
+    ["把{word}给我", "攞{word}畀我"],
     ["拿{word}", "攞{word}"],
     ["把{word}放好", "將{word}放好"],
   ],
@@ -33,7 +33,7 @@ export const COMMAND_TEMPLATES: Readonly<Partial<Record<SemanticClass, readonly 
   ],
   appliance: [
     ["打开{word}", "開{word}"],
-    ["关上{word}", "閂{word}"],
+    ["关掉{word}", "閂{word}"],
     ["看看{word}", "睇吓{word}"],
   ],
   electronics: [
@@ -43,7 +43,7 @@ export const COMMAND_TEMPLATES: Readonly<Partial<Record<SemanticClass, readonly 
   ],
   clothing: [
     ["穿上{word}", "着返{word}"],
-    ["把{word}拿来", "將{word}攞嚟"],
+    ["把{word}拿来", "攞{word}過嚟"],
     ["找一找{word}", "搵一搵{word}"],
   ],
   vehicle: [
@@ -71,7 +71,7 @@ export const FILL_BLANK_TEMPLATES: Readonly<
     appliance: ["打开___", "開___"],
     electronics: ["用___", "用___"],
     clothing: ["穿上___", "着返___"],
-    vehicle: ["这是___", "呢個係___"],
+    vehicle: ["这是___", "呢架係___"],
     body: ["我的___", "我嘅___"],
     place: ["我要去___", "我要去___"],
     nature: ["看见___", "見到___"],

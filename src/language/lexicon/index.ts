@@ -8,5 +8,5 @@ export {
   MANDARIN_ASR_MAP,
   MANDARIN_LEXICON,
 } from "./lookup";
-export { getOtherNames } from "./otherNames.bank";
+export { getOtherNames } from "./otherNames";
 export type { AsrMappingEntry, LexiconEntry, LexiconHints, WordFrequency } from "./types";

@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import { getDialectConceptEntries } from "../dialect";
+import { getDialectConceptEntries, getLocalNames } from "../dialect";
 import { getAsrMappingEntry, getLexicon, getOtherNames } from "../lexicon";
 import { isSameTextIgnoringScript } from "../text";
 import { getHomophones, soundAlikeButForTone, soundNearlyAlike } from "./characterSounds";
@@ -64,7 +64,7 @@ export function getAnswerMappingData(
   }
   const dialectEntries = dialect ? getDialectConceptEntries(conceptId, dialect) : [];
   const forms = [...mapping.asrVariants, ...dialectEntries.flatMap((entry) => entry.asrVariants)];
-  const otherNames = getOtherNames(targetWord, lang);
+  const otherNames = [...getOtherNames(targetWord, lang), ...getLocalNames(targetWord, dialect)];
   const asrVariants = new Set([
     ...(hasModel
       ? [
