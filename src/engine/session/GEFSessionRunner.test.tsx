@@ -153,7 +153,10 @@ test("a session in which nothing could be judged ends without a score", async ()
   await click("下一題 →");
   expect(screen.getByText(/唔影響你嘅成績/)).toBeTruthy();
   expect(document.body.textContent).not.toContain("0");
-  expect(onSessionEnd.mock.calls).toMatchObject([[{ itemResults: [], unscored: [{ target: "a" }] }]]);
+  // The record is closed in its own time.
+  await vi.waitFor(() =>
+    expect(onSessionEnd.mock.calls).toMatchObject([[{ itemResults: [], unscored: [{ target: "a" }] }]]),
+  );
 });
 
 const room = (role: CloudRoomContext["role"], latest: Partial<CloudRoomEvent> | null = null) => ({
