@@ -93,7 +93,7 @@ export function createAiClient(access: ServiceAccess) {
   /** The text that was asked for between tags; empty when there is none. */
   const callAiForAnswer = (messages: readonly AiChatMessage[], temperature = 0.7): Promise<string> =>
     inTime(SHORT_TIMEOUT_MS, (signal) =>
-      askForTagged((reminder) => {
+      askForTagged(messages.map(({ content }) => content).join("\n"), (reminder) => {
         const reminded = reminder ? [...messages, { role: "user" as const, content: reminder }] : messages;
         return ask(reminded, temperature, false, signal);
       }),

@@ -174,7 +174,7 @@ export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {
         "Return a JSON object with:",
         `- ${REFUSAL_FIELD}`,
         '- "score": a number from 0 to 100',
-        `- "hint": short encouraging feedback in Chinese (${script.name})`,
+        `- "hint": 用${script.name}写的简短鼓励和建议`,
         "",
         "Be encouraging.",
       ].join("\n");

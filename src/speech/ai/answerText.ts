@@ -11,9 +11,15 @@ const DECORATION =
   /^[ \t]*(?:#{1,6}|[-*•])[ \t]+|\*\*|__|`+|\p{Emoji_Presentation}|\p{Extended_Pictographic}|\uFE0F|\u200D/gmu;
 export const withoutDecoration = (text: string): string => text.replace(DECORATION, "").trim();
 
+/** "作为人工智能语言模型": no partner, story or praise says that of itself. */
+const isProgram = inEitherScript("(?:作为|身为|我是)[^，。]{0,8}(?:AI|人工智能|语言模型)");
+
 /** Nobody here practises in another language. */
 export const readChinese = (text: unknown): string =>
-  typeof text === "string" && /\p{Script=Han}/u.test(withoutAsides(text)) && !KANA.test(text)
+  typeof text === "string" &&
+  /\p{Script=Han}/u.test(withoutAsides(text)) &&
+  !KANA.test(text) &&
+  !isProgram(text)
     ? withoutDecoration(text)
     : "";
 

@@ -255,7 +255,7 @@ export function createDocumentReading({ callAiText, callAiVision, getUiLanguage 
       const read = (reminder: string) =>
         callAiVision(toDataUrl(image, "image/png"), `${HANDWRITING_PROMPT}\n${reminder}`, 0.1);
       return logFailure("Qwen-VL handwriting recognition failed", async () =>
-        takeOwnText(readWritten(await askForTagged(read)), HANDWRITING_TASK),
+        takeOwnText(readWritten(await askForTagged(HANDWRITING_PROMPT, read)), HANDWRITING_TASK),
       );
     },
   };

@@ -23,8 +23,15 @@ export const CARE_SIGN = /^[^\p{L}\p{N}]*CARE\b[^\p{L}\p{N}]*/u;
 const IN_SENTENCE = /\p{L}[ `“"「]*$/u;
 const FENCES = /^\s*```\w*\s*|\s*```\s*$/g;
 
+const ASKED_FOR = /请把([^。]{3,}?)放在 <answer>/;
+/** "识别结果", or "请把识别结果放在这里": the name of what was asked for, with nothing of it. */
+function isNameOnly(text: string, prompt: string): boolean {
+  const [, name] = ASKED_FOR.exec(prompt) ?? [];
+  return !!name && text.includes(name) && text.length < 3 * name.length;
+}
+
 /** What stands between the tags: nothing when no words do, and the empty text when a note is all there is. */
-function readTagged(reply: string): string | undefined {
+function readTagged(reply: string, prompt: string): string | undefined {
   const plain = reply
     .replace(TAG, (_, end, name) => `<${end ? "/" : ""}${name.toLowerCase()}>`)
     .replace(MENTION, "");
@@ -40,7 +47,7 @@ function readTagged(reply: string): string | undefined {
         .trim(),
     )
     // Whatever a colon announces should have followed.
-    .filter((text) => /[\p{L}\p{N}]/u.test(text) && !/[:：]$/.test(text));
+    .filter((text) => /[\p{L}\p{N}]/u.test(text) && !/[:：]$/.test(text) && !isNameOnly(text, prompt));
   const isNote = plain.includes("<note>") && !/[\p{L}\p{N}]/u.test(plain.replace(TAGGED, ""));
   return texts.join("\n") || (isNote ? "" : undefined);
 }
@@ -49,5 +56,7 @@ function readTagged(reply: string): string | undefined {
  * `ask` gets what to add to the question. A reply without tags is asked for once more, and then is none: refusals, errors and
  * remarks come without them.
  */
-export const askForTagged = async (ask: (reminder: string) => Promise<string>): Promise<string> =>
-  readTagged(await ask("")) ?? readTagged(await ask(TAGS_MISSING)) ?? "";
+export const askForTagged = async (
+  prompt: string,
+  ask: (reminder: string) => Promise<string>,
+): Promise<string> => readTagged(await ask(""), prompt) ?? readTagged(await ask(TAGS_MISSING), prompt) ?? "";
