@@ -102,7 +102,7 @@ Return a JSON object with:
 - ${REFUSAL_FIELD}
 - "accuracy", "fluency", "completeness": numbers from 5 to 100
 - "pronunciationErrors", "lexicalErrors", "attentionErrors": estimated counts
-- "feedback": a short encouraging comment in Chinese, under 20 words
+- "feedback": 用中文写的简短鼓励，不超过20个字
 
 A participating user should not get 0. Give 100 only for a perfect performance.`;
 
