@@ -4,6 +4,7 @@ import {
   type Application,
   button,
   chooseTraining,
+  openFromMenu,
   openMenu,
   openTraining,
   press,
@@ -135,6 +136,28 @@ test("the drawer by touch: it holds the focus and gives it back", async () => {
   await page.waitForTimeout(PRESS_PAUSE_MS);
   await page.touchscreen.tap(380, 400);
   await menu(page).waitFor({ state: "hidden" });
+});
+
+test("within a cloud room the menu leads to other pages, and back leads to the lobby", async () => {
+  const { accounts, sql } = phones.server;
+  await sql("insert into cloud_rooms (patient_id, therapist_id) values ($1, $2)", [
+    accounts.learner.id,
+    accounts.guide.id,
+  ]);
+  const page = await visit(phones, { as: accounts.learner });
+  const enterRoom = async () => {
+    await openFromMenu(page, "CLOUD_TRAINING_ROOM");
+    await press(button(page, "加入云训练室"));
+    await page.getByText("等待指导者打开训练").waitFor();
+  };
+  await enterRoom();
+  await openFromMenu(page, "DASHBOARD");
+  await page.getByText("等待指导者打开训练").waitFor({ state: "hidden" });
+  await enterRoom();
+  await page.evaluate(() => {
+    for (const goBack of window.phoneListeners.get("backButton")!) goBack();
+  });
+  await page.getByRole("heading", { name: "云训练室" }).waitFor();
 });
 
 test("the phone's back button leads home, after what is open in front of the page and its question", async () => {
