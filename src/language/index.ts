@@ -28,6 +28,7 @@ export {
   getHomophones,
   hasOtherMeaning,
   isSameCategorySubstitution,
+  isTalk,
   type Meant,
   matchAnswer,
   matchSentence,

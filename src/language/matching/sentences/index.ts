@@ -3,4 +3,4 @@ export { findLine } from "./lines";
 export { compareSentences, compareSounds, hasOtherMeaning, type Likeness } from "./meaning";
 export { matchSentence } from "./sentence";
 export { listWithoutTalk } from "./talk";
-export { hasOtherWords, inSameWords } from "./words";
+export { cutSentence, hasOtherWords, inSameWords } from "./words";

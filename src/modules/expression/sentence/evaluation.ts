@@ -52,7 +52,13 @@ export function createSentenceEvaluation(
     // A calibration item has one right answer at every level.
     const isFree = level === 5 && meta !== undefined;
     // In one's own words there are too many right answers for rules: whoever understands them is asked once, below.
-    const heard = await judgeSpokenItem(item, input, context, { lang, target, judge, strict: isFree });
+    const heard = await judgeSpokenItem(item, input, context, {
+      lang,
+      target,
+      judge,
+      strict: isFree,
+      words: isFree ? "own" : "given",
+    });
     const hits = countKeywords(heard, keywords);
     const saysKeywords = hits > 0 && !saysOtherwise(heard, target, lang);
     if (saysKeywords) return praiseKeywords(heard, target, hits / keywords.length, isFree, lang);
