@@ -27,6 +27,7 @@ export {
   getAnswerMappingData,
   getHomophones,
   hasOtherMeaning,
+  isMisread,
   isSameCategorySubstitution,
   isTalk,
   type Meant,

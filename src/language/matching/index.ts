@@ -25,4 +25,4 @@ export {
   weighPracticeScores,
 } from "./practiceScores";
 export { computeRomanizationSimilarity } from "./romanization";
-export { CANTONESE_FUNCTION_WORDS, hasOtherMeaning, matchSentence } from "./sentences";
+export { CANTONESE_FUNCTION_WORDS, hasOtherMeaning, isMisread, matchSentence } from "./sentences";

@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { mayBeMixedUp } from "../characterSounds";
 import { soundsLike } from "./lines";
-import { namesOtherThing, sayAsTarget } from "./names";
+import { hideOtherThings, namesOtherThing, sayAsTarget } from "./names";
 import { asksWhether, cutSentence, cutTarget, inSameWords, type SentenceWord } from "./words";
 
 /**
@@ -166,3 +166,20 @@ export function compareSounds(target: string, said: string, lang: TrainingLangua
 /** Whether a sentence that is much like another says something else. */
 export const hasOtherMeaning = (target: string, said: string, lang: TrainingLanguage): boolean =>
   compareSentences(target, said, lang) === "opposed";
+
+/**
+ * Whether somebody who had a sentence before them read something else into it: its opposite, its words turned round, or another
+ * word where one is missing. Who only leaves out or adds words hasn't, nor has who tells it mostly in words of their own.
+ */
+export function isMisread(target: string, said: string, lang: TrainingLanguage): boolean {
+  const likeness = compareSentences(target, said, lang);
+  if (likeness !== "changed") return likeness === "opposed";
+  const [whole, heard] = [inSameWords(target), inSameWords(said)];
+  const spoken = sayAsTarget(whole, heard, lang);
+  const isOwnTelling = 2 * [...spoken].filter((one) => whole.includes(one)).length <= spoken.length;
+  if (isOwnTelling) return false;
+  const differences = findDifferences(cutTarget(target), cutSentence(hideOtherThings(whole, spoken, lang)), lang);
+  return ["wanted", "given"].every((side) =>
+    differences.some((one) => keepLarge(one[side as keyof Difference]).length > 0),
+  );
+}

@@ -49,14 +49,22 @@ export function sayAsTarget(target: string, said: string, lang: TrainingLanguage
   }, said);
 }
 
-/** Whether a thing is named that the target doesn't name: 面包 isn't 面, but 雨伞 is 伞. Both in the same words. */
-export function namesOtherThing(target: string, said: string, lang: TrainingLanguage): boolean {
+/** The things that a text names and the target doesn't: 面包 isn't 面, but 雨伞 is 伞. Both in the same words. */
+function listOtherThings(target: string, said: string, lang: TrainingLanguage): string[] {
   const names = getNameIndex(lang);
   // The 椅 of 轮椅 is no chair.
   const rest = listOwnThings(target, lang).reduce((text, { name }) => text.replace(name, ""), target);
-  return listThings(said, lang).some(({ name, things }) => {
+  return listThings(said, lang).flatMap(({ name, things }) => {
     const isOwn = (one: string) =>
       rest.includes(one) && [...(names.get(one)?.things ?? [])].some((thing) => things.has(thing));
-    return !target.includes(name) && ![...name].some(isOwn);
+    return target.includes(name) || [...name].some(isOwn) ? [] : name;
   });
 }
+
+/** Whether a thing is named that the target doesn't name. */
+export const namesOtherThing = (target: string, said: string, lang: TrainingLanguage): boolean =>
+  listOtherThings(target, said, lang).length > 0;
+
+/** What was said with a mark for each such thing: the 牛 of 牛奶 is no cow. */
+export const hideOtherThings = (target: string, said: string, lang: TrainingLanguage): string =>
+  listOtherThings(target, said, lang).reduce((text, name) => text.replace(name, "物"), said);
