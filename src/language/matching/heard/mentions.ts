@@ -39,8 +39,8 @@ const isTakenBack = (before: string, rest: string): boolean =>
 const TURN = pattern("{denying doubt}", "g");
 /** "It isn't a …, it's": what was denied is no name that is known. */
 const OTHER_DENIED = pattern("^.*{no}{is}{unknown}+(?={is})");
-/** "I didn't bring my …", "a … without seeds": only what is done with the thing is denied, or how it is. */
-const DOING_DENIED = pattern("{denying}{fillers}*{unknown}+{of}?{fillers}*$");
+/** "I didn't bring my …", "a … without seeds", "the … I never find": only what is done with it is denied, or how it is. */
+const DOING_DENIED = pattern("{denying}{fillers}*({unknown}+{of}? | {mind}+{of}){fillers}*$");
 /** "No, a …". A quality is denied so, unless the learner hesitated: "big, er, no, small". */
 const THING_CORRECTED = pattern("{no}+{hesitation}*$");
 const CORRECTED = pattern("^{hesitation}+{no}+$");

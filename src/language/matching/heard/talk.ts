@@ -11,11 +11,12 @@ import { isOneOf, pattern, spell } from "./roles";
 const SHORTEST_SENTENCE = 4;
 
 const isSound = isOneOf("end hesitation");
-const isSmallTalk = isOneOf("asks doubt question greets forgot mind");
+const isTalking = isOneOf("asks doubt question greets forgot mind");
 const isOneself = isOneOf("self");
-/** "It's a …", "the one that …": an answer, whatever it names. */
-const ANSWERS = pattern("{is}{hesitation fillers}*{unknown} | {of}");
 const TO_SOMEBODY = /^[你您]/;
+/** "It's a …", "the one that …": an answer, whatever it names. But not "what you mean is which?" */
+const ANSWERS = pattern("{is}{hesitation fillers}*{unknown} | {of}(?!{fillers is}*{doubt})");
+const IS_THAT_ONE = /[那嗰]\p{L}$/u;
 
 /** Whether a text has a word of the sentence to say, or two syllables in a row that sound like two of its own. */
 function sharesAnything(target: string, said: string, lang: TrainingLanguage): boolean {
@@ -27,18 +28,10 @@ function sharesAnything(target: string, said: string, lang: TrainingLanguage): b
   return cut(whole).some((wanted) => cut(spoken).some((given) => soundAlikeButForTone(wanted, given, lang)));
 }
 
-/** Whether a sentence speaks to somebody, or of its speaker where a thing is asked for, and names nothing. */
-function speaks(words: readonly AnswerWord[], isThing: boolean): boolean {
-  const isSpeaking = ({ role, text }: AnswerWord) =>
-    isSmallTalk(role) || TO_SOMEBODY.test(text) || (isThing && isOneself(role));
-  const names = findMentions(words).some(
-    ({ isAnswer, word: { kind, text } }) =>
-      kind !== "person" && (isAnswer || (kind === "thing" && text.length > 1)),
-  );
-  return !names && !ANSWERS.test(spell(words)) && words.some(isSpeaking);
-}
-
 const NUMERAL = /[零二三四五六七八九十百廿]/;
+
+const namesThing = (words: readonly AnswerWord[], shortest: number): boolean =>
+  words.some(({ role, kind, text }) => role === "rival" && kind === "thing" && text.length >= shortest);
 
 /**
  * Whether a sentence is only talk beside the task: "play it again, will you?", "my eyes are bad". Nobody can list what people say. But
@@ -51,18 +44,29 @@ export function isTalk(
   lang: TrainingLanguage,
   { isGiven = false, conceptId }: { isGiven?: boolean; conceptId?: string } = {},
 ): boolean {
-  const { kind } = getTargetForms(target, lang);
-  const words = cutAnswer(heard, getTargetForms(target, lang), lang);
+  const forms = getTargetForms(target, lang);
+  const words = cutAnswer(heard, forms, lang);
   const said = words
     .filter(({ role }) => !isSound(role))
     .map(({ text }) => text)
     .join("");
   if (said.length < SHORTEST_SENTENCE) return false;
-  if (!isGiven) return speaks(words, kind === "thing") && !isToldOf(conceptId, said, lang);
-  const isNumber = /\d/.test(target);
-  if (isNumber && NUMERAL.test(toComparable(said))) return false;
+  const isTold = words.some(({ role }) => isTalking(role));
+  const isPersonal = words.some(({ role, text }) => isOneself(role) || TO_SOMEBODY.test(text));
+  if (isGiven) {
+    const isNumber = /\d/.test(target);
+    if (isNumber ? NUMERAL.test(toComparable(said)) : said.length === SHORTEST_SENTENCE && !isTold) return false;
+    // Another sentence, with things of its own, is an answer.
+    return !sharesAnything(target, said, lang) && (isNumber || isTold || isPersonal || !namesThing(words, 1));
+  }
+  const isNamed = findMentions(words).some(({ isAnswer, word }) => isAnswer && word.kind !== "person");
   return (
-    !sharesAnything(target, said, lang) &&
-    (isNumber || said.length > SHORTEST_SENTENCE || speaks(words, false))
+    // Of what somebody does, people may say "I" and "you".
+    (isTold || (isPersonal && forms.kind === "thing")) &&
+    !isNamed &&
+    !namesThing(words, 2) &&
+    !ANSWERS.test(spell(words)) &&
+    !IS_THAT_ONE.test(said) &&
+    !isToldOf(conceptId, said, lang)
   );
 }
