@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import { getNameIndex } from "../nameForms";
+import { getNameIndex, HEADS } from "../nameForms";
 
 const LONGEST_NAME = 5;
 const LATIN = /^[a-z]+/;
@@ -49,16 +49,25 @@ export function sayAsTarget(target: string, said: string, lang: TrainingLanguage
   }, said);
 }
 
+/** Other things that a text calls after the target's: 苹果派 for 苹果. */
+const listNamedAfter = (target: string, said: string, lang: TrainingLanguage): string[] =>
+  listOwnThings(target, lang).flatMap(({ name, things }) => {
+    const [longer] = new RegExp(`${name}[${HEADS}]`).exec(said) ?? [];
+    const isSame = [...(getNameIndex(lang).get(longer ?? "")?.things ?? [])].some((one) => things.has(one));
+    return longer && !isSame && !target.includes(longer) ? longer : [];
+  });
+
 /** The things that a text names and the target doesn't: 面包 isn't 面, but 雨伞 is 伞. Both in the same words. */
 function listOtherThings(target: string, said: string, lang: TrainingLanguage): string[] {
   const names = getNameIndex(lang);
   // The 椅 of 轮椅 is no chair.
   const rest = listOwnThings(target, lang).reduce((text, { name }) => text.replace(name, ""), target);
-  return listThings(said, lang).flatMap(({ name, things }) => {
+  const others = listThings(said, lang).flatMap(({ name, things }) => {
     const isOwn = (one: string) =>
       rest.includes(one) && [...(names.get(one)?.things ?? [])].some((thing) => things.has(thing));
     return target.includes(name) || [...name].some(isOwn) ? [] : name;
   });
+  return [...listNamedAfter(target, said, lang), ...others];
 }
 
 /** Whether a thing is named that the target doesn't name. */
