@@ -55,5 +55,7 @@ export async function judgeSpokenItem(
   if (isCorrect || !actual || words === "own") return judged;
   // Whoever says the sentence before once more is stuck at it, unless it speaks to somebody.
   const isGiven = words === "given" && errorType !== "perseveration";
-  return isTalk(actual, target, lang, { isGiven, conceptId: item.id }) ? noAnswer(target, actual, lang) : judged;
+  return isTalk(actual, target, lang, { isGiven, conceptId: item.id })
+    ? noAnswer(target, actual, lang)
+    : judged;
 }

@@ -10,7 +10,9 @@ const MANDARIN = {
   hesitation:
     "嗯 呃 额 恩 啊 阿 哦 噢 喔 唉 哎 诶 欸 咦 哈 呵 嘿 喂 呀 哇 哟 呦 唔 嗨 哼 呣 嘶 啧 咳 咳咳 噻 那什么 那个什么 这个什么 那个啥",
   /** Closes what was said or says that it is done. */
-  closing: "了 呗 呢 啦 喽 咯 哩 罢了 而已 来的 来着 才对 就对了 就是了 没错 着 过",
+  closing: "了 呗 呢 啦 喽 咯 哩 罢了 而已 来的 来着 就是了 没错 着 过",
+  /** Says which of two names is the right one. */
+  affirms: "才对 就对了",
   /** Offers another answer. */
   or: "还是 或者 或",
   guess: "吧",
@@ -68,7 +70,8 @@ export type SmallWordKind = keyof typeof MANDARIN;
 
 const CANTONESE: Readonly<Partial<Record<SmallWordKind, string>>> = {
   hesitation: "嗰個咩 嗰個乜 吖 嘩 嗱 咿 哎吔 哎唷 吓 嗄 唔唔",
-  closing: "喇 嘞 囉 囖 喎 噃 啫 嗻 咋 㗎 架 嘎 嚟嘅 嚟㗎 嚟架 嚟嘎 先啱 至啱 就啱 冇錯 無錯 添 咗 緊",
+  closing: "喇 嘞 囉 囖 喎 噃 啫 嗻 咋 㗎 架 嘎 嚟嘅 嚟㗎 嚟架 嚟嘎 冇錯 無錯 添 咗 緊",
+  affirms: "先啱 至啱 就啱 先真 至真 就真",
   or: "定係 定",
   guess: "啩 掛 卦",
   asks: "咩 唔係咩 啱嘛 啱未",

@@ -21,10 +21,12 @@ const IS_THAT_ONE = /[那嗰]\p{L}$/u;
 /** Whether a text has a word of the sentence to say, or two syllables in a row that sound like two of its own. */
 function sharesAnything(target: string, said: string, lang: TrainingLanguage): boolean {
   const [whole, spoken] = [inSameWords(toComparable(target)), inSameWords(said)];
-  const isShared = ({ text, isSmall }: { text: string; isSmall: boolean }) => !isSmall && whole.includes(text);
+  const isShared = ({ text, isSmall }: { text: string; isSmall: boolean }) =>
+    !isSmall && whole.includes(text);
   if (cutSentence(said).some(isShared)) return true;
   const length = Math.min(2, whole.length);
-  const cut = (text: string) => Array.from({ length: text.length - length + 1 }, (_, at) => text.slice(at, at + length));
+  const cut = (text: string) =>
+    Array.from({ length: text.length - length + 1 }, (_, at) => text.slice(at, at + length));
   return cut(whole).some((wanted) => cut(spoken).some((given) => soundAlikeButForTone(wanted, given, lang)));
 }
 
@@ -55,7 +57,8 @@ export function isTalk(
   const isPersonal = words.some(({ role, text }) => isOneself(role) || TO_SOMEBODY.test(text));
   if (isGiven) {
     const isNumber = /\d/.test(target);
-    if (isNumber ? NUMERAL.test(toComparable(said)) : said.length === SHORTEST_SENTENCE && !isTold) return false;
+    if (isNumber ? NUMERAL.test(toComparable(said)) : said.length === SHORTEST_SENTENCE && !isTold)
+      return false;
     // Another sentence, with things of its own, is an answer.
     return !sharesAnything(target, said, lang) && (isNumber || isTold || isPersonal || !namesThing(words, 1));
   }

@@ -101,7 +101,11 @@ function compareTurned(these: Words, those: Words): Likeness | undefined {
   const [before, plain] = isTurnedBack ? [those, these] : [these, those];
   const join = (words: Words) => keepLarge(words).reduce((texts, { text }) => texts + text, "");
   const at = before.findIndex(isBefore);
-  const [start, rest, other] = [before.slice(0, at), before.slice(at + 1), plain].map(join) as [string, string, string];
+  const [start, rest, other] = [before.slice(0, at), before.slice(at + 1), plain].map(join) as [
+    string,
+    string,
+    string,
+  ];
   const fits = (turned: string) => (isTurnedBack ? isWithin(turned, other) : isWithin(other, turned));
   for (let thing = 1; thing < rest.length; thing++) {
     for (let deed = thing + 1; deed <= rest.length; deed++) {
@@ -188,7 +192,11 @@ export function isMisread(target: string, said: string, lang: TrainingLanguage):
   const spoken = sayAsTarget(whole, heard, lang);
   const isOwnTelling = 2 * [...spoken].filter((one) => whole.includes(one)).length <= spoken.length;
   if (isOwnTelling) return false;
-  const differences = findDifferences(cutTarget(target), cutSentence(hideOtherThings(whole, spoken, lang)), lang);
+  const differences = findDifferences(
+    cutTarget(target),
+    cutSentence(hideOtherThings(whole, spoken, lang)),
+    lang,
+  );
   // 碗 is a measure, and yet no 手.
   const isReplaced = differences.some(
     ({ wanted, given }) =>
