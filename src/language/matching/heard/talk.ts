@@ -14,8 +14,10 @@ const isSound = isOneOf("end hesitation");
 const isTalking = isOneOf("asks doubt question greets forgot mind");
 const isOneself = isOneOf("self");
 const TO_SOMEBODY = /^[你您]/;
-/** "It's a …", "the one that …": an answer, whatever it names. But not "what you mean is which?" */
-const ANSWERS = pattern("{is}{hesitation fillers}*{unknown} | {of}(?!{fillers is}*{doubt})");
+/** "It's a …", "the one that …": an answer, whatever it names. But not "the one you mean is which?" */
+const ANSWERS = pattern(
+  "{is}{hesitation fillers}*{unknown} | (^|{end}){!doubt end}*{of}{!doubt end}*({end}|$)",
+);
 const IS_THAT_ONE = /[那嗰]\p{L}$/u;
 
 /** Whether a text has a word of the sentence to say, or two syllables in a row that sound like two of its own. */
@@ -32,8 +34,16 @@ function sharesAnything(target: string, said: string, lang: TrainingLanguage): b
 
 const NUMERAL = /[零二三四五六七八九十百廿]/;
 
-const namesThing = (words: readonly AnswerWord[], shortest: number): boolean =>
-  words.some(({ role, kind, text }) => role === "rival" && kind === "thing" && text.length >= shortest);
+const isThing = ({ role, kind }: AnswerWord) => role === "rival" && kind === "thing";
+const isEnding = isOneOf("end closers");
+
+/** Whether a sentence names anything. A single syllable may belong to another word, unless it comes last. */
+const names = (words: readonly AnswerWord[]): boolean =>
+  words.some(
+    (word, place) =>
+      word.role === "target" ||
+      (isThing(word) && (word.text.length > 1 || isEnding(words[place + 1]?.role ?? "pause"))),
+  ) || findMentions(words).some(({ isAnswer, word }) => isAnswer && word.kind !== "person");
 
 /**
  * Whether a sentence is only talk beside the task: "play it again, will you?", "my eyes are bad". Nobody can list what people say. But
@@ -60,14 +70,12 @@ export function isTalk(
     if (isNumber ? NUMERAL.test(toComparable(said)) : said.length === SHORTEST_SENTENCE && !isTold)
       return false;
     // Another sentence, with things of its own, is an answer.
-    return !sharesAnything(target, said, lang) && (isNumber || isTold || isPersonal || !namesThing(words, 1));
+    return !sharesAnything(target, said, lang) && (isNumber || isTold || isPersonal || !words.some(isThing));
   }
-  const isNamed = findMentions(words).some(({ isAnswer, word }) => isAnswer && word.kind !== "person");
   return (
     // Of what somebody does, people may say "I" and "you".
     (isTold || (isPersonal && forms.kind === "thing")) &&
-    !isNamed &&
-    !namesThing(words, 2) &&
+    !names(words) &&
     !ANSWERS.test(spell(words)) &&
     !IS_THAT_ONE.test(said) &&
     !isToldOf(conceptId, said, lang)
