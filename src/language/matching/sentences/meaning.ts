@@ -189,7 +189,9 @@ export function isMisread(target: string, said: string, lang: TrainingLanguage):
   const likeness = compareSentences(target, said, lang);
   if (likeness !== "changed") return likeness === "opposed";
   const [whole, heard] = [inSameWords(target), inSameWords(said)];
-  const spoken = sayAsTarget(whole, heard, lang);
+  // Who reads 小孩 for 孩子 has understood it.
+  const isSameThing = (own: string, name: string) => compareWords(own, name, lang) !== "opposed";
+  const spoken = sayAsTarget(whole, heard, lang, isSameThing);
   const isOwnTelling = 2 * [...spoken].filter((one) => whole.includes(one)).length <= spoken.length;
   if (isOwnTelling) return false;
   const differences = findDifferences(

@@ -37,12 +37,21 @@ function listOwnThings(target: string, lang: TrainingLanguage): NamedThing[] {
   return latest.things;
 }
 
-/** What was said, with the target's own name where a thing has several: 公交车 for 公交, 巴士 for "bus". Both in the same words. */
-export function sayAsTarget(target: string, said: string, lang: TrainingLanguage): string {
+/** 左手 and 右手 are both a hand, and 牛奶 is less than 热牛奶. */
+const isSameName = (own: string, name: string) =>
+  own.startsWith(name) || name.startsWith(own) || LATIN.test(name);
+
+/**
+ * What was said, with the target's own name where a thing has several: 公交车 for 公交, 巴士 for "bus". Both in the same words.
+ * `isSame`: whether one name may stand for the other.
+ */
+export function sayAsTarget(
+  target: string,
+  said: string,
+  lang: TrainingLanguage,
+  isSame = isSameName,
+): string {
   const wanted = listOwnThings(target, lang);
-  // But 左手 and 右手 are both a hand, and 牛奶 is less than 热牛奶.
-  const isSame = (own: string, name: string) =>
-    own.startsWith(name) || name.startsWith(own) || LATIN.test(name);
   return listThings(said, lang).reduce((text, { name, things }) => {
     const own = wanted.find((one) => [...one.things].some((thing) => things.has(thing)));
     return own && isSame(own.name, name) && !text.includes(own.name) ? text.replace(name, own.name) : text;
