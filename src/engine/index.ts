@@ -12,6 +12,7 @@ export {
   evaluateRepeatedSpeech,
   evaluateSpeechResponse,
   gefSessionToTrainingResult,
+  noAnswer,
   PLACEHOLDER_IMAGE_URL,
   processAdaptiveResult,
   type WordSceneItem,

@@ -32,5 +32,10 @@ export {
 } from "./itemTimer";
 export { pickCompanionPhrase } from "./phrases";
 export { buildSessionRollup, isError, summarizeItemResult } from "./rollup";
-export { createSpeechEvaluator, evaluateRepeatedSpeech, evaluateSpeechResponse } from "./speechEvaluator";
+export {
+  createSpeechEvaluator,
+  evaluateRepeatedSpeech,
+  evaluateSpeechResponse,
+  noAnswer,
+} from "./speechEvaluator";
 export { gefSessionToTrainingResult } from "./trainingResult";

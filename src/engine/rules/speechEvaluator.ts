@@ -272,8 +272,8 @@ function sameWordsInEitherScript(evidence: SpeechEvidence): GEFEvaluationResult 
   };
 }
 
-/** `heard` is empty after silence; else it is a hesitation, or "I don't know". */
-function noAnswer(target: string, heard: string, lang: TrainingLanguage): GEFEvaluationResult {
+/** `heard` is empty after silence; else it is a hesitation, "I don't know" or any talk beside the task. */
+export function noAnswer(target: string, heard: string, lang: TrainingLanguage): GEFEvaluationResult {
   const errorAnalysis = { ...classifyAnswerError(target, "", lang), actualOutput: heard };
   return {
     target,

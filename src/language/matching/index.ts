@@ -15,7 +15,7 @@ export {
   type ErrorClassification,
   isSameCategorySubstitution,
 } from "./classification";
-export { type Asked, findMeant, type Meant, saysNotKnown } from "./heard";
+export { type Asked, findMeant, isTalk, type Meant, saysNotKnown } from "./heard";
 export { getAnswerMappingData } from "./mappingData";
 export {
   averagePracticeScores,
@@ -25,4 +25,4 @@ export {
   weighPracticeScores,
 } from "./practiceScores";
 export { computeRomanizationSimilarity } from "./romanization";
-export { CANTONESE_FUNCTION_WORDS, hasOtherMeaning, matchSentence } from "./sentences";
+export { CANTONESE_FUNCTION_WORDS, hasOtherMeaning, isMisread, matchSentence } from "./sentences";

@@ -40,6 +40,10 @@ export const THINGS_WITHOUT_PICTURE: readonly string[] = (
   "车站 火车站 地铁站 高铁站 网站 阳台 舞台 电台 天台 平台 柜台"
 ).split(" ");
 
+/** What another thing is called that begins with a name: 书包, 手机壳, 火车站. */
+export const HEADS =
+  "管缸包壳套站店树汁皮核派酱汤肉馆厂场票卡机器盖底垫布纸盘油粉饼糖酒房室柜架盒箱瓶罐袋壶炒线炉灯椅桌笔刀鞋衣裤帽员师院区路具品业费币批挞干";
+
 export interface Name {
   kind: string;
   /** The concepts that it names. */

@@ -83,6 +83,7 @@ export const createSoundJudge =
       target: withoutPunctuation(item.target.text),
       romanization: getRomanization?.(item),
       trustsPronunciation: true,
+      words: "given",
       judge: JUDGES[sound],
     });
     return {

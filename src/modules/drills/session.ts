@@ -99,7 +99,12 @@ const createEvaluation =
     if (input.type !== "speech") return judgeChoice(item, input);
     const isNumber = item.module === "expression_number_practice";
     const judge = item.module === "special_poem_reading" ? judgePoem : undefined;
-    const judged = await judgeSpokenItem(item, input, context, { lang, strict: isNumber, judge });
+    const judged = await judgeSpokenItem(item, input, context, {
+      lang,
+      strict: isNumber,
+      judge,
+      words: isNumber ? "given" : "sought",
+    });
     if (isNumber) {
       const { answer, answerHant } = findNewAphasiaItem(item.id) ?? {};
       return judgeSpokenNumbers([answer ?? item.target.text, answerHant ?? item.target.text], judged, lang);

@@ -1,9 +1,5 @@
-import { toComparable } from "../nameForms";
+import { HEADS, toComparable } from "../nameForms";
 import type { Role } from "./roles";
-
-/** What another thing is called that begins with a name: 书包, 手机壳, 火车站. */
-const HEADS =
-  "管缸包壳套站店树汁皮核派酱汤肉馆厂场票卡机器盖底垫布纸盘油粉饼糖酒房室柜架盒箱瓶罐袋壶炒线炉灯椅桌笔刀鞋衣裤帽员师院区路具品业费币批挞";
 
 /** What may be big, new or hot: 长裤 is long, but 长城 is a wall. */
 const HAVING_QUALITIES = `${HEADS}楼人山车船桥墙树水花云风雨天形色片点`;

@@ -15,6 +15,8 @@ const TAKES_BACK = new RegExp(
 );
 /** No more than "no", which may also belong to the sentence. */
 const NO = /^不+$/;
+/** "Oh, a …": whoever notices a slip says so. */
+const NOTICES = /^[哦噢喔]+(?=\p{L}{2})/u;
 /** "Not a …" */
 const NAMES_DENIED = new RegExp(`^${SOUND}(?:不是|唔[系係])(.{1,6}?)[啊呀]?$`, "u");
 /** "It's …", "it should be …" */
@@ -58,6 +60,9 @@ function listTries(heard: string, target: string): Try[] {
     const isBack = TAKES_BACK.test(clause) || isNo || (denied !== "" && before.includes(denied));
     if (isBack && before && at < pieces.length - 1 && !target.includes(clause)) {
       tries.push({ said: "", denied: TAKES_BACK.test(clause) ? "" : denied });
+    } else if (before && NOTICES.test(piece)) {
+      tries.push({ said: piece.replace(NOTICES, ""), denied: "" });
+      before += clause;
     } else {
       tries.at(-1)!.said += piece;
       before += clause;

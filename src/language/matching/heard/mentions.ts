@@ -39,8 +39,8 @@ const isTakenBack = (before: string, rest: string): boolean =>
 const TURN = pattern("{denying doubt}", "g");
 /** "It isn't a …, it's": what was denied is no name that is known. */
 const OTHER_DENIED = pattern("^.*{no}{is}{unknown}+(?={is})");
-/** "I didn't bring my …", "a … without seeds": only what is done with the thing is denied, or how it is. */
-const DOING_DENIED = pattern("{denying}{fillers}*{unknown}+{of}?{fillers}*$");
+/** "I didn't bring my …", "a … without seeds", "the … I never find": only what is done with it is denied, or how it is. */
+const DOING_DENIED = pattern("{denying}{fillers}*({unknown}+{of}? | {mind beside}+{of}){fillers}*$");
 /** "No, a …". A quality is denied so, unless the learner hesitated: "big, er, no, small". */
 const THING_CORRECTED = pattern("{no}+{hesitation}*$");
 const CORRECTED = pattern("^{hesitation}+{no}+$");
@@ -52,8 +52,14 @@ const TURNED_BACK = pattern(
 const GUESSING = pattern("{hardly}");
 const GUESSED = pattern("^{!end name}*{guess}");
 
+/** "A dog, no, a cat is right", also without the pauses. */
+const AFFIRMED = pattern("^{hesitation}*{affirms}");
+const AFTER_NAME = pattern("{name unknown}");
+const isAffirmed = (before: string, rest: string): boolean => AFTER_NAME.test(before) && AFFIRMED.test(rest);
+
 /** Denied twice is said. */
 function isDenied(before: string, rest: string, kind: string): boolean {
+  if (isAffirmed(before, rest)) return false;
   const lead = LEAD.exec(before)![0].replace(OTHER_DENIED, "").replace(DOING_DENIED, "");
   const turns = lead.replace(isNoun(kind) ? THING_CORRECTED : CORRECTED, "").match(TURN) ?? [];
   if (turns.length % 2 === 0) return isTakenBack(before, rest);
@@ -109,6 +115,7 @@ function readMention(words: readonly AnswerWord[], spelled: string, at: number):
   const isNew =
     !previous ||
     !isName(previous) ||
+    isAffirmed(before, rest) ||
     OR.test(lead) ||
     ANEW.test(lead) ||
     (lead === "" && previous.kind === kind);
@@ -118,7 +125,7 @@ function readMention(words: readonly AnswerWord[], spelled: string, at: number):
   // What merely looks like the word counts only where an answer is expected, or a description leads to it.
   const isDescribed = previousWord && DESCRIBES.test(spelled[at - 1]!) && isDescribedBy(previousWord);
   const isMeant = word.role !== "lookalike" || isAnswer || (isDescribed && ENDS.test(rest));
-  const isClaimed = (kind === "quality" ? QUALITY_CLAIMED : CLAIMED).test(lead);
+  const isClaimed = isAffirmed(before, rest) || (kind === "quality" ? QUALITY_CLAIMED : CLAIMED).test(lead);
   return isMeant
     ? { word, at, isAnswer, isClaimed, isNamed: BARE.test(before) || CLAIMED.test(lead) }
     : undefined;

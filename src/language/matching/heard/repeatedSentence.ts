@@ -13,7 +13,7 @@ const isThought = isOneOf("denying mind forgot");
 const CLAUSE_BEGINNING = /(?:^|[\s\p{P}])(?=[^\s\p{P}])/gu;
 
 const isCloser = isOneOf("closers");
-const isFiller = isOneOf("filler hesitation closing mind is doubt greets");
+const isFiller = isOneOf("filler hesitation closing affirms mind is doubt greets");
 
 /** "I'd like, what's it called, noodles": what is said while looking for the next word. */
 function findFillers(

@@ -17,7 +17,7 @@ const GROUPS: Readonly<Record<string, string>> = {
   denying: "no none hardly",
   fillers: "filler self",
   /** Those that may follow a name without changing it. */
-  closers: "hesitation closing guess asks greets",
+  closers: "hesitation closing affirms guess asks greets",
 };
 
 const expand = (names: string): Role[] =>

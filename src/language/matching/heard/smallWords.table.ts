@@ -10,7 +10,9 @@ const MANDARIN = {
   hesitation:
     "嗯 呃 额 恩 啊 阿 哦 噢 喔 唉 哎 诶 欸 咦 哈 呵 嘿 喂 呀 哇 哟 呦 唔 嗨 哼 呣 嘶 啧 咳 咳咳 噻 那什么 那个什么 这个什么 那个啥",
   /** Closes what was said or says that it is done. */
-  closing: "了 呗 呢 啦 喽 咯 哩 罢了 而已 来的 来着 才对 就对了 就是了 没错 着 过",
+  closing: "了 呗 呢 啦 喽 咯 哩 罢了 而已 来的 来着 就是了 没错 着 过",
+  /** Says which of two names is the right one. */
+  affirms: "才对 就对了",
   /** Offers another answer. */
   or: "还是 或者 或",
   guess: "吧",
@@ -48,7 +50,7 @@ const MANDARIN = {
   /** Denies, but not in a guess: "it couldn't be a bowl, could it?" */
   hardly: "不会是 不会就是 该不会是 不至于是",
   /** Asks, and so doubts what follows: "how could this be a bowl?" */
-  doubt: "什么 什么事 啥 啥事 哪个 谁 多少 什么样 为什么 怎么 怎样 哪 哪里 哪儿 岂",
+  doubt: "什么 什么事 啥 啥事 哪个 谁 几点 第几 多少 什么样 为什么 怎么 怎样 哪 哪里 哪儿 岂",
   /** Takes back what was said. */
   wrong:
     "不不 不不不 你逗我 骗你的 重新说 重说 不同意 全错 全错了 都错了 没这么 不对 错 说错 讲错 搞错 弄错 看错 认错 记错 叫错 乱了 说岔了 说串了 不是不是 不是是 口误 更正 才怪 胡说 瞎说 乱说 " +
@@ -68,7 +70,8 @@ export type SmallWordKind = keyof typeof MANDARIN;
 
 const CANTONESE: Readonly<Partial<Record<SmallWordKind, string>>> = {
   hesitation: "嗰個咩 嗰個乜 吖 嘩 嗱 咿 哎吔 哎唷 吓 嗄 唔唔",
-  closing: "喇 嘞 囉 囖 喎 噃 啫 嗻 咋 㗎 架 嘎 嚟嘅 嚟㗎 嚟架 嚟嘎 先啱 至啱 就啱 冇錯 無錯 添 咗 緊",
+  closing: "喇 嘞 囉 囖 喎 噃 啫 嗻 咋 㗎 架 嘎 嚟嘅 嚟㗎 嚟架 嚟嘎 冇錯 無錯 添 咗 緊",
+  affirms: "先啱 至啱 就啱 先真 至真 就真",
   or: "定係 定",
   guess: "啩 掛 卦",
   asks: "咩 唔係咩 啱嘛 啱未",
@@ -88,7 +91,7 @@ const CANTONESE: Readonly<Partial<Record<SmallWordKind, string>>> = {
   no: "唔 唔多 唔見得 並唔 唔再 冇可能 唔可能",
   none: "冇 無 唔要 邊度嚟嘅 算唔上 劃咗 刪咗",
   hardly: "唔會係 唔會就係",
-  doubt: "乜事 咩事 乜 乜嘢 乜野 咩嘢 邊個 幾多 邊樣 邊 邊度 點 點樣 點解",
+  doubt: "乜事 咩事 幾點 幾時 第幾 乜 乜嘢 乜野 咩嘢 邊個 幾多 邊樣 邊 邊度 點 點樣 點解",
   wrong:
     "你玩我 呃你㗎 重新講 講過 唔同意 寫錯咗 冇咁 有鬼 唔啱 唔對 唔係唔係 唔係係 亂晒 亂咗 睇錯 先奇 亂講 講笑 就好喇 唔多啱 唔係好啱 唔係幾啱 唔太啱 對唔上 唔會啩 唔係啩 冇可能啩 " +
     "唔計 唔算 唔算數 收返 至奇 呢個係上一題 呢個係頭先 嗰個係上一題 嗰個係頭先",

@@ -103,7 +103,12 @@ function findSaid(
       isWhole: false,
       isAlone: false,
     };
-    const [best] = [...tries.slice(-LOOKS_BACK).flatMap(goOn), anew].sort((a, b) => b.count - a.count);
+    // Who says the whole name needs no piece of another word before it: the 薯 of 番薯 is none of 薯仔.
+    const isWhole = anew.count === name.length && words[at]!.role === "target";
+    const earlier = tries
+      .slice(-LOOKS_BACK)
+      .filter(({ first }) => !isWhole || words[first]!.role !== "unknown");
+    const [best] = [...earlier.flatMap(goOn), anew].sort((a, b) => b.count - a.count);
     if (!best || best.count === 0) continue;
     if (best.count === name.length) {
       const { first, widestGap, isWhole } = best;

@@ -1,6 +1,6 @@
 export { CANTONESE_FUNCTION_WORDS } from "./functionWords";
 export { findLine } from "./lines";
-export { compareSentences, compareSounds, hasOtherMeaning, type Likeness } from "./meaning";
+export { compareSentences, compareSounds, hasOtherMeaning, isMisread, type Likeness } from "./meaning";
 export { matchSentence } from "./sentence";
 export { listWithoutTalk } from "./talk";
-export { hasOtherWords, inSameWords } from "./words";
+export { cutSentence, hasOtherWords, inSameWords } from "./words";

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { TrainingLanguage } from "@/core";
-import { compareSentences, hasOtherMeaning, type Likeness } from "./meaning";
+import { compareSentences, hasOtherMeaning, isMisread, type Likeness } from "./meaning";
 
 test.each<[target: string, said: string, likeness: Likeness, lang?: TrainingLanguage]>([
   // A recognizer's spelling, digits and small words are none of the learner's.
@@ -79,6 +79,12 @@ test.each<[target: string, said: string, likeness: Likeness, lang?: TrainingLang
   ["我每天认五个新字", "我每天认个新字", "opposed"],
   ["今天头不晕了", "今天头晕了", "opposed"],
   ["帮我一下", "帮他我一下", "changed"],
+  // What is done with a thing stands before it or after it, a time anywhere; but a pie is no apple.
+  ["先把米洗干净，再放进锅里煮", "先洗米再放进锅里煮", "part"],
+  ["我把牛奶放进冰箱里", "我冰箱放进牛奶里", "changed"],
+  ["妈妈今晚给大家做饭", "今晚妈妈给大家做饭", "same"],
+  ["睡半个小时", "睡半个钟头", "same"],
+  ["我想吃苹果", "我想吃苹果派", "changed"],
 ])("%s, said as %s, is %s", (target, said, likeness, lang = "mandarin") => {
   expect(compareSentences(target, said, lang)).toBe(likeness);
 });
@@ -100,4 +106,21 @@ test.each([
   ["别难过，我陪你", "我陪你", false],
 ])("%s, said as %s, has another meaning: %s", (target, said, isOther) => {
   expect(hasOtherMeaning(target, said, "mandarin")).toBe(isOther);
+});
+
+test.each([
+  ["我想吃苹果", "苹果", false],
+  ["我想吃苹果", "我想吃苹果我天天都想吃", false],
+  ["爷爷在公园里散步", "去公园玩", false],
+  ["妈妈在做饭", "妈妈在厨房做饭", false],
+  ["两个孩子在玩", "两个小孩在玩", false],
+  ["洗右手", "洗左手", true],
+  ["我想吃苹果", "我想买苹果", true],
+  ["我想吃葡萄", "我想种葡萄", true],
+  ["我喜欢牛", "我喜欢喝牛奶", true],
+  ["早上太阳从东边升起", "早上太阳从西边升起", true],
+  ["先把米放进锅里煮", "先把碗放进锅里煮", true],
+  ["穿上裤子", "脱了裤子", true],
+])("%s, read as %s, is misread: %s", (target, said, isOther) => {
+  expect(isMisread(target, said, "mandarin")).toBe(isOther);
 });

@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { mayBeMixedUp } from "../characterSounds";
 import { soundsLike } from "./lines";
-import { namesOtherThing, sayAsTarget } from "./names";
+import { hideOtherThings, namesOtherThing, sayAsTarget } from "./names";
 import { asksWhether, cutSentence, cutTarget, inSameWords, type SentenceWord } from "./words";
 
 /**
@@ -22,7 +22,8 @@ const isSame = (a: SentenceWord, b: SentenceWord, lang: TrainingLanguage): boole
   return a.isMeasure === b.isMeasure && mayBeMixedUp(a.text, b.text, lang);
 };
 
-const weigh = ({ isSmall }: SentenceWord): number => (isSmall ? 1 : 3);
+/** A time may stand anywhere, so it is the first to be moved. */
+const weigh = ({ isSmall, isTime }: SentenceWord): number => (isSmall || isTime ? 1 : 3);
 
 /** A place where two sentences differ: what belongs there, and what was said. */
 interface Difference {
@@ -84,16 +85,35 @@ function isOpposed({ wanted, given }: Difference, lang: TrainingLanguage): boole
 
 const countCharacters = (words: Words) => words.reduce((sum, { text }) => sum + text.length, 0);
 
-/** 把窗户关上 is 关上窗户: the same words, what is done with a thing before or after it. */
-function isTurned(these: Words, those: Words): boolean {
-  const isBefore = (words: Words) => words.some(({ text }) => /^[把将]$/.test(text));
-  const list = (words: Words) =>
-    keepLarge(words)
-      .map(({ text }) => text)
-      .filter((text) => !/^[把将]$/.test(text))
-      .sort()
-      .join(" ");
-  return isBefore(these) !== isBefore(those) && list(these) === list(those);
+/** Whether a text is another one with something left out. */
+function isWithin(part: string, text: string): boolean {
+  let at = 0;
+  for (const character of text) if (character === part[at]) at++;
+  return at === part.length;
+}
+
+const isBefore = ({ text }: SentenceWord) => /^[把将]$/.test(text);
+
+/** 把窗户关上 is 关上窗户: the same words or some of them, what is done with a thing before or after it. */
+function compareTurned(these: Words, those: Words): Likeness | undefined {
+  const isTurnedBack = those.some(isBefore);
+  if (these.some(isBefore) === isTurnedBack) return undefined;
+  const [before, plain] = isTurnedBack ? [those, these] : [these, those];
+  const join = (words: Words) => keepLarge(words).reduce((texts, { text }) => texts + text, "");
+  const at = before.findIndex(isBefore);
+  const [start, rest, other] = [before.slice(0, at), before.slice(at + 1), plain].map(join) as [
+    string,
+    string,
+    string,
+  ];
+  const fits = (turned: string) => (isTurnedBack ? isWithin(turned, other) : isWithin(other, turned));
+  for (let thing = 1; thing < rest.length; thing++) {
+    for (let deed = thing + 1; deed <= rest.length; deed++) {
+      const turned = start + rest.slice(thing, deed) + rest.slice(0, thing) + rest.slice(deed);
+      if (fits(turned)) return turned.length === other.length ? "same" : "part";
+    }
+  }
+  return undefined;
 }
 
 /** Whoever says much more than the sentence has said something else; and no answer is too long to be judged at once. */
@@ -105,7 +125,8 @@ function compareWords(target: string, said: string, lang: TrainingLanguage): Lik
   const [whole, words] = [cutTarget(target), cutSentence(spoken)];
   // However small each word is, few of them are no sentence.
   if (2 * spoken.length <= countCharacters(whole)) return "part";
-  if (isTurned(whole, words)) return "same";
+  const turned = compareTurned(whole, words);
+  if (turned) return turned;
   const differences = findDifferences(whole, words, lang);
   if (differences.some((one) => isOpposed(one, lang))) return "opposed";
   if (asksWhether(target) !== asksWhether(said) && !/[?？]|嘛\P{L}*$/u.test(said)) return "changed";
@@ -130,13 +151,6 @@ function compareWords(target: string, said: string, lang: TrainingLanguage): Lik
   // 我想 is no 好想你, small though its words are.
   const missing = differences.reduce((sum, { wanted }) => sum + countCharacters(wanted), 0);
   return isMissing || 2 * missing > countCharacters(whole) ? "part" : "same";
-}
-
-/** Whether a text is another one with something left out. */
-function isWithin(part: string, text: string): boolean {
-  let at = 0;
-  for (const character of text) if (character === part[at]) at++;
-  return at === part.length;
 }
 
 const NUMERALS = /[十期拜周]一|[零二三四五六七八九十百千半\d]/g;
@@ -166,3 +180,30 @@ export function compareSounds(target: string, said: string, lang: TrainingLangua
 /** Whether a sentence that is much like another says something else. */
 export const hasOtherMeaning = (target: string, said: string, lang: TrainingLanguage): boolean =>
   compareSentences(target, said, lang) === "opposed";
+
+/**
+ * Whether somebody who had a sentence before them read something else into it: its opposite, its words turned round, or another
+ * word where one is missing. Who only leaves out or adds words hasn't, nor has who tells it mostly in words of their own.
+ */
+export function isMisread(target: string, said: string, lang: TrainingLanguage): boolean {
+  const likeness = compareSentences(target, said, lang);
+  if (likeness !== "changed") return likeness === "opposed";
+  const [whole, heard] = [inSameWords(target), inSameWords(said)];
+  // Who reads 小孩 for 孩子 has understood it.
+  const isSameThing = (own: string, name: string) => compareWords(own, name, lang) !== "opposed";
+  const spoken = sayAsTarget(whole, heard, lang, isSameThing);
+  const isOwnTelling = 2 * [...spoken].filter((one) => whole.includes(one)).length <= spoken.length;
+  if (isOwnTelling) return false;
+  const differences = findDifferences(
+    cutTarget(target),
+    cutSentence(hideOtherThings(whole, spoken, lang)),
+    lang,
+  );
+  // 碗 is a measure, and yet no 手.
+  const isReplaced = differences.some(
+    ({ wanted, given }) =>
+      keepLarge(wanted).length > 0 && given.some(({ isSmall, isMeasure }) => !isSmall || isMeasure),
+  );
+  const isLeftOut = differences.some(({ wanted }) => keepLarge(wanted).length > 0);
+  return isReplaced || (isLeftOut && differences.some(({ given }) => keepLarge(given).length > 0));
+}

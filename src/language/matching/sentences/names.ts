@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import { getNameIndex } from "../nameForms";
+import { getNameIndex, HEADS } from "../nameForms";
 
 const LONGEST_NAME = 5;
 const LATIN = /^[a-z]+/;
@@ -37,26 +37,52 @@ function listOwnThings(target: string, lang: TrainingLanguage): NamedThing[] {
   return latest.things;
 }
 
-/** What was said, with the target's own name where a thing has several: 公交车 for 公交, 巴士 for "bus". Both in the same words. */
-export function sayAsTarget(target: string, said: string, lang: TrainingLanguage): string {
+/** 左手 and 右手 are both a hand, and 牛奶 is less than 热牛奶. */
+const isSameName = (own: string, name: string) =>
+  own.startsWith(name) || name.startsWith(own) || LATIN.test(name);
+
+/**
+ * What was said, with the target's own name where a thing has several: 公交车 for 公交, 巴士 for "bus". Both in the same words.
+ * `isSame`: whether one name may stand for the other.
+ */
+export function sayAsTarget(
+  target: string,
+  said: string,
+  lang: TrainingLanguage,
+  isSame = isSameName,
+): string {
   const wanted = listOwnThings(target, lang);
-  // But 左手 and 右手 are both a hand, and 牛奶 is less than 热牛奶.
-  const isSame = (own: string, name: string) =>
-    own.startsWith(name) || name.startsWith(own) || LATIN.test(name);
   return listThings(said, lang).reduce((text, { name, things }) => {
     const own = wanted.find((one) => [...one.things].some((thing) => things.has(thing)));
     return own && isSame(own.name, name) && !text.includes(own.name) ? text.replace(name, own.name) : text;
   }, said);
 }
 
-/** Whether a thing is named that the target doesn't name: 面包 isn't 面, but 雨伞 is 伞. Both in the same words. */
-export function namesOtherThing(target: string, said: string, lang: TrainingLanguage): boolean {
+/** Other things that a text calls after the target's: 苹果派 for 苹果. */
+const listNamedAfter = (target: string, said: string, lang: TrainingLanguage): string[] =>
+  listOwnThings(target, lang).flatMap(({ name, things }) => {
+    const [longer] = new RegExp(`${name}[${HEADS}]`).exec(said) ?? [];
+    const isSame = [...(getNameIndex(lang).get(longer ?? "")?.things ?? [])].some((one) => things.has(one));
+    return longer && !isSame && !target.includes(longer) ? longer : [];
+  });
+
+/** The things that a text names and the target doesn't: 面包 isn't 面, but 雨伞 is 伞. Both in the same words. */
+function listOtherThings(target: string, said: string, lang: TrainingLanguage): string[] {
   const names = getNameIndex(lang);
   // The 椅 of 轮椅 is no chair.
   const rest = listOwnThings(target, lang).reduce((text, { name }) => text.replace(name, ""), target);
-  return listThings(said, lang).some(({ name, things }) => {
+  const others = listThings(said, lang).flatMap(({ name, things }) => {
     const isOwn = (one: string) =>
       rest.includes(one) && [...(names.get(one)?.things ?? [])].some((thing) => things.has(thing));
-    return !target.includes(name) && ![...name].some(isOwn);
+    return target.includes(name) || [...name].some(isOwn) ? [] : name;
   });
+  return [...listNamedAfter(target, said, lang), ...others];
 }
+
+/** Whether a thing is named that the target doesn't name. */
+export const namesOtherThing = (target: string, said: string, lang: TrainingLanguage): boolean =>
+  listOtherThings(target, said, lang).length > 0;
+
+/** What was said with a mark for each such thing: the 牛 of 牛奶 is no cow. */
+export const hideOtherThings = (target: string, said: string, lang: TrainingLanguage): string =>
+  listOtherThings(target, said, lang).reduce((text, name) => text.replace(name, "物"), said);

@@ -5,6 +5,7 @@ import {
   computeScriptNeutralSimilarity,
   hasOtherMeaning,
   inOneSpelling,
+  isMisread,
   saysNotKnown,
 } from "@/language";
 import { followVerdict, judgeSpokenItem } from "@/modules/shared";
@@ -52,9 +53,17 @@ export function createSentenceEvaluation(
     // A calibration item has one right answer at every level.
     const isFree = level === 5 && meta !== undefined;
     // In one's own words there are too many right answers for rules: whoever understands them is asked once, below.
-    const heard = await judgeSpokenItem(item, input, context, { lang, target, judge, strict: isFree });
-    const hits = countKeywords(heard, keywords);
-    const saysKeywords = hits > 0 && !saysOtherwise(heard, target, lang);
+    const heard = await judgeSpokenItem(item, input, context, {
+      lang,
+      target,
+      judge,
+      strict: isFree,
+      words: isFree ? "own" : "given",
+    });
+    const said = isFree ? heard.actual : heard.meant || heard.actual;
+    const hits = countKeywords(said, keywords);
+    const isOther = isFree ? saysOtherwise(heard, target, lang) : isMisread(target, said, lang);
+    const saysKeywords = hits > 0 && !isOther;
     if (saysKeywords) return praiseKeywords(heard, target, hits / keywords.length, isFree, lang);
     if (!isFree) return praiseOtherWords(heard, keywords, lang);
     const judged = await askWhetherRight(heard, hits > 0, lang, understand);
@@ -63,12 +72,12 @@ export function createSentenceEvaluation(
   };
 }
 
-function countKeywords({ actual }: GEFEvaluationResult, keywords: readonly string[]): number {
-  const said = inOneSpelling(actual);
+function countKeywords(text: string, keywords: readonly string[]): number {
+  const said = inOneSpelling(text);
   return keywords.filter((keyword) => said.includes(inOneSpelling(keyword))).length;
 }
 
-/** Whether a sentence is much like the model and says something else: its keywords then count for nothing. */
+/** Whether somebody's own sentence is much like the model and says something else: its keywords then count for nothing. */
 function saysOtherwise(
   { actual, meant }: GEFEvaluationResult,
   target: string,
