@@ -14,7 +14,7 @@ import {
   REFUSAL_FIELD,
 } from "../standard";
 import { mayCountToTen, readAiRecord, readNumber } from "./aiJson";
-import { readChinese, readVerdict, readYesNo, saysNothing } from "./answerText";
+import { isExcuse, readChinese, readVerdict, readYesNo, saysNothing } from "./answerText";
 import { careRule, readCare } from "./care";
 import { type AiDeps, ask, chooseScript, logFailure, orElse, STRICT_JSON } from "./prompting";
 
@@ -108,7 +108,7 @@ A participating user should not get 0. Give 100 only for a perfect performance.`
 
 /** What stands beside a judgement; it may be missing. */
 const readComment = (words: unknown): string =>
-  typeof words === "string" && saysNothing(words) ? "" : readChinese(words);
+  typeof words === "string" && (saysNothing(words) || isExcuse(words)) ? "" : readChinese(words);
 
 /** Judgements of a learner's answers. Only that of writing fails: its exercise knows how to go on without a score. */
 export function createAnswerJudging({ callAiText, getUiLanguage }: AiDeps) {

@@ -71,8 +71,21 @@ const isNothing = inEitherScript(
 /** What models write where they have nothing to write. */
 export const saysNothing = (text: string): boolean => isNothing(text.replace(/[^\p{L}\p{N}]/gu, ""));
 
+const MATERIAL = "(?:图片|照片|图像|文件|文档|材料|PDF)";
+const CANNOT = "(?:无法|不能|未能|没法|看不[到清])";
+/** "无法读取文件", "图片中没有文字": whoever has read something tells what stands there, and nothing of the paper. */
+const isAboutMaterial = inEitherScript(
+  `${CANNOT}[^，。]{0,4}${MATERIAL}`,
+  `${MATERIAL}[^，。]{0,4}(?:没有|为空|${CANNOT})`,
+  `^${CANNOT}识别$`,
+);
+const isAboutModel = inEitherScript(`我${CANNOT}`);
+
+/** Why there is no answer, where facts about the learner or praise were asked for. */
+export const isExcuse = (text: string): boolean => isAboutModel(text) || isAboutMaterial(text);
+
 /** Handwriting, of which any words may stand on paper. Asked for no marks, a model sets them in its remarks. */
 export function readWritten(text: string): string {
   const written = withoutAsides(withoutDecoration(text));
-  return KANA.test(written) ? "" : written;
+  return KANA.test(written) || isAboutMaterial(written) ? "" : written;
 }

@@ -2,7 +2,7 @@ import { isConnectionFailure, type TrainingLanguage } from "@/core";
 import { AI_GOVERNANCE_PROMPT } from "../standard";
 import { readChinese, readPhrases } from "./answerText";
 import { CARE_IN_TAGS, careRule, getUnreadNotice, readMarkedCare } from "./care";
-import { takeOwnText } from "./ownWords";
+import { repeatsPrompt, takeOwnText } from "./ownWords";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
 import { inTags } from "./taggedAnswer";
 
@@ -92,6 +92,8 @@ export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) 
 请严格使用${name}，不要出现英文。`,
           careRule(script) + CARE_IN_TAGS,
         );
+        // Whoever sends the song back has said nothing to it.
+        if (repeatsPrompt(answer, lyrics)) return unread;
         return readPhrases(readMarkedCare(answer, isTraditional)) || unread;
       });
     },

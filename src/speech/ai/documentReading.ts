@@ -1,10 +1,9 @@
 import type { MedicalRecord } from "@/core";
 import { numeralsToDigits } from "@/language";
-import { inEitherScript } from "../eitherScript";
 import { AI_GOVERNANCE_PROMPT, REFUSAL_FIELD } from "../standard";
 import { LONG_TIMEOUT_MS } from "./aiClient";
 import { readAiRecord } from "./aiJson";
-import { readChinese, readWritten, saysNothing, withoutAsides } from "./answerText";
+import { isExcuse, readChinese, readWritten, saysNothing, withoutAsides } from "./answerText";
 import { isFromText, takeOwnText } from "./ownWords";
 import { type AiDeps, ask, chooseScript, logFailure, STRICT_JSON } from "./prompting";
 import { askForTagged, inTags } from "./taggedAnswer";
@@ -115,9 +114,6 @@ function toText(value: unknown): string {
 
 /** Papers answer a question with it. */
 const isNone = (fact: string): boolean => /^(?:[无無]|[没沒]有)$/.test(fact);
-
-/** A paper speaks of the learner; whoever says "I can't" there is the model. */
-const isExcuse = inEitherScript("我(?:无法|不能|看不|没法|没有办法)");
 
 /** Empty when the document doesn't tell it. "高血压（用药情况未提供）" is a fact: what is in brackets only adds to it. */
 function readFact(value: unknown): string {
