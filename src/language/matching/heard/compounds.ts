@@ -66,6 +66,10 @@ export const isNoWord = (text: string): boolean => (countWords(text) ?? 1) > 1;
 /** Whether they make one. The same browsers don't know any. */
 export const isOneWord = (text: string): boolean => countWords(text) === 1;
 
+/** Whether no word goes on at that place: in 喝水果 none begins with 果. */
+export const startsWord = (text: string, at: number): boolean =>
+  at >= text.length || !Intl.Segmenter || [...getSegmenter().segment(text)].some(({ index }) => index === at);
+
 /** A name is a word of its own. Finds the other word that begins with it. */
 export function createCompoundFinder(heard: string, text: string, isSmall: (at: number) => boolean) {
   let words: Intl.SegmentData[] | undefined;

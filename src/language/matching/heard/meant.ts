@@ -208,7 +208,7 @@ export function findMeant(
   const line = isPhrase
     ? findText(withCorrections(spokenText, target, (said) => compare(findText(said))))
     : spokenText;
-  const repeated = isPhrase ? findSentence(cutAnswer(line, forms, lang), line, target, compare) : undefined;
+  const repeated = isPhrase ? findSentence(cutAnswer(line, forms, lang), line, target, lang, compare) : undefined;
   // One other character in a short phrase may be a slip.
   const isUnsure = repeated?.kind === "unclear" || repeated?.mayMeanSame;
   if (repeated && (isSentence || !isUnsure)) return repeated;

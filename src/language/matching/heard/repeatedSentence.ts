@@ -1,10 +1,13 @@
+import type { TrainingLanguage } from "@/core";
 import { computeTextSimilarity, inOneScript, withoutRestarts, withoutSlips } from "../../text";
 import { inSameWords, type Likeness, listWithoutTalk } from "../sentences";
 import type { AnswerWord } from "./answerWords";
 import { findLastTry, listClauses, saysNothing } from "./clauses";
 import { findNumbers } from "./numbers";
 import { isOneOf } from "./roles";
+import { listTakenBack } from "./takenBack";
 import type { Meant } from "./types";
+import { saysWhole } from "./wholeSentence";
 
 const isEmpty = isOneOf("end hesitation fillers");
 const isNoWord = isOneOf("end hesitation");
@@ -58,6 +61,7 @@ export function findSentence(
   words: readonly AnswerWord[],
   heard: string,
   target: string,
+  lang: TrainingLanguage,
   compare: (said: string) => Likeness,
 ): Meant {
   const whole = inSameWords(target);
@@ -94,9 +98,11 @@ export function findSentence(
   );
   const isThing = (piece: string) => things.has(piece);
   const withoutTalk = listWithoutTalk(heard.slice(start), target, heard.slice(0, start), isThing);
-  const texts = new Set([...readings, ...[...endings, ...withoutTalk].flatMap(withAndWithout)]);
+  const mended = listTakenBack(said, whole);
+  const texts = new Set([...readings, ...[...endings, ...withoutTalk, ...mended].flatMap(withAndWithout)]);
   if (!endsOtherwise(heard.slice(start), whole, compare)) {
-    if ([...texts].some((text) => compare(text) === "same")) return { text: target, kind: "target" };
+    const isSaidSo = [...texts].some((text) => compare(text) === "same");
+    if (isSaidSo || saysWhole(heard, target, lang, compare)) return { text: target, kind: "target" };
   }
 
   const clauses = listClauses(words);
