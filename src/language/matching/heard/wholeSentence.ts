@@ -25,7 +25,16 @@ function findWhole(heard: string, whole: string): [start: number, end: number] |
 
 /** "Who says that …", "me and …", "like …" */
 const TURNED = pattern("{denying doubt apart beside}{!end}*$");
-const isOther = isOneOf("rival");
+const isEnding = isOneOf("end closers");
+
+/** Whether another thing is named. A single syllable may belong to another word, unless it comes last. */
+const namesThing = (words: readonly AnswerWord[]): boolean =>
+  words.some(
+    ({ role, kind, text }, place) =>
+      role === "rival" &&
+      kind === "thing" &&
+      (text.length > 1 || isEnding(words[place + 1]?.role ?? "pause")),
+  );
 
 /**
  * Whether somebody has said the whole sentence, word for word, with a comment before or behind it: "… I learnt that at school". It
@@ -45,9 +54,7 @@ export function saysWhole(
   const [before, after] = [cut(heard.slice(0, start)), cut(heard.slice(end))];
   const sentence: AnswerWord = { role: "target", start, end, text: target, kind: "state" };
   const stands = findMentions([...before, sentence, ...after]).some(({ word }) => word === sentence);
-  if (!stands || TURNED.test(spell(before)) || [...before, ...after].some(({ role }) => isOther(role))) {
-    return false;
-  }
+  if (!stands || TURNED.test(spell(before)) || namesThing(before) || namesThing(after)) return false;
   return listClauses(after).every((clause) => {
     const said = inSameWords(clause.map(({ text }) => text).join(""));
     const replaced = whole.slice(0, -said.length) + said;
