@@ -41,14 +41,32 @@ const listEndings = (said: string): string[] =>
 const beginsAlike = (text: string, whole: string): boolean =>
   text[0] === whole[0] || text.slice(1, 3) === whole.slice(1, 3);
 
-/** Whether the last of several tries says something else, though the first was right: "I'm tired. He's tired." */
-const endsOtherwise = (said: string, whole: string, compare: (said: string) => Likeness): boolean => {
-  const last = listEndings(said)
-    .slice(1)
-    .map(inSameWords)
-    .findLast((text) => beginsAlike(text, whole));
-  return last !== undefined && compare(last) === "opposed";
-};
+/** A text without the words that the sentence begins with, too. */
+function withoutBeginning(text: string, whole: string): string {
+  let at = 0;
+  while (at < text.length && text[at] === whole[at]) at++;
+  return text.slice(at);
+}
+
+/**
+ * The last of several tries, if it says something else, though the first was right: "I'm tired. He's tired", "to the park, to the
+ * school". `isThing`: whether a piece only names a thing.
+ */
+function findOtherEnding(
+  said: string,
+  whole: string,
+  compare: (said: string) => Likeness,
+  isThing: (piece: string) => boolean,
+): string | undefined {
+  const tries = listEndings(said).slice(1).map(inSameWords).filter(Boolean);
+  const last = tries.at(-1) ?? "";
+  // 奶奶在看书 for 爷爷在看书
+  const isAlike = last.length === whole.length && last.slice(-2) === whole.slice(-2);
+  const other = isAlike ? last : tries.findLast((text) => beginsAlike(text, whole));
+  if (other !== undefined && compare(other) === "opposed") return other;
+  const name = withoutBeginning(last, whole);
+  return isThing(name) && !whole.includes(name) ? last : undefined;
+}
 
 /** The text as the target is written, so that no comparison takes another script for other words. */
 function inScriptOf(target: string, text: string): string {
@@ -100,10 +118,10 @@ export function findSentence(
   const withoutTalk = listWithoutTalk(heard.slice(start), target, heard.slice(0, start), isThing);
   const mended = listTakenBack(said, whole);
   const texts = new Set([...readings, ...[...endings, ...withoutTalk, ...mended].flatMap(withAndWithout)]);
-  if (!endsOtherwise(heard.slice(start), whole, compare)) {
-    const isSaidSo = [...texts].some((text) => compare(text) === "same");
-    if (isSaidSo || saysWhole(heard, target, lang, compare)) return { text: target, kind: "target" };
-  }
+  const other = findOtherEnding(heard.slice(start), whole, compare, isThing);
+  if (other !== undefined) return { text: inScriptOf(target, other), kind: "other" };
+  const isSaidSo = [...texts].some((text) => compare(text) === "same");
+  if (isSaidSo || saysWhole(heard, target, lang, compare)) return { text: target, kind: "target" };
 
   const clauses = listClauses(words);
   const isSilent = clauses.every((clause) => clause.every(({ role }) => role === "hesitation"));

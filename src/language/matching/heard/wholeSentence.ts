@@ -2,9 +2,9 @@ import type { TrainingLanguage } from "@/core";
 import { computeTextSimilarity } from "../../text";
 import { getTargetForms } from "../nameForms";
 import { inSameWords, type Likeness } from "../sentences";
+import { startsWord } from "../wholeWords";
 import { type AnswerWord, cutAnswer } from "./answerWords";
 import { listClauses } from "./clauses";
-import { startsWord } from "./compounds";
 import { findMentions } from "./mentions";
 import { isOneOf, pattern, spell } from "./roles";
 
@@ -23,17 +23,15 @@ function findWhole(heard: string, whole: string): [start: number, end: number] |
   return undefined;
 }
 
-/** "Who says that …", "me and …", "like …" */
-const TURNED = pattern("{denying doubt apart beside}{!end}*$");
-const isEnding = isOneOf("end closers");
+/** "She and …", "yesterday …" */
+const JOINED = pattern("{beside}{fillers}*$");
+const isEnd = isOneOf("end");
 
 /** Whether another thing is named. A single syllable may belong to another word, unless it comes last. */
 const namesThing = (words: readonly AnswerWord[]): boolean =>
   words.some(
     ({ role, kind, text }, place) =>
-      role === "rival" &&
-      kind === "thing" &&
-      (text.length > 1 || isEnding(words[place + 1]?.role ?? "pause")),
+      role === "rival" && kind === "thing" && (text.length > 1 || isEnd(words[place + 1]?.role ?? "pause")),
   );
 
 /**
@@ -54,10 +52,12 @@ export function saysWhole(
   const [before, after] = [cut(heard.slice(0, start)), cut(heard.slice(end))];
   const sentence: AnswerWord = { role: "target", start, end, text: target, kind: "state" };
   const stands = findMentions([...before, sentence, ...after]).some(({ word }) => word === sentence);
-  if (!stands || TURNED.test(spell(before)) || namesThing(before) || namesThing(after)) return false;
-  return listClauses(after).every((clause) => {
+  if (!stands || JOINED.test(spell(before)) || namesThing(before) || namesThing(after)) return false;
+  const isParted = isEnd(after[0]?.role ?? "pause");
+  return listClauses(after).every((clause, place) => {
     const said = inSameWords(clause.map(({ text }) => text).join(""));
-    const replaced = whole.slice(0, -said.length) + said;
-    return computeTextSimilarity(said, whole) < 0.5 && compare(replaced) !== "opposed";
+    // "… cold, hot"
+    const isReplaced = (place > 0 || isParted) && compare(whole.slice(0, -said.length) + said) === "opposed";
+    return !isReplaced && computeTextSimilarity(said, whole) < 0.5;
   });
 }
