@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import { computeTextSimilarity, inOneScript, withoutRestarts, withoutSlips } from "../../text";
+import { computeTextSimilarity, inOneScript, withoutRestarts } from "../../text";
 import { inSameWords, type Likeness, listWithoutTalk } from "../sentences";
 import type { AnswerWord } from "./answerWords";
 import { findLastTry, listClauses, saysNothing } from "./clauses";
@@ -104,11 +104,10 @@ export function findSentence(
   const last = words.findLastIndex((word) => !isCloser(word.role) || isWanted(word));
   const withoutAsking = join(words.slice(0, last + 1));
   const withAndWithout = (text: string) => [text, withoutRestarts(inSameWords(text), whole)];
-  const readings = [said, withoutSlips(said), withoutAsking].flatMap(withAndWithout);
+  const readings = [said, withoutAsking].flatMap(withAndWithout);
   // The sentence's own words take nothing back.
   const tryAt = findLastTry(words.map((word) => (isWanted(word) ? { ...word, role: "unknown" } : word)));
   const start = words[tryAt]?.start ?? heard.length;
-  const endings = [heard, said].flatMap(listEndings).filter((ending) => inSameWords(ending)[0] === whole[0]);
   const things = new Set(
     words
       .filter(({ role, kind }) => role === "rival" && kind === "thing")
@@ -117,7 +116,7 @@ export function findSentence(
   const isThing = (piece: string) => things.has(piece);
   const withoutTalk = listWithoutTalk(heard.slice(start), target, heard.slice(0, start), isThing);
   const mended = listTakenBack(said, whole);
-  const texts = new Set([...readings, ...[...endings, ...withoutTalk, ...mended].flatMap(withAndWithout)]);
+  const texts = new Set([...readings, ...[heard, ...withoutTalk, ...mended].flatMap(withAndWithout)]);
   const other = findOtherEnding(heard.slice(start), whole, compare, isThing);
   if (other !== undefined) return { text: inScriptOf(target, other), kind: "other" };
   const isSaidSo = [...texts].some((text) => compare(text) === "same");

@@ -27,11 +27,14 @@ function findWhole(heard: string, whole: string): [start: number, end: number] |
 const JOINED = pattern("{beside}{fillers}*$");
 const isEnd = isOneOf("end");
 
-/** Whether another thing is named. A single syllable may belong to another word, unless it comes last. */
-const namesThing = (words: readonly AnswerWord[]): boolean =>
+/** Whether a thing is named that the sentence doesn't name. A single syllable may belong to another word, unless it comes last. */
+const namesThing = (words: readonly AnswerWord[], whole: string): boolean =>
   words.some(
     ({ role, kind, text }, place) =>
-      role === "rival" && kind === "thing" && (text.length > 1 || isEnd(words[place + 1]?.role ?? "pause")),
+      role === "rival" &&
+      kind === "thing" &&
+      !whole.includes(inSameWords(text)) &&
+      (text.length > 1 || isEnd(words[place + 1]?.role ?? "pause")),
   );
 
 /**
@@ -52,8 +55,11 @@ export function saysWhole(
   const [before, after] = [cut(heard.slice(0, start)), cut(heard.slice(end))];
   const sentence: AnswerWord = { role: "target", start, end, text: target, kind: "state" };
   const stands = findMentions([...before, sentence, ...after]).some(({ word }) => word === sentence);
-  if (!stands || JOINED.test(spell(before)) || namesThing(before) || namesThing(after)) return false;
+  if (!stands || JOINED.test(spell(before)) || [before, after].some((words) => namesThing(words, whole)))
+    return false;
   const isParted = isEnd(after[0]?.role ?? "pause");
+  // 早上好冷 is no 早上好.
+  if (!isParted && listClauses(after)[0]!.at(-1)!.end === 1) return false;
   return listClauses(after).every((clause, place) => {
     const said = inSameWords(clause.map(({ text }) => text).join(""));
     // "… cold, hot"

@@ -42,7 +42,10 @@ const WITHIN = new RegExp(`十${PAUSE}(?=[一二三四五六七八九])`, "gu");
 /** A number before a pause that another one follows. */
 const BEFORE_PAUSE = new RegExp(`[${NUMERALS}]+${PAUSE}(?=[${NUMERALS}])`, "gu");
 /** 二十，三 and 二，十三 are both one number. */
-const ONE_NUMBER = new RegExp(`[十廿]${PAUSE}[一二三四五六七八九](?!十)|[二三四五]${PAUSE}十`, "u");
+const ONE_NUMBER = new RegExp(
+  `[十廿]${PAUSE}[一二三四五六七八九](?!十)|(?:^|[^十廿])[二三四五]${PAUSE}十`,
+  "u",
+);
 /** The first digit of a telephone number's group, said once before it: "seven … seven four zero". */
 const BEGINNING = new RegExp(`(^|${PAUSE})([${NUMERALS}])${PAUSE}(?=\\2[${NUMERALS}])`, "gu");
 
@@ -50,7 +53,9 @@ const BEGINNING = new RegExp(`(^|${PAUSE})([${NUMERALS}])${PAUSE}(?=\\2[${NUMERA
 const listTakenBack = (said: string): string[] =>
   [...said.matchAll(BEFORE_PAUSE)].flatMap(({ 0: { length }, index }) => {
     const end = index + length;
-    return ONE_NUMBER.test(said.slice(end - 2, end + 2)) ? [] : said.slice(0, index) + said.slice(end);
+    return ONE_NUMBER.test(said.slice(Math.max(0, end - 3), end + 2))
+      ? []
+      : said.slice(0, index) + said.slice(end);
   });
 
 /**
