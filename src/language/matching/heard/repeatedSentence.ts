@@ -1,6 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import { computeTextSimilarity, inOneScript, withoutRestarts } from "../../text";
-import { inSameWords, type Likeness, listWithoutTalk } from "../sentences";
+import { inSameWords, type Likeness, withoutTalk } from "../sentences";
 import type { AnswerWord } from "./answerWords";
 import { findLastTry, listClauses, saysNothing } from "./clauses";
 import { findNumbers } from "./numbers";
@@ -114,11 +114,11 @@ export function findSentence(
       .map(({ text }) => inSameWords(text)),
   );
   const isThing = (piece: string) => things.has(piece);
-  const withoutTalk = listWithoutTalk(heard.slice(start), target, heard.slice(0, start), isThing);
-  const mended = listTakenBack(said, whole);
-  const texts = new Set([...readings, ...[heard, ...withoutTalk, ...mended].flatMap(withAndWithout)]);
-  const other = findOtherEnding(heard.slice(start), whole, compare, isThing);
+  const lastTry = heard.slice(start);
+  const other = findOtherEnding(lastTry, whole, compare, isThing);
   if (other !== undefined) return { text: inScriptOf(target, other), kind: "other" };
+  const more = [heard, withoutTalk(lastTry, target, isThing), ...listTakenBack(said, whole)];
+  const texts = new Set([...readings, ...more.flatMap(withAndWithout)]);
   const isSaidSo = [...texts].some((text) => compare(text) === "same");
   if (isSaidSo || saysWhole(heard, target, lang, compare)) return { text: target, kind: "target" };
 
