@@ -12,6 +12,7 @@ const MARKS = /[\s\p{P}]/u;
 
 /** Where a text stands in what was heard, whatever pauses are in it. */
 function findWhole(heard: string, whole: string): [start: number, end: number] | undefined {
+  if (!inSameWords(heard).includes(whole)) return undefined;
   for (let start = 0; start < heard.length; start++) {
     if (MARKS.test(heard[start]!)) continue;
     for (let end = start + 1; end <= heard.length; end++) {
@@ -58,7 +59,7 @@ export function saysWhole(
   if (!stands || JOINED.test(spell(before)) || [before, after].some((words) => namesThing(words, whole)))
     return false;
   const isParted = isEnd(after[0]?.role ?? "pause");
-  // 早上好冷 is no 早上好.
+  // A single syllable behind it belongs to another sentence: 早上好冷 is no 早上好.
   if (!isParted && listClauses(after)[0]!.at(-1)!.end === 1) return false;
   return listClauses(after).every((clause, place) => {
     const said = inSameWords(clause.map(({ text }) => text).join(""));
