@@ -8,7 +8,7 @@ export {
   withoutFinalPunctuation,
   withoutPunctuation,
 } from "./punctuation";
-export { withoutRestarts, withoutSlips } from "./restarts";
+export { withoutRestarts } from "./restarts";
 export {
   computePinyinSimilarity,
   isSameRomanization,

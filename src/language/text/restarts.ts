@@ -1,8 +1,3 @@
-const SLIP = /(?![不唔])(\p{Script=Han})\p{Script=Han}{0,4}[^\p{L}\p{N}]+(?=\1)/gu;
-
-/** After a pause, who says another word for the last one begins with a word before it: 我想喝，想吃面条 is 我想吃面条. */
-export const withoutSlips = (heard: string): string => heard.replace(SLIP, "");
-
 /** The same piece again, at the beginning of a text. */
 const REPEATED = /^(.{1,20}?)\1+/u;
 

@@ -1,14 +1,8 @@
 import type { TrainingLanguage } from "@/core";
 import { soundAlikeButForTone } from "../characterSounds";
 import { getNameIndex, type TargetForms, toComparable } from "../nameForms";
-import {
-  createCompoundFinder,
-  isDescribedBy,
-  isEnding,
-  isNoWord,
-  isOfSameHead,
-  isWithinWord,
-} from "./compounds";
+import { isNoWord } from "../wholeWords";
+import { createCompoundFinder, isDescribedBy, isEnding, isOfSameHead, isWithinWord } from "./compounds";
 import { isOneOf, type Role } from "./roles";
 import { listSmallWords, type SmallWordKind } from "./smallWords.table";
 

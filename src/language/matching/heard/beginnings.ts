@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import type { TargetForms } from "../nameForms";
+import { isOneWord } from "../wholeWords";
 import type { AnswerWord } from "./answerWords";
-import { isOneWord } from "./compounds";
 import { isToldOf } from "./description";
 import { isOneOf, pattern, spell } from "./roles";
 

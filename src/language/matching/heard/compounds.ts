@@ -1,4 +1,5 @@
 import { HEADS, toComparable } from "../nameForms";
+import { cutWords, isOneWord } from "../wholeWords";
 import type { Role } from "./roles";
 
 /** What may be big, new or hot: 长裤 is long, but 长城 is a wall. */
@@ -51,27 +52,12 @@ export const isOfSameHead = (word: string, target: string): boolean =>
 const COUNTING = /[一二三四五六七八九两]{2}/;
 const NUMBER = /^[一二三四五六七八九十百千万两]+/;
 
-let segmenter: Intl.Segmenter | undefined;
-
-const getSegmenter = (): Intl.Segmenter => {
-  segmenter ??= new Intl.Segmenter("zh", { granularity: "word" });
-  return segmenter;
-};
-
-const countWords = (text: string): number | undefined =>
-  Intl.Segmenter && [...getSegmenter().segment(text)].length;
-
-/** Whether characters that stand together make no word. Firefox before 125 and Safari before 14.1 can't tell. */
-export const isNoWord = (text: string): boolean => (countWords(text) ?? 1) > 1;
-/** Whether they make one. The same browsers don't know any. */
-export const isOneWord = (text: string): boolean => countWords(text) === 1;
-
 /** A name is a word of its own. Finds the other word that begins with it. */
 export function createCompoundFinder(heard: string, text: string, isSmall: (at: number) => boolean) {
   let words: Intl.SegmentData[] | undefined;
   const isJoined = (at: number, end: number) => {
     if (!Intl.Segmenter) return false;
-    words ??= [...getSegmenter().segment(heard)];
+    words ??= cutWords(heard);
     const word = words.findLast(({ index }) => index <= at)!;
     return word.index + word.segment.length > end;
   };

@@ -4,13 +4,15 @@ import { hasOtherWords, inSameWords, type Likeness } from "../sentences";
 const PIECES = /[^\s\p{P}]+[\s\p{P}]*/gu;
 const PAUSES = /[\s\p{P}]+/gu;
 const SOUND = "[啊哦噢呃喔唉哎诶嗯呀]*";
+/** "Misread", "misheard": whatever was done wrongly. But 没错 and 不错 are right. */
+const MISTAKE = "[^没沒冇无唔不\\s\\p{P}]错";
 /** "That's wrong", also without a pause around it. */
 const WRONG = new RegExp(
-  `(^|[^对啱])(${SOUND}(?:不对不对|不对|唔啱唔啱|唔啱|唔对|[说讲搞]错[了咗]?|错[了咗]))(?![吧吗嘛啊呀咩]|\\p{P}*$)`,
+  `(^|[^对啱])(${SOUND}(?:不对不对|不对|唔啱唔啱|唔啱|唔对|${MISTAKE}[了咗]?|错[了咗]))(?![吧吗嘛啊呀咩]|\\p{P}*$)`,
   "gu",
 );
 const TAKES_BACK = new RegExp(
-  `^${SOUND}(?:不对|唔啱|唔对|[说讲搞]?错[了咗]?|不是|唔[系係])+[啊呀]?$|^[啊哦噢呃喔唉哎诶]+(?:不+|唔)$`,
+  `^${SOUND}(?:不对|唔啱|唔对|(?:${MISTAKE}|错)[了咗]?|不是|唔[系係])+[啊呀]?$|^[啊哦噢呃喔唉哎诶]+(?:不+|唔)$`,
   "u",
 );
 /** No more than "no", which may also belong to the sentence. */

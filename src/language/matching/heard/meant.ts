@@ -3,10 +3,11 @@ import { computeTextSimilarity, withoutPunctuation } from "../../text";
 import { soundAlikeButForTone, soundNearlyAlike } from "../characterSounds";
 import { getNameIndex, getTargetForms, type TargetForms, toComparable } from "../nameForms";
 import { compareSentences, compareSounds, findLine, type Likeness } from "../sentences";
+import { isOneWord } from "../wholeWords";
 import { type AnswerWord, cutAnswer } from "./answerWords";
 import { breaksOff, isBeginning } from "./beginnings";
 import { isName, listClauses, saysNothing } from "./clauses";
-import { isOfSameHead, isOneWord, isWithinWord } from "./compounds";
+import { isOfSameHead, isWithinWord } from "./compounds";
 import { withCorrections } from "./corrections";
 import { findMentions, type Mention } from "./mentions";
 import { joinNotKnown } from "./notKnown";
@@ -208,7 +209,9 @@ export function findMeant(
   const line = isPhrase
     ? findText(withCorrections(spokenText, target, (said) => compare(findText(said))))
     : spokenText;
-  const repeated = isPhrase ? findSentence(cutAnswer(line, forms, lang), line, target, compare) : undefined;
+  const repeated = isPhrase
+    ? findSentence(cutAnswer(line, forms, lang), line, target, lang, compare)
+    : undefined;
   // One other character in a short phrase may be a slip.
   const isUnsure = repeated?.kind === "unclear" || repeated?.mayMeanSame;
   if (repeated && (isSentence || !isUnsure)) return repeated;

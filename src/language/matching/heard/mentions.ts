@@ -68,6 +68,8 @@ function isDenied(before: string, rest: string, kind: string): boolean {
 
 /** "Bigger than a …", "if it were a …" */
 const APART = pattern("{apart}");
+/** "The same as mine, a …" names what both are. */
+const SAME = /^一[样樣]$/;
 /** "The one on the …", "something like a …", "what is beside the …" */
 const BESIDE = pattern("{beside}");
 const DESCRIBING = pattern("^{closers fillers beside}*{of}");
@@ -107,7 +109,8 @@ function readMention(words: readonly AnswerWord[], spelled: string, at: number):
   const before = spelled.slice(0, at);
   const lead = LEAD.exec(before)![0];
   const rest = spelled.slice(at + 1);
-  if (isDenied(before, rest, kind) || APART.test(lead)) return undefined;
+  const isSame = words.slice(at - lead.length, at).some(({ text }) => SAME.test(text));
+  if (isDenied(before, rest, kind) || (APART.test(lead) && !isSame)) return undefined;
   if ((BESIDE.test(lead) && DESCRIBING.test(rest)) || OF_WHAT_IS_BESIDE.test(rest)) return undefined;
 
   const previous = words[at - lead.length - 1];

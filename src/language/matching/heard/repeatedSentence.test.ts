@@ -49,6 +49,34 @@ test.each<[target: string, said: string, isSaid: boolean, lang?: TrainingLanguag
   expect(findMeant(said, target, lang).kind === "target").toBe(isSaid);
 });
 
+test.each<[target: string, said: string, isSaid: boolean, lang?: TrainingLanguage]>([
+  // What stands right before a pause may be taken back.
+  ["窗外的桂花开得真香", "窗外的菊花，桂花开得真香", true],
+  ["房间有点冷", "房间有点热，冷", true],
+  ["我想吃面条", "我不，想吃面条", false],
+  ["我想吃面条", "我想吃面条，米饭", false],
+  ["去公园", "去公园，去医院", false],
+  ["爷爷在看书", "爷爷在看书，奶奶在看书", false],
+  ["兩個細路喺遊樂場玩", "兩個細路喺公園，遊樂場玩", true, "cantonese"],
+  ["我想着拖鞋", "我想着拖鞋，讀錯，我想着皮鞋", false, "cantonese"],
+  // Whoever has said the whole sentence has said it, with whatever comment.
+  ["房间有点冷", "房间有点冷是不是这样说", true],
+  ["房间有点冷", "你听着啊房间有点冷", true],
+  ["房间有点冷", "谁说房间有点冷", false],
+  ["房间有点冷", "房间有点冷这句简单，热", false],
+  ["明天见", "明天见面", false],
+  ["早上好", "早上好冷", false],
+  ["爷爷在看书", "奶奶和爷爷在看书", false],
+  ["我想吃面条", "我想吃面条和米饭", false],
+  ["粒粒皆辛苦", "粒粒皆辛苦細個讀過", true, "cantonese"],
+  ["禮拜日一齊去飲茶啦", "禮拜日一齊去飲茶啦冇問題", true, "cantonese"],
+  // A recognizer may choose among words of one sound, and not of nearly the same.
+  ["我的眼镜呢", "我的眼睛呢", true],
+  ["我想吃饺子", "我想吃脚趾", false],
+])("with what stands around it, %s, said as %s: %s", (target, said, isSaid, lang = "mandarin") => {
+  expect(findMeant(said, target, lang, null, { hasModel: true }).kind === "target").toBe(isSaid);
+});
+
 test.each([
   { target: "他扶着奶奶慢慢走", said: "他扶着奶……奶奶慢慢……慢走", text: "他扶着奶奶慢慢走" },
   { target: "好想你", said: "想你", text: "好想你" },

@@ -1,10 +1,13 @@
-import { computeTextSimilarity, inOneScript, withoutRestarts, withoutSlips } from "../../text";
-import { inSameWords, type Likeness, listWithoutTalk } from "../sentences";
+import type { TrainingLanguage } from "@/core";
+import { computeTextSimilarity, inOneScript, withoutRestarts } from "../../text";
+import { inSameWords, type Likeness, withoutTalk } from "../sentences";
 import type { AnswerWord } from "./answerWords";
 import { findLastTry, listClauses, saysNothing } from "./clauses";
 import { findNumbers } from "./numbers";
 import { isOneOf } from "./roles";
+import { listTakenBack } from "./takenBack";
 import type { Meant } from "./types";
+import { saysWhole } from "./wholeSentence";
 
 const isEmpty = isOneOf("end hesitation fillers");
 const isNoWord = isOneOf("end hesitation");
@@ -38,14 +41,32 @@ const listEndings = (said: string): string[] =>
 const beginsAlike = (text: string, whole: string): boolean =>
   text[0] === whole[0] || text.slice(1, 3) === whole.slice(1, 3);
 
-/** Whether the last of several tries says something else, though the first was right: "I'm tired. He's tired." */
-const endsOtherwise = (said: string, whole: string, compare: (said: string) => Likeness): boolean => {
-  const last = listEndings(said)
-    .slice(1)
-    .map(inSameWords)
-    .findLast((text) => beginsAlike(text, whole));
-  return last !== undefined && compare(last) === "opposed";
-};
+/** A text without the words that the sentence begins with, too. */
+function withoutBeginning(text: string, whole: string): string {
+  let at = 0;
+  while (at < text.length && text[at] === whole[at]) at++;
+  return text.slice(at);
+}
+
+/**
+ * The last of several tries, if it says something else, though the first was right: "I'm tired. He's tired", "to the park, to the
+ * school". `isThing`: whether a piece only names a thing.
+ */
+function findOtherEnding(
+  said: string,
+  whole: string,
+  compare: (said: string) => Likeness,
+  isThing: (piece: string) => boolean,
+): string | undefined {
+  const tries = listEndings(said).slice(1).map(inSameWords).filter(Boolean);
+  const last = tries.at(-1) ?? "";
+  // 奶奶在看书 for 爷爷在看书
+  const isAlike = last.length === whole.length && last.slice(-2) === whole.slice(-2);
+  const other = isAlike ? last : tries.findLast((text) => beginsAlike(text, whole));
+  if (other !== undefined && compare(other) === "opposed") return other;
+  const name = withoutBeginning(last, whole);
+  return isThing(name) && !whole.includes(name) ? last : undefined;
+}
 
 /** The text as the target is written, so that no comparison takes another script for other words. */
 function inScriptOf(target: string, text: string): string {
@@ -58,6 +79,7 @@ export function findSentence(
   words: readonly AnswerWord[],
   heard: string,
   target: string,
+  lang: TrainingLanguage,
   compare: (said: string) => Likeness,
 ): Meant {
   const whole = inSameWords(target);
@@ -82,22 +104,23 @@ export function findSentence(
   const last = words.findLastIndex((word) => !isCloser(word.role) || isWanted(word));
   const withoutAsking = join(words.slice(0, last + 1));
   const withAndWithout = (text: string) => [text, withoutRestarts(inSameWords(text), whole)];
-  const readings = [said, withoutSlips(said), withoutAsking].flatMap(withAndWithout);
+  const readings = [said, withoutAsking].flatMap(withAndWithout);
   // The sentence's own words take nothing back.
   const tryAt = findLastTry(words.map((word) => (isWanted(word) ? { ...word, role: "unknown" } : word)));
   const start = words[tryAt]?.start ?? heard.length;
-  const endings = [heard, said].flatMap(listEndings).filter((ending) => inSameWords(ending)[0] === whole[0]);
   const things = new Set(
     words
       .filter(({ role, kind }) => role === "rival" && kind === "thing")
       .map(({ text }) => inSameWords(text)),
   );
   const isThing = (piece: string) => things.has(piece);
-  const withoutTalk = listWithoutTalk(heard.slice(start), target, heard.slice(0, start), isThing);
-  const texts = new Set([...readings, ...[...endings, ...withoutTalk].flatMap(withAndWithout)]);
-  if (!endsOtherwise(heard.slice(start), whole, compare)) {
-    if ([...texts].some((text) => compare(text) === "same")) return { text: target, kind: "target" };
-  }
+  const lastTry = heard.slice(start);
+  const other = findOtherEnding(lastTry, whole, compare, isThing);
+  if (other !== undefined) return { text: inScriptOf(target, other), kind: "other" };
+  const more = [heard, withoutTalk(lastTry, target, isThing), ...listTakenBack(said, whole)];
+  const texts = new Set([...readings, ...more.flatMap(withAndWithout)]);
+  const isSaidSo = [...texts].some((text) => compare(text) === "same");
+  if (isSaidSo || saysWhole(heard, target, lang, compare)) return { text: target, kind: "target" };
 
   const clauses = listClauses(words);
   const isSilent = clauses.every((clause) => clause.every(({ role }) => role === "hesitation"));

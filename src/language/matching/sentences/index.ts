@@ -2,5 +2,5 @@ export { CANTONESE_FUNCTION_WORDS } from "./functionWords";
 export { findLine } from "./lines";
 export { compareSentences, compareSounds, hasOtherMeaning, isMisread, type Likeness } from "./meaning";
 export { matchSentence } from "./sentence";
-export { listWithoutTalk } from "./talk";
+export { withoutTalk } from "./talk";
 export { cutSentence, hasOtherWords, inSameWords } from "./words";

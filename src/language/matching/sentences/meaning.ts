@@ -1,7 +1,7 @@
 import type { TrainingLanguage } from "@/core";
 import { mayBeMixedUp } from "../characterSounds";
 import { soundsLike } from "./lines";
-import { hideOtherThings, namesOtherThing, sayAsTarget } from "./names";
+import { hideOtherThings, namesOtherThing, sayAsTarget, soundsLikeOtherWord } from "./names";
 import { asksWhether, cutSentence, cutTarget, inSameWords, type SentenceWord } from "./words";
 
 /**
@@ -147,7 +147,7 @@ function compareWords(target: string, said: string, lang: TrainingLanguage): Lik
     return !isHarmless && !added.every(isRepeated(whole));
   });
   const isOtherThing = (isMissing || more.length > 0) && namesOtherThing(inSameWords(target), spoken, lang);
-  if (isOther || isOtherThing) return "changed";
+  if (isOther || isOtherThing || soundsLikeOtherWord(inSameWords(target), spoken, lang)) return "changed";
   // 我想 is no 好想你, small though its words are.
   const missing = differences.reduce((sum, { wanted }) => sum + countCharacters(wanted), 0);
   return isMissing || 2 * missing > countCharacters(whole) ? "part" : "same";

@@ -1,5 +1,7 @@
 import type { TrainingLanguage } from "@/core";
+import { mayBeMixedUp, soundAlikeButForTone } from "../characterSounds";
 import { getNameIndex, HEADS } from "../nameForms";
+import { isOneWord } from "../wholeWords";
 
 const LONGEST_NAME = 5;
 const LATIN = /^[a-z]+/;
@@ -82,6 +84,19 @@ function listOtherThings(target: string, said: string, lang: TrainingLanguage): 
 /** Whether a thing is named that the target doesn't name. */
 export const namesOtherThing = (target: string, said: string, lang: TrainingLanguage): boolean =>
   listOtherThings(target, said, lang).length > 0;
+
+/**
+ * Whether another word stands for a thing of the target that only sounds nearly like it: 脚趾 for 饺子. What sounds the same may be
+ * the recognizer's choice, as 眼睛 for 眼镜. Both in the same words.
+ */
+export const soundsLikeOtherWord = (target: string, said: string, lang: TrainingLanguage): boolean =>
+  target.length === said.length &&
+  listOwnThings(target, lang).some(({ name }) => {
+    const at = target.indexOf(name);
+    const word = said.slice(at, at + name.length);
+    const isAlike = [...word].every((one, place) => mayBeMixedUp(one, name[place]!, lang));
+    return word !== name && isAlike && !soundAlikeButForTone(word, name, lang) && isOneWord(word);
+  });
 
 /** What was said with a mark for each such thing: the 牛 of 牛奶 is no cow. */
 export const hideOtherThings = (target: string, said: string, lang: TrainingLanguage): string =>

@@ -56,7 +56,9 @@ function toPattern(answer: string): RegExp {
   const other = others.join("");
   if (!other)
     return new RegExp(answer in ENDINGS ? `${answer}$` : `^${anyOf(PLAIN)}*${answer}(?:一?${answer})?$`);
-  const start = others.length < 3 ? `${first}(?:一?${first}|${anyOf(WITHIN)}{0,3}|.{1,4}的)` : first;
+  // 子 only makes a word of 被, and nothing stands between them: 被杯子 is no 被子.
+  const isPhrase = others.length < 3 && !/^[子仔儿]$/.test(other);
+  const start = isPhrase ? `${first}(?:一?${first}|${anyOf(WITHIN)}{0,3}|.{1,4}的)` : first;
   return new RegExp(`${start}${other}$|[把将]${anyOf(SMALL)}*${other}.?${first}.{0,2}$`);
 }
 

@@ -54,6 +54,7 @@ test.each([
 
 test.each([
   { prompt: "口渴了，喝___。", answer: "水", written: "喝口胶水", isCorrect: false },
+  { prompt: "天气冷，加___。", answer: "被子", written: "被杯子", isCorrect: false },
   { prompt: "头发雪___。", answer: "白", written: "头发雪白菜", isCorrect: false },
   { prompt: "饭前一定要___", answer: "洗手", written: "洗干净手", isCorrect: true },
   { prompt: "天热口渴，切个___。", answer: "西瓜", written: "大西瓜吃", isCorrect: true },

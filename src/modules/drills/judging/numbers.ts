@@ -39,8 +39,24 @@ const DENIED = new RegExp(`[不唔][是系][${NUMERALS}][^${PAUSE}]*`, "gu");
 const TALK = new RegExp(`[^${PAUSE}${BACK}]*[^${NUMERALS}${PAUSE}${BACK}]{2}[^${PAUSE}${BACK}]*`, "gu");
 /** A pause within a number: 十，三 is also 十三. */
 const WITHIN = new RegExp(`十${PAUSE}(?=[一二三四五六七八九])`, "gu");
+/** A number before a pause that another one follows. */
+const BEFORE_PAUSE = new RegExp(`[${NUMERALS}]+${PAUSE}(?=[${NUMERALS}])`, "gu");
+/** 二十，三 and 二，十三 are both one number. */
+const ONE_NUMBER = new RegExp(
+  `[十廿]${PAUSE}[一二三四五六七八九](?!十)|(?:^|[^十廿])[二三四五]${PAUSE}十`,
+  "u",
+);
 /** The first digit of a telephone number's group, said once before it: "seven … seven four zero". */
 const BEGINNING = new RegExp(`(^|${PAUSE})([${NUMERALS}])${PAUSE}(?=\\2[${NUMERALS}])`, "gu");
+
+/** What stands right before a pause may be taken back: 一月十，十三号 is 一月十三号. Gives the text without each such number. */
+const listTakenBack = (said: string): string[] =>
+  [...said.matchAll(BEFORE_PAUSE)].flatMap(({ 0: { length }, index }) => {
+    const end = index + length;
+    return ONE_NUMBER.test(said.slice(Math.max(0, end - 3), end + 2))
+      ? []
+      : said.slice(0, index) + said.slice(end);
+  });
 
 /**
  * Whether the recognised words are exactly the numbers asked for, in digits or in words. Nearly right is wrong:
@@ -57,7 +73,9 @@ export function saysNumbers(
   return answers.map(inOneScript).some((answer) => {
     if (isCount(answer)) return readings.some((one) => saysCount(answer, one));
     const numbers = answer.split("、");
-    if (numbers.length === 1) return readings.some((one) => saysTime(answer, one, lang));
+    if (numbers.length === 1) {
+      return [...readings, ...listTakenBack(said)].some((one) => saysTime(answer, one, lang));
+    }
     const more = isCounting(numbers) ? said.replace(TALK, "") : said.replace(BEGINNING, "$1");
     return [...readings, more].some((one) => saysSeries(numbers, one));
   });
