@@ -1,7 +1,15 @@
 import { pinyin } from "pinyin-pro";
 import { getJyutpingList } from "to-jyutping";
 import { describe, expect, test } from "vitest";
-import { getAsrMappingEntry, getLexicon, getLexiconByCategory, getLexiconEntry, type LexiconEntry } from ".";
+import { inOneScript } from "../text";
+import {
+  getAsrMappingEntry,
+  getLexicon,
+  getLexiconByCategory,
+  getLexiconEntry,
+  getOtherNames,
+  type LexiconEntry,
+} from ".";
 import { CANTONESE_OWN_READINGS } from "./cantonese.readings";
 import { charactersOf } from "./characterSets";
 import { MANDARIN_OWN_READINGS } from "./mandarin.readings";
@@ -69,6 +77,17 @@ const SHARED_NAMES = {
 /** A word in the form a hint could give it away: 椅 does so for 椅子. */
 const stem = (word: string) => (word.length === 2 ? word.replace(/子$/, "") : word);
 
+/** The pictures that a name stands for in either language, by the name in one script. */
+const PICTURES_BY_NAME = new Map<string, Set<string>>();
+for (const lang of ["mandarin", "cantonese"] as const) {
+  for (const { conceptId, word } of getLexicon(lang)) {
+    for (const name of [...getAsrMappingEntry(conceptId, lang)!.asrVariants, ...getOtherNames(word, lang)]) {
+      const key = inOneScript(name);
+      PICTURES_BY_NAME.set(key, (PICTURES_BY_NAME.get(key) ?? new Set()).add(conceptId));
+    }
+  }
+}
+
 describe.each(["mandarin", "cantonese"] as const)("%s words", (lang) => {
   const { belongs, ownReadings, read } = LANGUAGES[lang];
   const lexicon = getLexicon(lang);
@@ -132,6 +151,20 @@ describe.each(["mandarin", "cantonese"] as const)("%s words", (lang) => {
           return owner !== undefined && owner !== conceptId && getLexiconEntry(owner, lang)?.word !== word;
         });
         return taken && `"${taken}" is what ${names.get(taken)} is called`;
+      }),
+    ).toEqual([]);
+  });
+
+  test("a slip is never what another picture is called, in either language", () => {
+    expect(
+      faults(({ conceptId }) => {
+        const { commonErrors } = getAsrMappingEntry(conceptId, lang)!.aphasiaTolerance;
+        const taken = commonErrors.flatMap((slip) =>
+          [...(PICTURES_BY_NAME.get(inOneScript(slip)) ?? [])]
+            .filter((picture) => picture !== conceptId)
+            .map((picture) => `"${slip}" is ${picture}`),
+        );
+        return taken.length > 0 && taken.join(", ");
       }),
     ).toEqual([]);
   });
