@@ -8,7 +8,7 @@ const SOUND = "[啊哦噢呃喔唉哎诶嗯呀]*";
 const MISTAKE = "[^没沒冇无唔不\\s\\p{P}]错";
 /** "That's wrong", also without a pause around it. */
 const WRONG = new RegExp(
-  `(^|[^对啱])(${SOUND}(?:不对不对|不对|唔啱唔啱|唔啱|唔对|${MISTAKE}[了咗]?|错[了咗]))(?![吧吗嘛啊呀咩]|\\p{P}*$)`,
+  `(^|[^对啱没沒冇无唔不])(${SOUND}(?:不对不对|不对|唔啱唔啱|唔啱|唔对|${MISTAKE}[了咗]?|错[了咗]))(?![吧吗嘛啊呀咩]|\\p{P}*$)`,
   "gu",
 );
 const TAKES_BACK = new RegExp(
