@@ -20,7 +20,7 @@ const TAKES_BACK = [
   // "No, it's a …", "or a …", which is no name that is known
   "({hesitation fillers}*{wrong}{fillers is}*|{hesitation}+{no}+|{or}{fillers}*){unknown}.*",
   // "I forgot", "I don't know"
-  "{!name unknown}*({forgot}|{denying}{fillers}*{mind}){!name unknown}*",
+  "({!name unknown denying}*{forgot}|{!name unknown}*{denying}{fillers}*{mind}){!name unknown}*",
   // "What is it?"
   "{!name unknown beside}*{is}{fillers}*{doubt}{closers}*",
 ].map((clause) => pattern(`^${clause}$`));
