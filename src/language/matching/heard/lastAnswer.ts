@@ -6,7 +6,7 @@ import { isOneOf, pattern, spell } from "./roles";
 
 /** "Oh no", "that's wrong, it's", "no, it isn't, it's": whatever small words stand around a denial after a pause. */
 const TAKES_BACK =
-  "{hesitation}*(({fillers}*{wrong}{closers}*)+ | {no}{is}({closing hesitation}+ | (?={beside}+{!of})) | {hesitation}+{no}{is}?){is}?";
+  "{hesitation}*(({fillers}*{wrong}{closers}*)+ | {no}{is}({closing hesitation}+ | (?={beside}+{!of} | {fillers}+{is})) | {doubt}{is}?{closing hesitation}+(?={is}) | {hesitation}+{no}{is}?)({fillers}*{is})?";
 /** Nobody who was given the words to say tells what they aren't: "not …" then begins them anew. */
 const TAKES_BACK_GIVEN = `(${TAKES_BACK} | {no}{is})`;
 /** An answer, and no comment: "I said it wrong, don't laugh". */
