@@ -6,7 +6,7 @@ import { isOneOf, pattern, spell } from "./roles";
 
 /** "Oh no", "that's wrong, it's", "no, it isn't, it's": whatever small words stand around a denial after a pause. */
 const TAKES_BACK =
-  "{hesitation}*(({fillers}*{wrong}{closers}*)+ | {no}{is}({closing hesitation}+ | (?={beside}+{!of} | {fillers}+{is})) | {doubt}{is}?{closing hesitation}+(?={is}) | {hesitation}+{no}{is}?)({fillers}*{is})?";
+  "{hesitation}*(({fillers mind}*{wrong}{closers}*)+ | {no}{is}({closing hesitation}+ | (?={beside}+{!of} | {fillers}+{is})) | {doubt}{is}?{closing hesitation}+(?={is}) | {hesitation}+{no}{is}? | {no}{is}(?={end}))({end}{hesitation}*)*({fillers}*{is})?";
 /** Nobody who was given the words to say tells what they aren't: "not …" then begins them anew. */
 const TAKES_BACK_GIVEN = `(${TAKES_BACK} | {no}{is})`;
 /** An answer, and no comment: "I said it wrong, don't laugh". */
@@ -14,7 +14,10 @@ const ANSWER = "{!end closers self denying doubt forgot mind}{!end self denying 
 const ANSWER_GIVEN = "{!end closers}";
 
 const SOUGHT = pattern(`{end}${TAKES_BACK}(?=${ANSWER})`, "g");
-const GIVEN = pattern(`{end}${TAKES_BACK_GIVEN}(?=${ANSWER_GIVEN})`, "g");
+const GIVEN = pattern(
+  `({end}${TAKES_BACK_GIVEN} | {wrong}{closing hesitation}*{is}?)(?=${ANSWER_GIVEN})`,
+  "g",
+);
 
 const BACK = "，不对，";
 
@@ -41,7 +44,7 @@ export function partTakenBack(
     const last = rest.findIndex(({ role }, place) => place > 0 && isClauseEnd(role));
     const named = inSameWords(heard.slice(end, rest[last]?.start));
     // The sentence's own words take nothing back, and "not a dog" may only name what was wrong.
-    if (target.includes(inSameWords(heard.slice(start + 1, end))) || before.includes(named)) continue;
+    if (target.includes(inSameWords(heard.slice(start, end))) || before.includes(named)) continue;
     parted += `${heard.slice(from, start)}${BACK}`;
     from = end;
   }
