@@ -1,27 +1,42 @@
 import type { TrainingLanguage } from "@/core";
 import { getTargetForms, type TargetForms } from "../nameForms";
 import { inSameWords } from "../sentences";
-import { cutAnswer } from "./answerWords";
+import { type AnswerWord, cutAnswer } from "./answerWords";
+import { isName, listClauses } from "./clauses";
 import { isOneOf, pattern, spell } from "./roles";
 
-/** "Oh no", "that's wrong, it's", "no, it isn't, it's": whatever small words stand around a denial after a pause. */
-const TAKES_BACK =
-  "{hesitation}*(({fillers mind}*{wrong}{closers}*)+ | {no}{is}({closing hesitation}+ | (?={beside}+{!of} | {fillers}+{is})) | {doubt}{is}?{closing hesitation}+(?={is}) | {hesitation}+{no}{is}? | {no}{is}(?={end}))({end}{hesitation}*)*({fillers}*{is})?";
-/** Nobody who was given the words to say tells what they aren't: "not …" then begins them anew. */
-const TAKES_BACK_GIVEN = `(${TAKES_BACK} | {no}{is})`;
-/** An answer, and no comment: "I said it wrong, don't laugh". */
-const ANSWER = "{!end closers self denying doubt forgot mind}{!end self denying doubt forgot mind}*({end}|$)";
-const ANSWER_GIVEN = "{!end closers}";
+/** What turns the words before it down, by itself or with what follows: "that's wrong", "no, it isn't, it's", "how could it, it's". */
+const DENIAL = `
+  ({fillers mind}*{wrong}{closers}*)+ |
+  {no}{is}({closing hesitation}+ | (?={end}) | (?={beside}+{!of} | {fillers}+{is})) |
+  {doubt}{is}?{closing hesitation}+(?={is}) |
+  {hesitation}+{no}({is} | (?={name end}))`;
+const THEN = "({end}{hesitation}*)*({fillers}*{is})?(?={!end hesitation closing affirms guess asks})";
 
-const SOUGHT = pattern(`{end}${TAKES_BACK}(?=${ANSWER})`, "g");
+const SOUGHT = pattern(`{end}{hesitation}*(${DENIAL})${THEN}`, "g");
+/**
+ * Nobody who was given the words to say tells what they aren't, so "not …" begins them anew; and who reads a sentence may put it right
+ * without a pause.
+ */
 const GIVEN = pattern(
-  `({end}${TAKES_BACK_GIVEN} | {wrong}{closing hesitation}*{is}?)(?=${ANSWER_GIVEN})`,
+  `({end}{hesitation}*(${DENIAL} | {no}{is}) | {wrong}{closing hesitation}*)${THEN}`,
   "g",
 );
 
-const BACK = "，不对，";
+const isClaiming = isOneOf("is");
+const isSmall = isOneOf("hesitation fillers closing is beside");
+const isTelling = isOneOf("self denying doubt forgot mind asks question");
 
-const isClauseEnd = isOneOf("end is");
+/** Whether words are an answer, right or wrong, and no comment: "if that's wrong, tell me", "it wasn't very hard". */
+function isAnswer(words: readonly AnswerWord[], target: string): boolean {
+  const isOwn = ({ text }: AnswerWord) => target.includes(inSameWords(text));
+  const isSaid = (word: AnswerWord) =>
+    word.kind !== "quality" &&
+    (word.role === "unknown" || isName(word) || (isOwn(word) && !isSmall(word.role)));
+  return words.some(isSaid) && !words.some((word) => isTelling(word.role) && !isOwn(word));
+}
+
+const BACK = "，不对，";
 
 /**
  * What somebody says last, after a pause and a denial, is their answer. Recognizers join the denial to it, as in 飞机，哎不对火箭, so
@@ -38,14 +53,15 @@ export function partTakenBack(
   let parted = "";
   let from = 0;
   for (const { index, 0: found } of spell(words).matchAll(isGiven ? GIVEN : SOUGHT)) {
-    const [start, end] = [words[index]!.start, words[index + found.length]!.start];
-    const before = inSameWords(heard.slice(0, start));
     const rest = words.slice(index + found.length);
-    const last = rest.findIndex(({ role }, place) => place > 0 && isClauseEnd(role));
-    const named = inSameWords(heard.slice(end, rest[last]?.start));
+    const [clause = []] = listClauses(rest);
+    const [start, end] = [words[index]!.start, rest[0]!.start];
+    const next = clause.findIndex(({ role }, place) => place > 0 && isClaiming(role));
+    const denied = inSameWords(heard.slice(end, clause.at(next < 0 ? -1 : next - 1)!.end));
     // The sentence's own words take nothing back, and "not a dog" may only name what was wrong.
-    if (target.includes(inSameWords(heard.slice(start, end))) || before.includes(named)) continue;
-    parted += `${heard.slice(from, start)}${BACK}`;
+    const isOwn = target.includes(inSameWords(heard.slice(start, end)));
+    if (isOwn || inSameWords(heard.slice(0, start)).includes(denied) || !isAnswer(clause, target)) continue;
+    parted += heard.slice(from, start) + BACK;
     from = end;
   }
   return parted + heard.slice(from);

@@ -84,8 +84,6 @@ const QUALITY_CLAIMED = pattern("{or}");
 const PLAIN = pattern("^{!unknown beside}*$");
 /** "Looking closely, it's a …" */
 const LOOKED = pattern("^{!self beside denying of}*{mind}{closers fillers}*{is}{fillers}*$");
-/** "He is …" */
-const DOING = pattern("^{!unknown of}*{is}{!unknown of}*$");
 const BARE = pattern("(^|{end wrong}){hesitation}*$");
 const ENDS = pattern("^{closers}*({end wrong denying}|$)");
 /** "Thank you, doctor" */
@@ -129,7 +127,7 @@ function readMention(words: readonly AnswerWord[], spelled: string, at: number):
     (lead === "" && previous.kind === kind);
   const isAside =
     (kind === "person" && TO_SOMEBODY.test(lead)) || (word.role === "rival" && ABOUT_ONESELF.test(lead));
-  const isPlain = PLAIN.test(lead) || (isNoun(kind) ? LOOKED : DOING).test(lead);
+  const isPlain = PLAIN.test(lead) || LOOKED.test(lead);
   const isAnswer = isNew && !isAside && isPlain && ENDS.test(rest);
   // What merely looks like the word counts only where an answer is expected, or a description leads to it.
   const isDescribed = previousWord && DESCRIBES.test(spelled[at - 1]!) && isDescribedBy(previousWord);
