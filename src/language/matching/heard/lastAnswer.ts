@@ -28,12 +28,17 @@ const isSmall = isOneOf("hesitation fillers closing is beside");
 const isTelling = isOneOf("self denying doubt forgot mind asks question");
 
 /** Whether words are an answer, right or wrong, and no comment: "if that's wrong, tell me", "it wasn't very hard". */
-function isAnswer(words: readonly AnswerWord[], target: string): boolean {
+function isAnswer(words: readonly AnswerWord[], { comparable, kind }: TargetForms): boolean {
+  const target = inSameWords(comparable);
   const isOwn = ({ text }: AnswerWord) => target.includes(inSameWords(text));
   const isSaid = (word: AnswerWord) =>
-    word.kind !== "quality" &&
+    (word.kind !== "quality" || kind === "quality") &&
     (word.role === "unknown" || isName(word) || (isOwn(word) && !isSmall(word.role)));
-  return words.some(isSaid) && !words.some((word) => isTelling(word.role) && !isOwn(word));
+  const isComment = words.some((word) => isTelling(word.role) && !isOwn(word));
+  // 认字 is another answer to 写字, though it is made of small words.
+  const text = inSameWords(words.map((word) => word.text).join(""));
+  const isAlike = text.length === target.length && (text[0] === target[0] || text.at(-1) === target.at(-1));
+  return isAlike || (words.some(isSaid) && !isComment);
 }
 
 const BACK = "，不对，";
@@ -60,7 +65,7 @@ export function partTakenBack(
     const denied = inSameWords(heard.slice(end, clause.at(next < 0 ? -1 : next - 1)!.end));
     // The sentence's own words take nothing back, and "not a dog" may only name what was wrong.
     const isOwn = target.includes(inSameWords(heard.slice(start, end)));
-    if (isOwn || inSameWords(heard.slice(0, start)).includes(denied) || !isAnswer(clause, target)) continue;
+    if (isOwn || inSameWords(heard.slice(0, start)).includes(denied) || !isAnswer(clause, forms)) continue;
     parted += heard.slice(from, start) + BACK;
     from = end;
   }
