@@ -13,10 +13,10 @@ const NAMED = pattern("{rival unknown}");
 /** "Isn't it?", "got it or not?" */
 const ASKS = pattern("{question asks} | {mind}{none}{closers}*$");
 const TAKES_BACK = [
-  // "That's wrong"
-  "{!name unknown}*{wrong}{!name unknown}*",
-  // "No", "it doesn't look like it", "not what I wanted to say"
-  "{!name unknown denying}*{no none}+({closers}*|{fillers closers}*{is beside}(?!{self}{of}){!name unknown}*)",
+  // "That's wrong", but not "if that's wrong, tell me"
+  "{!name unknown}*{wrong}({!name unknown self mind}* | {of}{mind}{closers}*)",
+  // "No", "it doesn't look like it", "not what I wanted to say", but not "it wasn't hard to say"
+  "{!name unknown denying}*{no none}+({closers}*|{fillers closers}*{is beside}(?!{self}{of})({!name unknown mind}* | {self}{!name unknown}*))",
   // "No, it's a …", "or a …", which is no name that is known
   "({hesitation fillers}*{wrong}{fillers is}*|{hesitation}+{no}+|{or}{fillers}*){unknown}.*",
   // "I forgot", "I don't know"
