@@ -13,15 +13,12 @@ const DENIAL = `
   {hesitation}+{no}({is} | (?={name end}))`;
 const THEN = "({end}{hesitation}*)*({fillers}*{is})?(?={!end hesitation closing affirms guess asks})";
 
-const SOUGHT = pattern(`{end}{hesitation}*(${DENIAL})${THEN}`, "g");
-/**
- * Nobody who was given the words to say tells what they aren't, so "not …" begins them anew; and who reads a sentence may put it right
- * without a pause.
- */
-const GIVEN = pattern(
-  `({end}{hesitation}*(${DENIAL} | {no}{is}) | {wrong}{closing hesitation}*)${THEN}`,
-  "g",
-);
+/** "That's wrong" needs no pause before it. */
+const find = (denial: string) =>
+  pattern(`({end}{hesitation}*(${denial}) | {wrong}{closing hesitation}*)${THEN}`, "g");
+const SOUGHT = find(DENIAL);
+/** Nobody who was given the words to say tells what they aren't, so "not …" begins them anew. */
+const GIVEN = find(`${DENIAL} | {no}{is}`);
 
 const isClaiming = isOneOf("is");
 const isSmall = isOneOf("hesitation fillers closing is beside");

@@ -17,8 +17,8 @@ const TAKES_BACK = [
   "{!name unknown}*{wrong}({!name unknown self mind}* | {of}{mind}{closers}*)",
   // "No", "it doesn't look like it", "not what I wanted to say", but not "it wasn't hard to say"
   "{!name unknown denying}*{no none}+({closers}*|{fillers closers}*{is beside}(?!{self}{of})({!name unknown mind}* | {self}{!name unknown}*))",
-  // "No, it's a …", "or a …", which is no name that is known
-  "({hesitation fillers}*{wrong}{fillers is}*|{hesitation}+{no}+|{or}{fillers}*){unknown}.*",
+  // "Or a …", which is no name that is known
+  "{or}{fillers}*{unknown}.*",
   // "I forgot", "I don't know"
   "({!name unknown denying}*{forgot}|{!name unknown}*{denying}{fillers}*{mind}){!name unknown}*",
   // "What is it?"
@@ -77,8 +77,8 @@ const OF_WHAT_IS_BESIDE = pattern("^({beside}+{of} | {of}{beside})");
 
 /** "A … or a …" */
 const OR = pattern("^{hesitation}*{or}");
-/** "This one is a …", "oh no, a …" */
-const ANEW = pattern("^({filler}+{is} | {hesitation}+{no}+$)");
+/** "This one is a …" */
+const ANEW = pattern("^{filler}+{is}");
 const CLAIMED = pattern("{is or}");
 const QUALITY_CLAIMED = pattern("{or}");
 const PLAIN = pattern("^{!unknown beside}*$");
