@@ -68,9 +68,10 @@ export function withCorrections(heard: string, target: string, compare: (said: s
     const all = listMended(before, said, denied);
     // Another word takes the place of one, and isn't only added.
     const fitting = all.filter((text) => spell(text).length <= whole.length);
-    const mended = fitting.length > 0 && hasOtherWords(target, said) ? fitting : all;
+    const isOther = fitting.length > 0 && hasOtherWords(target, said);
+    const mended = isOther ? fitting : all;
     return (
-      mended.find((text) => compare(spell(text)) === "same") ??
+      (isOther ? undefined : mended.find((text) => compare(spell(text)) === "same")) ??
       mended.reduce((best, text) => (missBy(text) < missBy(best) ? text : best))
     );
   }, first.said);
