@@ -7,11 +7,12 @@ import { isOneOf, pattern, spell } from "./roles";
 
 /** What turns the words before it down, by itself or with what follows: "that's wrong", "no, it isn't, it's", "how could it, it's". */
 const DENIAL = `
-  ({fillers mind}*{wrong}{closers}*)+ |
+  ({fillers mind}*{wrong}{closing hesitation}*)+ |
   {no}{is}({closing hesitation}+ | (?={end}) | (?={beside}+{!of} | {fillers}+{is})) |
   {doubt}{is}?{closing hesitation}+(?={is}) |
   {hesitation}+{no}({is} | (?={name end}))`;
-const THEN = "({end}{hesitation}*)*({fillers}*{is})?(?={!end hesitation closing affirms guess asks})";
+const THEN =
+  "({end}+({fillers}*{is})?(?={!end}) | ({fillers}*{is})?(?={!end hesitation closing affirms guess asks}))";
 
 /** "That's wrong" needs no pause before it. */
 const find = (denial: string) =>
@@ -38,6 +39,7 @@ function isAnswer(words: readonly AnswerWord[], { comparable, kind }: TargetForm
   return isAlike || (words.some(isSaid) && !isComment);
 }
 
+const PAUSED = /[\s\p{P}]$/u;
 const BACK = "，不对，";
 
 /**
@@ -62,7 +64,9 @@ export function partTakenBack(
     const denied = inSameWords(heard.slice(end, clause.at(next < 0 ? -1 : next - 1)!.end));
     // The sentence's own words take nothing back, and "not a dog" may only name what was wrong.
     const isOwn = target.includes(inSameWords(heard.slice(start, end)));
-    if (isOwn || inSameWords(heard.slice(0, start)).includes(denied) || !isAnswer(clause, forms)) continue;
+    // A denial between pauses stands by itself, whatever follows.
+    const takesBack = PAUSED.test(heard.slice(start, end)) || isAnswer(clause, forms);
+    if (isOwn || !takesBack || inSameWords(heard.slice(0, start)).includes(denied)) continue;
     parted += heard.slice(from, start) + BACK;
     from = end;
   }
