@@ -11,6 +11,7 @@ const DENIAL = `
   {no}{is}({closing hesitation}+ | (?={end}) | (?={beside}+{!of} | {fillers}+{is})) |
   {doubt}{is}?{closing hesitation}+(?={is}) |
   {hesitation}+{no}({is} | (?={name end}))`;
+/** What may lead on to the new answer, which is no mere sound or particle, as in "that's wrong, isn't it?" */
 const THEN =
   "({end}+({fillers}*{is})?(?={!end}) | ({fillers}*{is})?(?={!end hesitation closing affirms guess asks}))";
 
