@@ -23,6 +23,7 @@ export {
   computeRomanizationSimilarity,
   detectPerseveration,
   type ErrorClassification,
+  findLastAnswer,
   findMeant,
   getAnswerMappingData,
   getHomophones,

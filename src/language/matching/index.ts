@@ -15,7 +15,7 @@ export {
   type ErrorClassification,
   isSameCategorySubstitution,
 } from "./classification";
-export { type Asked, findMeant, isTalk, type Meant, saysNotKnown } from "./heard";
+export { type Asked, findLastAnswer, findMeant, isTalk, type Meant, saysNotKnown } from "./heard";
 export { getAnswerMappingData } from "./mappingData";
 export {
   averagePracticeScores,

@@ -4,26 +4,11 @@ import { hasOtherWords, inSameWords, type Likeness } from "../sentences";
 const PIECES = /[^\s\p{P}]+[\s\p{P}]*/gu;
 const PAUSES = /[\s\p{P}]+/gu;
 const SOUND = "[啊哦噢呃喔唉哎诶嗯呀]*";
-/** "Misread", "misheard": whatever was done wrongly. But 没错 and 不错 are right. */
-const MISTAKE = "[^没沒冇无唔不\\s\\p{P}]错";
-/** "That's wrong", also without a pause around it. */
-const WRONG = new RegExp(
-  `(^|[^对啱])(${SOUND}(?:不对不对|不对|唔啱唔啱|唔啱|唔对|${MISTAKE}[了咗]?|错[了咗]))(?![吧吗嘛啊呀咩]|\\p{P}*$)`,
-  "gu",
-);
-const TAKES_BACK = new RegExp(
-  `^${SOUND}(?:不对|唔啱|唔对|(?:${MISTAKE}|错)[了咗]?|不是|唔[系係])+[啊呀]?$|^[啊哦噢呃喔唉哎诶]+(?:不+|唔)$`,
-  "u",
-);
-/** No more than "no", which may also belong to the sentence. */
-const NO = /^不+$/;
+const TAKES_BACK = new RegExp(`^${SOUND}(?:不对|不是|唔[系係])+$`, "u");
 /** "Oh, a …": whoever notices a slip says so. */
 const NOTICES = /^[哦噢喔]+(?=\p{L}{2})/u;
 /** "Not a …" */
 const NAMES_DENIED = new RegExp(`^${SOUND}(?:不是|唔[系係])(.{1,6}?)[啊呀]?$`, "u");
-/** "It's …", "it should be …" */
-const SAYING = /^(?:应该|應該)?[是系係]/;
-
 const plain = (text: string) => text.replace(PAUSES, "");
 
 /**
@@ -49,17 +34,13 @@ interface Try {
 
 /** What was said up to each place where something is taken back. The sentence's own words take nothing back. */
 function listTries(heard: string, target: string): Try[] {
-  const parted = heard.replace(WRONG, (found, before, wrong) =>
-    target.includes(wrong) ? found : `${before}，${wrong}，`,
-  );
-  const pieces = parted.match(PIECES) ?? [];
+  const pieces = heard.match(PIECES) ?? [];
   const tries: Try[] = [{ said: "", denied: "" }];
   let before = "";
   for (const [at, piece] of pieces.entries()) {
     const clause = plain(piece);
     const denied = NAMES_DENIED.exec(clause)?.[1] ?? "";
-    const isNo = NO.test(clause) && before.length > 1 && plain(pieces[at + 1] ?? "").length > 1;
-    const isBack = TAKES_BACK.test(clause) || isNo || (denied !== "" && before.includes(denied));
+    const isBack = TAKES_BACK.test(clause) || (denied !== "" && before.includes(denied));
     if (isBack && before && at < pieces.length - 1 && !target.includes(clause)) {
       tries.push({ said: "", denied: TAKES_BACK.test(clause) ? "" : denied });
     } else if (before && NOTICES.test(piece)) {
@@ -84,12 +65,13 @@ export function withCorrections(heard: string, target: string, compare: (said: s
   const spell = (text: string) => withoutRestarts(inSameWords(text), whole);
   const missBy = (text: string) => levenshteinDistance(spell(text), whole);
   return others.reduce((before, { said, denied }) => {
-    const all = [said, said.replace(SAYING, "")].flatMap((after) => listMended(before, after, denied));
+    const all = listMended(before, said, denied);
     // Another word takes the place of one, and isn't only added.
     const fitting = all.filter((text) => spell(text).length <= whole.length);
-    const mended = fitting.length > 0 && hasOtherWords(target, said) ? fitting : all;
+    const isOther = fitting.length > 0 && hasOtherWords(target, said);
+    const mended = isOther ? fitting : all;
     return (
-      mended.find((text) => compare(spell(text)) === "same") ??
+      (isOther ? undefined : mended.find((text) => compare(spell(text)) === "same")) ??
       mended.reduce((best, text) => (missBy(text) < missBy(best) ? text : best))
     );
   }, first.said);

@@ -1,4 +1,5 @@
 export { describesThing } from "./description";
+export { findLastAnswer } from "./lastAnswer";
 export { findMeant } from "./meant";
 export { saysNotKnown } from "./notKnown";
 export { isTalk } from "./talk";

@@ -9,6 +9,7 @@ import { breaksOff, isBeginning } from "./beginnings";
 import { isName, listClauses, saysNothing } from "./clauses";
 import { isOfSameHead, isWithinWord } from "./compounds";
 import { withCorrections } from "./corrections";
+import { partTakenBack } from "./lastAnswer";
 import { findMentions, type Mention } from "./mentions";
 import { joinNotKnown } from "./notKnown";
 import { findSentence } from "./repeatedSentence";
@@ -193,7 +194,7 @@ export function findMeant(
   dialect?: string | null,
   { isExact = false, hasModel = false }: Asked = {},
 ): Meant {
-  const spokenText = joinNotKnown(heardText.normalize("NFC").replace(LATIN_SPACE, "$1$2"), lang);
+  const joined = joinNotKnown(heardText.normalize("NFC").replace(LATIN_SPACE, "$1$2"), lang);
   const forms = getTargetForms(target, lang, dialect, hasModel);
   const compare = (said: string): Likeness => {
     const likeness = (isExact ? compareSounds : compareSentences)(target, said, lang);
@@ -205,6 +206,7 @@ export function findMeant(
   const { length } = withoutPunctuation(target);
   const isSentence = length > LONGEST_WORD || /\d/.test(target);
   const isPhrase = forms.thing === undefined && (isSentence || length >= SHORTEST_PHRASE);
+  const spokenText = partTakenBack(joined, forms, lang, hasModel || isPhrase);
   const findText = (said: string) => (isExact ? findLine(said, target, lang) : said);
   const line = isPhrase
     ? findText(withCorrections(spokenText, target, (said) => compare(findText(said))))
@@ -223,7 +225,7 @@ export function findMeant(
   // 买花 isn't said by 买花生.
   const isLonger = named?.kind === "target" && repeated?.mayMeanSame;
   if (named && !isLonger) {
-    const text = named.text || heard;
+    const text = named.text || repeated?.text || heard;
     return { ...named, text, ...(isDoubtful(words, named.kind) && { isDoubtful: true }) };
   }
   return repeated ? { ...repeated, kind: "unclear" } : findUnnamed(heard, words, forms, lang);

@@ -13,14 +13,14 @@ const NAMED = pattern("{rival unknown}");
 /** "Isn't it?", "got it or not?" */
 const ASKS = pattern("{question asks} | {mind}{none}{closers}*$");
 const TAKES_BACK = [
-  // "That's wrong"
-  "{!name unknown}*{wrong}{!name unknown}*",
-  // "No", "it doesn't look like it", "not what I wanted to say"
-  "{!name unknown denying}*{no none}+({closers}*|{fillers closers}*{is beside}(?!{self}{of}){!name unknown}*)",
-  // "No, it's a …", "or a …", which is no name that is known
-  "({hesitation fillers}*{wrong}{fillers is}*|{hesitation}+{no}+|{or}{fillers}*){unknown}.*",
+  // "That's wrong", but not "if that's wrong, tell me"
+  "{!name unknown}*{wrong}({!name unknown self mind}* | {of}{mind}{closers}*)",
+  // "No", "it doesn't look like it", "not what I wanted to say", but not "it wasn't hard to say"
+  "{!name unknown denying}*{no none}+({closers}*|{fillers closers}*{is beside}(?!{self}{of})({!name unknown mind}* | {self}{!name unknown}*))",
+  // "Or a …", which is no name that is known
+  "{or}{fillers}*{unknown}.*",
   // "I forgot", "I don't know"
-  "{!name unknown}*({forgot}|{denying}{fillers}*{mind}){!name unknown}*",
+  "({!name unknown denying}*{forgot}|{!name unknown}*{denying}{fillers}*{mind}){!name unknown}*",
   // "What is it?"
   "{!name unknown beside}*{is}{fillers}*{doubt}{closers}*",
 ].map((clause) => pattern(`^${clause}$`));
@@ -77,11 +77,13 @@ const OF_WHAT_IS_BESIDE = pattern("^({beside}+{of} | {of}{beside})");
 
 /** "A … or a …" */
 const OR = pattern("^{hesitation}*{or}");
-/** "This one is a …", "oh no, a …" */
-const ANEW = pattern("^({filler}+{is} | {hesitation}+{no}+$)");
+/** "This one is a …" */
+const ANEW = pattern("^{filler}+{is}");
 const CLAIMED = pattern("{is or}");
 const QUALITY_CLAIMED = pattern("{or}");
 const PLAIN = pattern("^{!unknown beside}*$");
+/** "Looking closely, it's a …" */
+const LOOKED = pattern("^{!self beside denying of}*{mind}{closers fillers}*{is}{fillers}*$");
 const BARE = pattern("(^|{end wrong}){hesitation}*$");
 const ENDS = pattern("^{closers}*({end wrong denying}|$)");
 /** "Thank you, doctor" */
@@ -121,10 +123,12 @@ function readMention(words: readonly AnswerWord[], spelled: string, at: number):
     isAffirmed(before, rest) ||
     OR.test(lead) ||
     ANEW.test(lead) ||
+    previous.text === word.text ||
     (lead === "" && previous.kind === kind);
   const isAside =
     (kind === "person" && TO_SOMEBODY.test(lead)) || (word.role === "rival" && ABOUT_ONESELF.test(lead));
-  const isAnswer = isNew && !isAside && PLAIN.test(lead) && ENDS.test(rest);
+  const isPlain = PLAIN.test(lead) || LOOKED.test(lead);
+  const isAnswer = isNew && !isAside && isPlain && ENDS.test(rest);
   // What merely looks like the word counts only where an answer is expected, or a description leads to it.
   const isDescribed = previousWord && DESCRIBES.test(spelled[at - 1]!) && isDescribedBy(previousWord);
   const isMeant = word.role !== "lookalike" || isAnswer || (isDescribed && ENDS.test(rest));

@@ -35,7 +35,13 @@ function findFillers(
 
 /** From each clause on: who begins anew has said what comes last. */
 const listEndings = (said: string): string[] =>
-  [...said.matchAll(CLAUSE_BEGINNING)].map(({ index }) => said.slice(index));
+  [...said.matchAll(CLAUSE_BEGINNING)].map(({ index }) => inSameWords(said.slice(index))).filter(Boolean);
+
+/** From where the last clause says the sentence's first words, whatever stands before them: "look, it's …" */
+function fromBeginning(text: string, whole: string): string {
+  const at = text.indexOf(whole.slice(0, 2));
+  return at < 0 ? text : text.slice(at);
+}
 
 /** Whether a text begins as the sentence does, but for its first syllable perhaps: 他累了 for 我累了. */
 const beginsAlike = (text: string, whole: string): boolean =>
@@ -58,7 +64,9 @@ function findOtherEnding(
   compare: (said: string) => Likeness,
   isThing: (piece: string) => boolean,
 ): string | undefined {
-  const tries = listEndings(said).slice(1).map(inSameWords).filter(Boolean);
+  const tries = listEndings(said)
+    .slice(1)
+    .map((text) => fromBeginning(text, whole));
   const last = tries.at(-1) ?? "";
   // 奶奶在看书 for 爷爷在看书
   const isAlike = last.length === whole.length && last.slice(-2) === whole.slice(-2);

@@ -27,6 +27,8 @@ const ASIDE = pattern(`^${REST}{end}(.*{end})?${LEAD}$`);
 /** "No, …", but not "I don't know". */
 const TURNS = pattern("{wrong or apart} | {denying}{closers fillers is}*({end}|$)");
 
+const TAKEN_BACK = pattern("{wrong}");
+
 /** How much lies between two pieces. The more, the clearer must they stand by themselves. */
 const NOTHING = 0;
 const THOUGHT = 1;
@@ -66,6 +68,7 @@ function findSaid(
     if (isDenying(words[last]!.role) && text !== "") return undefined;
     if (others.length === 0 || (WITH_OBJECT.includes(kind) && DONE.test(text))) return NOTHING;
     const between = spelled.slice(last + 1, at);
+    if (TAKEN_BACK.test(between)) return undefined;
     if (isName(words[at]!) && (TURNS.test(between) || !AFTER_PAUSE.test(between))) return undefined;
     if (THINKING.test(between)) return THOUGHT;
     if (!ASIDE.test(between)) return undefined;

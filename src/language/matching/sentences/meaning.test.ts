@@ -120,6 +120,7 @@ test.each([
   ["我喜欢牛", "我喜欢喝牛奶", true],
   ["早上太阳从东边升起", "早上太阳从西边升起", true],
   ["先把米放进锅里煮", "先把碗放进锅里煮", true],
+  ["学生在学校打篮球", "老师在学校踢足球", true],
   ["穿上裤子", "脱了裤子", true],
 ])("%s, read as %s, is misread: %s", (target, said, isOther) => {
   expect(isMisread(target, said, "mandarin")).toBe(isOther);

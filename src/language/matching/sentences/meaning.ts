@@ -193,7 +193,10 @@ export function isMisread(target: string, said: string, lang: TrainingLanguage):
   const isSameThing = (own: string, name: string) => compareWords(own, name, lang) !== "opposed";
   const spoken = sayAsTarget(whole, heard, lang, isSameThing);
   const isOwnTelling = 2 * [...spoken].filter((one) => whole.includes(one)).length <= spoken.length;
-  if (isOwnTelling) return false;
+  // As many syllables, and some of them in their places: 我害怕猫 is read for 我喜欢猫.
+  const inPlace = [...spoken].filter((one, place) => one === whole[place]).length;
+  const isWordForWord = spoken.length === whole.length && inPlace > 1;
+  if (isOwnTelling && !isWordForWord) return false;
   const differences = findDifferences(
     cutTarget(target),
     cutSentence(hideOtherThings(whole, spoken, lang)),

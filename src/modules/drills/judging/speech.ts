@@ -1,6 +1,6 @@
 import type { TrainingLanguage } from "@/core";
 import type { GEFEvaluationResult, GEFItem } from "@/engine";
-import { computeScriptNeutralSimilarity, inCommonSpelling, isSameAnswer } from "@/language";
+import { computeScriptNeutralSimilarity, findLastAnswer, inCommonSpelling, isSameAnswer } from "@/language";
 import { followVerdict } from "@/modules/shared/followVerdict";
 import { isExactAnswer, judgeCompletion } from "./completion";
 import { FEEDBACK } from "./feedback";
@@ -21,9 +21,8 @@ export function evaluatePhrasePracticeTranscriptResponse(
   lang: TrainingLanguage = "mandarin",
 ): GEFEvaluationResult {
   const isExact = isExactAnswer(item, transcript);
-  const [whole, last] = [transcript, findLastTry(transcript)].map(
-    (said) => judgeCompletion(item, said).result,
-  );
+  const answer = findLastAnswer(transcript, item.target.text, lang);
+  const [whole, last] = [answer, findLastTry(answer)].map((said) => judgeCompletion(item, said).result);
   const result = last === "right" ? last : whole!;
   const isCorrect = result === "right";
   return describeVerdict(item, transcript, {
