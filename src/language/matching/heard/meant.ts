@@ -196,6 +196,9 @@ export function findMeant(
 ): Meant {
   const joined = joinNotKnown(heardText.normalize("NFC").replace(LATIN_SPACE, "$1$2"), lang);
   const forms = getTargetForms(target, lang, dialect, hasModel);
+  // Said in one breath, 不快乐 is another word than 快乐.
+  const [, denied] = /^[不唔](\p{L}+)$/u.exec(joined) ?? [];
+  if (denied && toComparable(denied) === forms.comparable) return { text: joined, kind: "other" };
   const compare = (said: string): Likeness => {
     const likeness = (isExact ? compareSounds : compareSentences)(target, said, lang);
     // In the learner's dialect other characters may be the very words.
