@@ -49,23 +49,24 @@ const isTurning = isOneOf("is denying doubt beside apart mind");
 const NUMERAL = /[一二两三四五六七八九十]/;
 
 /**
- * Whether an answer stands last: "it's a basketball, not a football" and "this isn't a football" take nothing back. Of a thing only
- * its name is one: "short ears, no rabbit".
+ * Whether "no" comes after an answer: "it's a basketball, not a football" and "this isn't a football" take nothing back. Of a thing
+ * only its name is one: "short ears, no rabbit". But what is said to be right takes back whatever was said.
  */
-function endsInAnswer(before: readonly AnswerWord[], { comparable, kind }: TargetForms, isGiven: boolean) {
-  const said = (listClauses(before).at(-1) ?? []).filter(({ role }) => !isHesitation(role));
-  const isSaid = (word: AnswerWord) => word.role === "unknown" || isName(word);
-  if (isGiven) {
-    const isOwn = ({ text }: AnswerWord) => inSameWords(comparable).includes(inSameWords(text));
-    return (
-      said.some((word) => isSaid(word) || NUMERAL.test(word.text)) &&
-      said.every((word) => !isTurning(word.role) || isOwn(word))
-    );
-  }
-  return (
-    said.every((word) => isSaid(word) && (word.kind !== "quality" || kind === "quality")) &&
-    ((said.length === 1 && isName(said[0]!)) || isOneWord(said.map(({ text }) => text).join("")))
-  );
+function followsAnswer(
+  words: readonly AnswerWord[],
+  at: number,
+  forms: TargetForms,
+  isGiven: boolean,
+): boolean {
+  const said = (listClauses(words.slice(0, at)).at(-1) ?? []).filter(({ role }) => !isHesitation(role));
+  const isSaid = ({ role, text }: AnswerWord) =>
+    role === "unknown" || isName({ role }) || (isGiven && NUMERAL.test(text));
+  const isOwn = ({ text }: AnswerWord) => inSameWords(forms.comparable).includes(inSameWords(text));
+  if (!said.some(isSaid)) return false;
+  if (words.slice(at).some(({ role }) => role === "affirms")) return true;
+  if (isGiven) return said.every((word) => !isTurning(word.role) || isOwn(word));
+  const isThing = said.every((word) => isSaid(word) && (word.kind !== "quality" || forms.kind === "quality"));
+  return isThing && (said.length === 1 ? isName(said[0]!) : isOneWord(said.map(({ text }) => text).join("")));
 }
 
 const PAUSED = /[\s\p{P}]$/u;
@@ -86,7 +87,7 @@ export function partTakenBack(
   let parted = "";
   let from = 0;
   for (const { index, 0: found } of spell(words).matchAll(isGiven ? GIVEN : SOUGHT)) {
-    if (isNo(words[index]!.role) && !endsInAnswer(words.slice(0, index), forms, isGiven)) continue;
+    if (isNo(words[index]!.role) && !followsAnswer(words, index, forms, isGiven)) continue;
     const rest = words.slice(index + found.length);
     const [clause = []] = listClauses(rest);
     const [start, end] = [words[index]!.start, rest[0]!.start];
