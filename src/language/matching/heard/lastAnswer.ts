@@ -1,5 +1,5 @@
 import type { TrainingLanguage } from "@/core";
-import { getTargetForms, type TargetForms } from "../nameForms";
+import { getTargetForms, type TargetForms, toComparable } from "../nameForms";
 import { inSameWords } from "../sentences";
 import { isOneWord } from "../wholeWords";
 import { type AnswerWord, cutAnswer } from "./answerWords";
@@ -45,8 +45,8 @@ function isAnswer(words: readonly AnswerWord[], { comparable, kind }: TargetForm
 
 const isNo = isOneOf("no");
 const isHesitation = isOneOf("hesitation");
+const NUMERAL = /^[一二两三四五六七八九十]/;
 const isTurning = isOneOf("is denying doubt beside apart mind");
-const NUMERAL = /[一二两三四五六七八九十]/;
 
 /**
  * Whether "no" comes after an answer: "it's a basketball, not a football" and "this isn't a football" take nothing back. Of a thing
@@ -60,7 +60,7 @@ function followsAnswer(
 ): boolean {
   const said = (listClauses(words.slice(0, at)).at(-1) ?? []).filter(({ role }) => !isHesitation(role));
   const isSaid = ({ role, text }: AnswerWord) =>
-    role === "unknown" || isName({ role }) || (isGiven && NUMERAL.test(text));
+    role === "unknown" || isName({ role }) || (isGiven && NUMERAL.test(toComparable(text)));
   const isOwn = ({ text }: AnswerWord) => inSameWords(forms.comparable).includes(inSameWords(text));
   if (!said.some(isSaid)) return false;
   if (words.slice(at).some(({ role }) => role === "affirms")) return true;
