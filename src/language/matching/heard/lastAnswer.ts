@@ -1,6 +1,7 @@
 import type { TrainingLanguage } from "@/core";
-import { getTargetForms, type TargetForms } from "../nameForms";
+import { getTargetForms, type TargetForms, toComparable } from "../nameForms";
 import { inSameWords } from "../sentences";
+import { isOneWord } from "../wholeWords";
 import { type AnswerWord, cutAnswer } from "./answerWords";
 import { isName, listClauses } from "./clauses";
 import { isOneOf, pattern, spell } from "./roles";
@@ -15,9 +16,11 @@ const DENIAL = `
 const THEN =
   "({end}+({fillers}*{is})?(?={!end}) | ({fillers}*{is})?(?={!end hesitation closing affirms guess asks}))";
 
+/** Where nobody pauses, "no" takes back only what the whole target follows at the very end, or what is said to be right. */
+const JOINED = "{no}{is}(?={is}?({target}{affirms}? | {!end}+{affirms}){end}*$)";
 /** "That's wrong" needs no pause before it. */
 const find = (denial: string) =>
-  pattern(`({end}{hesitation}*(${denial}) | {wrong}{closing hesitation}*)${THEN}`, "g");
+  pattern(`({end}{hesitation}*(${denial}) | {wrong}{closing hesitation}* | ${JOINED})${THEN}`, "g");
 const SOUGHT = find(DENIAL);
 /** Nobody who was given the words to say tells what they aren't, so "not …" begins them anew. */
 const GIVEN = find(`${DENIAL} | {no}{is}`);
@@ -40,6 +43,32 @@ function isAnswer(words: readonly AnswerWord[], { comparable, kind }: TargetForm
   return isAlike || (words.some(isSaid) && !isComment);
 }
 
+const isNo = isOneOf("no");
+const isHesitation = isOneOf("hesitation");
+const NUMERAL = /^[一二两三四五六七八九十]/;
+const isTurning = isOneOf("is denying doubt beside apart mind");
+
+/**
+ * Whether "no" comes after an answer: "it's a basketball, not a football" and "this isn't a football" take nothing back. Of a thing
+ * only its name is one: "short ears, no rabbit". But what is said to be right takes back whatever was said.
+ */
+function followsAnswer(
+  words: readonly AnswerWord[],
+  at: number,
+  forms: TargetForms,
+  isGiven: boolean,
+): boolean {
+  const said = (listClauses(words.slice(0, at)).at(-1) ?? []).filter(({ role }) => !isHesitation(role));
+  const isSaid = ({ role, text }: AnswerWord) =>
+    role === "unknown" || isName({ role }) || (isGiven && NUMERAL.test(toComparable(text)));
+  const isOwn = ({ text }: AnswerWord) => inSameWords(forms.comparable).includes(inSameWords(text));
+  if (!said.some(isSaid)) return false;
+  if (words.slice(at).some(({ role }) => role === "affirms")) return true;
+  if (isGiven) return said.every((word) => !isTurning(word.role) || isOwn(word));
+  const isThing = said.every((word) => isSaid(word) && (word.kind !== "quality" || forms.kind === "quality"));
+  return isThing && (said.length === 1 ? isName(said[0]!) : isOneWord(said.map(({ text }) => text).join("")));
+}
+
 const PAUSED = /[\s\p{P}]$/u;
 const BACK = "，不对，";
 
@@ -58,6 +87,7 @@ export function partTakenBack(
   let parted = "";
   let from = 0;
   for (const { index, 0: found } of spell(words).matchAll(isGiven ? GIVEN : SOUGHT)) {
+    if (isNo(words[index]!.role) && !followsAnswer(words, index, forms, isGiven)) continue;
     const rest = words.slice(index + found.length);
     const [clause = []] = listClauses(rest);
     const [start, end] = [words[index]!.start, rest[0]!.start];

@@ -52,14 +52,8 @@ const TURNED_BACK = pattern(
 const GUESSING = pattern("{hardly}");
 const GUESSED = pattern("^{!end name}*{guess}");
 
-/** "A dog, no, a cat is right", also without the pauses. */
-const AFFIRMED = pattern("^{hesitation}*{affirms}");
-const AFTER_NAME = pattern("{name unknown}");
-const isAffirmed = (before: string, rest: string): boolean => AFTER_NAME.test(before) && AFFIRMED.test(rest);
-
 /** Denied twice is said. */
 function isDenied(before: string, rest: string, kind: string): boolean {
-  if (isAffirmed(before, rest)) return false;
   const lead = LEAD.exec(before)![0].replace(OTHER_DENIED, "").replace(DOING_DENIED, "");
   const turns = lead.replace(isNoun(kind) ? THING_CORRECTED : CORRECTED, "").match(TURN) ?? [];
   if (turns.length % 2 === 0) return isTakenBack(before, rest);
@@ -120,7 +114,6 @@ function readMention(words: readonly AnswerWord[], spelled: string, at: number):
   const isNew =
     !previous ||
     !isName(previous) ||
-    isAffirmed(before, rest) ||
     OR.test(lead) ||
     ANEW.test(lead) ||
     previous.text === word.text ||
@@ -132,7 +125,7 @@ function readMention(words: readonly AnswerWord[], spelled: string, at: number):
   // What merely looks like the word counts only where an answer is expected, or a description leads to it.
   const isDescribed = previousWord && DESCRIBES.test(spelled[at - 1]!) && isDescribedBy(previousWord);
   const isMeant = word.role !== "lookalike" || isAnswer || (isDescribed && ENDS.test(rest));
-  const isClaimed = isAffirmed(before, rest) || (kind === "quality" ? QUALITY_CLAIMED : CLAIMED).test(lead);
+  const isClaimed = (kind === "quality" ? QUALITY_CLAIMED : CLAIMED).test(lead);
   return isMeant
     ? { word, at, isAnswer, isClaimed, isNamed: BARE.test(before) || CLAIMED.test(lead) }
     : undefined;

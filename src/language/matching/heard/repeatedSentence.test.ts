@@ -45,6 +45,11 @@ test.each<[target: string, said: string, isSaid: boolean, lang?: TrainingLanguag
   ["我學緊寫字", "我學緊睇，唔係睇，寫字，學緊寫字", true, "cantonese"],
   ["我學緊寫字", "我學緊寫字，唔係寫字，畫畫", false, "cantonese"],
   ["佢去咗買餸", "我，唔係我，佢去咗買餸", true, "cantonese"],
+  // Without a pause only the whole sentence does, or what is said to be right.
+  ["我想喝水", "我想喝茶不是我想喝水", true],
+  ["我想喝水", "这不是我想喝水", false],
+  ["我想喝水", "我想喝水不是喝茶才对", false],
+  ["兩個細路喺遊樂場玩", "三個唔係兩個細路喺遊樂場玩", true, "cantonese"],
 ])("%s, said as %s: %s", (target, said, isSaid, lang = "mandarin") => {
   expect(findMeant(said, target, lang).kind === "target").toBe(isSaid);
 });

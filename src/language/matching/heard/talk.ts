@@ -33,17 +33,30 @@ function sharesAnything(target: string, said: string, lang: TrainingLanguage): b
   return cut(whole).some((wanted) => cut(spoken).some((given) => soundAlikeButForTone(wanted, given, lang)));
 }
 
+/** "Wait", "I'll just …", "I can't see it": whoever says so doesn't answer yet. */
+const WAITS = /^稍?等|^先$/;
+const CANT = pattern("{denying}{fillers}*{mind} | {forgot}");
+const isPutOff = (words: readonly AnswerWord[]) =>
+  words.some(({ text }) => WAITS.test(text)) || CANT.test(spell(words));
+/** "My glasses", "I'll have some water", but not "I think …" or "I'd say it's …" */
+const OF_ONESELF = pattern("{self}{!end is mind forgot}*$");
+/** "Do you mean the one …?" */
+const ASKS_WHAT = /^[你您]?(是不是|是|[係系]咪)?[说說講讲指问問]/;
+
 const isThing = ({ role, kind }: AnswerWord) => role === "rival" && kind === "thing";
 const isEnding = isOneOf("end closers");
 
 /**
  * Whether a sentence names anything. A single syllable may belong to another word, unless it comes last; and what is only said to be
- * black, or to hurt, has no name.
+ * black, or to hurt, has no name. Nor has what somebody does while the others wait.
  */
 function names(words: readonly AnswerWord[], kind: string): boolean {
+  const isAside = (place: number) => isPutOff(words) && OF_ONESELF.test(spell(words.slice(0, place)));
   const isNamed = (word: AnswerWord, place: number) =>
     word.role === "target" ||
-    (isThing(word) && (word.text.length > 1 || isEnding(words[place + 1]?.role ?? "pause")));
+    (isThing(word) &&
+      !isAside(place) &&
+      (word.text.length > 1 || isEnding(words[place + 1]?.role ?? "pause")));
   const isWanted = ({ isAnswer, word }: Mention) =>
     isAnswer && (word.kind === kind || word.kind === "action" || word.kind === "thing");
   return words.some(isNamed) || findMentions(words).some(isWanted);
@@ -85,12 +98,11 @@ function namesNothing(spoken: Spoken, conceptId: string | undefined): boolean {
   // Of what somebody does, people may say "I" and "you", and many phrases begin with "I".
   const isPictured = !!conceptId && !!getLexiconEntry(conceptId, lang);
   const isPersonal = kind === "thing" && (isToSomebody(spoken) || (isOfOneself(spoken) && isPictured));
+  const isTold = !(isOfOneself(spoken) && isPutOff(words)) && isToldOf(conceptId, said, lang);
   return (
     (tells(spoken) || isPersonal) &&
     !names(words, kind) &&
-    !ANSWERS.test(spell(words)) &&
-    !IS_THAT_ONE.test(said) &&
-    !isToldOf(conceptId, said, lang)
+    (ASKS_WHAT.test(said) || !(ANSWERS.test(spell(words)) || IS_THAT_ONE.test(said) || isTold))
   );
 }
 

@@ -60,6 +60,8 @@ test.each([
   { answer: "3只小猫", said: "三只狗", right: false },
   { answer: "7、8", said: "七八，七八", right: true },
   { answer: "7、8", said: "七八七", right: false },
+  { answer: "7、8", said: "七八不是七九才对", right: false },
+  { answer: "7、8", said: "七九不是七八才对", right: true },
   { answer: "1", said: "11", right: false },
   { answer: "7、8", said: "", right: false },
   // People mend while they count.

@@ -33,8 +33,8 @@ const SAID_WRONG = new RegExp(
   `(^|[^${NUMERALS}])([${NUMERALS}]+)([^${NUMERALS}]*)[不唔][是系]\\2(?![${NUMERALS}])`,
   "gu",
 );
-/** "Not five, four": a number that is only denied. */
-const DENIED = new RegExp(`[不唔][是系][${NUMERALS}][^${PAUSE}]*`, "gu");
+/** "Not five, four": a number that is only denied. But "no, five is right" names it. */
+const DENIED = new RegExp(`[不唔][是系](?![^${PAUSE}]*[才先至就][对啱])[${NUMERALS}][^${PAUSE}]*`, "gu");
 /** "From two to seven, then": a clause with more than numbers and what is counted. */
 const TALK = new RegExp(`[^${PAUSE}${BACK}]*[^${NUMERALS}${PAUSE}${BACK}]{2}[^${PAUSE}${BACK}]*`, "gu");
 /** A pause within a number: 十，三 is also 十三. */
