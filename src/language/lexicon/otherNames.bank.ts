@@ -442,7 +442,7 @@ export const OTHER_NAMES: Readonly<Record<TrainingLanguage, Readonly<Record<stri
     探熱針: "溫度計 探熱計 探熱器",
     筷子: "筷",
     遮: "傘 太陽遮 縮骨遮 太陽傘 洋遮",
-    鉸剪: "剪 較剪 絞剪",
+    鉸剪: "較剪 絞剪",
     袋: "購物袋 手挽袋",
     碟: "盤",
     掃把: "掃帚",

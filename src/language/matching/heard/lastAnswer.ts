@@ -20,7 +20,7 @@ const THEN =
 const JOINED = "{no}{is}(?={is}?({target}{affirms}? | {!end}+{affirms}){end}*$)";
 /** "That's wrong" needs no pause before it. */
 const find = (denial: string) =>
-  pattern(`({end}{hesitation}*(${denial}) | {wrong}{closing hesitation}* | ${JOINED})${THEN}`, "g");
+  pattern(`({end}{hesitation}*(${denial}) | ({wrong}{closing hesitation}*)+ | ${JOINED})${THEN}`, "g");
 const SOUGHT = find(DENIAL);
 /** Nobody who was given the words to say tells what they aren't, so "not …" begins them anew. */
 const GIVEN = find(`${DENIAL} | {no}{is}`);
