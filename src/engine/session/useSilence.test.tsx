@@ -65,8 +65,9 @@ test("an item that nobody could hear takes no answer and no time, and is left wi
 
   await say("桃", false);
   await click("下一题 →");
-  await wait(0);
-  expect(records[0]!.itemResults).toMatchObject([{ target: "梨", passed: true, attempts: 1 }]);
+  await vi.waitFor(() =>
+    expect(records[0]?.itemResults).toMatchObject([{ target: "梨", passed: true, attempts: 1 }]),
+  );
 });
 
 test("a session of which nothing was heard leaves no record", async () => {

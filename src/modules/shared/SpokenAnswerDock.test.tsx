@@ -113,7 +113,8 @@ test("until speech is understood one goes on at will, and nothing is scored; the
   await press("下一题");
   expect(screen.getByText("这次的回答暂时没法判断，不影响你的成绩。")).toBeTruthy();
   // The first item was only left; what was recorded for the second is practice.
-  await act(() => vi.advanceTimersByTimeAsync(0));
-  expect(done.mock.calls).toMatchObject([[{ itemResults: [], unscored: [{ target: "茶", said: "" }] }]]);
+  await vi.waitFor(() =>
+    expect(done.mock.calls).toMatchObject([[{ itemResults: [], unscored: [{ target: "茶", said: "" }] }]]),
+  );
   vi.useRealTimers();
 });
