@@ -2,10 +2,10 @@ import { ChevronDown, ChevronLeft, ChevronRight, ChevronUp } from "lucide-react"
 import { useEffect, useRef, useState } from "react";
 import { GUEST_ALLOWED_VIEWS, getCurrentUser, type UserRole, useLanguage, type ViewState } from "@/core";
 import { classes } from "@/core/ui";
+import { GuestPrompt } from "@/engine/screens/GuestPrompt";
 import { AppUpdateEntry } from "@/platform/gates";
 import type { AuthRuntimeStatus } from "./authStatus";
 import { FullScreenButton } from "./FullScreenButton";
-import { GuestPrompt } from "./GuestPrompt";
 import {
   getFoldedLinks,
   getNavSections,
@@ -156,6 +156,7 @@ export function Sidebar({
       {lockedView && (
         <GuestPrompt
           view={lockedView}
+          say={shellText}
           onStay={() => {
             setLockedView(null);
             // The sign-in page has no way back of its own: a guest who stays a guest gets home from here.

@@ -1,8 +1,8 @@
 import { type ComponentType, lazy, Suspense, useState } from "react";
 import { useLanguage, type ViewState } from "@/core";
 import { SiteFooter, StateCard } from "@/core/ui";
+import { GuestPrompt } from "@/engine/screens/GuestPrompt";
 import { Greeting } from "./home/Greeting";
-import { GuestPrompt } from "./home/GuestPrompt";
 import { homeText } from "./home/homeTexts";
 import { ModuleCards } from "./home/ModuleCards";
 import PlanOffline from "./home/PlanOffline";
@@ -40,6 +40,8 @@ export default function HomePage({ onNavigate }: { onNavigate: (view: ViewState)
       {lockedView && !user && (
         <GuestPrompt
           view={lockedView}
+          say={(text) => homeText(text, language)}
+          closeButton={false}
           onStay={() => setLockedView(null)}
           onSignIn={() => {
             setLockedView(null);

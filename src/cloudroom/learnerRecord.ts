@@ -1,4 +1,4 @@
-import type { TrainingLanguage, TrainingRecordInput } from "@/core";
+import { mean, type TrainingLanguage, type TrainingRecordInput } from "@/core";
 import type { CloudGroupScore, CloudModuleId } from "./types";
 
 /** Shown as gone well in the history from here on. */
@@ -34,15 +34,14 @@ export function buildCloudTrainingHistoryRecord(input: CloudHistoryRecordInput):
     ...group,
     score: Math.min(100, Math.max(0, Math.round(group.score))),
   }));
-  const total = groupScores.reduce((sum, { score }) => sum + score, 0);
-  const mean = groupScores.length > 0 ? Math.round(total / groupScores.length) : 0;
+  const score = Math.round(mean(groupScores.map(({ score }) => score)));
   const durationSeconds = computeCloudDurationSeconds(startedAt, endedAt);
   return {
     module: moduleName,
-    totalScore: mean,
-    accuracy: mean,
-    fluency: mean,
-    completeness: mean,
+    totalScore: score,
+    accuracy: score,
+    fluency: score,
+    completeness: score,
     ...(durationSeconds !== undefined && { durationSeconds }),
     items: groupScores.map(({ groupIndex, score }) => ({
       word: `第 ${groupIndex} 组`,

@@ -73,6 +73,7 @@ export {
   type UiStrings,
   useLanguage,
 } from "./locale";
+export { mean } from "./mean";
 export { createPageStore, NO_MESSAGES } from "./pageStore";
 export { getPictureAddress, readAsDataUrl } from "./pictures";
 export {

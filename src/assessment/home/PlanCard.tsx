@@ -12,7 +12,7 @@ import {
   StateCard,
   TaskTile,
 } from "@/core/ui";
-import { useTexts } from "@/engine/screens/WithoutTexts";
+import { useServices } from "@/engine/screens/useServices";
 import { getOpenableTasks } from "../plan/planTasks";
 import { getPlanDayLabel, type PlanApprovalStatus, type WeeklyPlan } from "../trainingPlanService";
 import { findArea } from "./findArea";
@@ -155,7 +155,7 @@ function NoPlan({ today }: { today: TodayPlanState }) {
   const { plan, isGenerating, hasFailed, requestPlanGeneration } = today;
   const language = useLanguage();
   const { strings } = language;
-  const hasWriter = useTexts();
+  const hasWriter = useServices().texts;
   return (
     <Card
       aria-labelledby="plan-heading"

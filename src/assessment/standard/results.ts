@@ -69,17 +69,8 @@ function countErrors(failed: readonly AssessmentItemResult[]): AssessmentErrorPa
 
 /** None where no service has scored any speech: the rest only repeats which answers were right. */
 function averageSpeechScores(given: readonly AssessmentItemResult[]): Pick<AssessmentResult, "avgAiScores"> {
-  const { accuracy, fluency, completeness } = averagePracticeScores(
-    given.flatMap(({ aiScores }) => aiScores ?? []),
-  );
-  if (fluency === 0) return {};
-  return {
-    avgAiScores: {
-      accuracy: Math.round(accuracy),
-      fluency: Math.round(fluency),
-      completeness: Math.round(completeness),
-    },
-  };
+  const avgAiScores = averagePracticeScores(given.flatMap(({ aiScores }) => aiScores ?? []));
+  return avgAiScores.fluency > 0 ? { avgAiScores } : {};
 }
 
 export function buildAssessmentResult(

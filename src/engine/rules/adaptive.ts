@@ -1,4 +1,5 @@
 import type { DifficultyProfile } from "@/content";
+import { mean } from "@/core";
 import type { AdaptiveDecision, AdaptiveState, GEFHintLevel, StabilityWindow } from "../types";
 
 export interface AdaptiveLevelInfo {
@@ -172,8 +173,4 @@ export function decideAdaptiveAction(state: AdaptiveState): AdaptiveDecision {
     };
   }
   return { action: "maintain", reason: "表现稳定，保持当前设置" };
-}
-
-function mean(values: readonly number[]): number {
-  return values.length ? values.reduce((sum, value) => sum + value, 0) / values.length : 0;
 }

@@ -2,8 +2,9 @@ import { CloudOff, HeartHandshake, MessageCircle } from "lucide-react";
 import { Phrases, StateCard } from "@/core/ui";
 import { getCareNotice } from "@/speech";
 import { EndButtons } from "./EndButtons";
-import { UNHEARD_SPEECH, useServices } from "./UnheardSpeech";
+import { UNHEARD_SPEECH } from "./UnheardSpeech";
 import { UNJUDGED_SESSION } from "./unjudgedTexts";
+import { useServices } from "./useServices";
 
 type NothingJudgedProps = {
   isCantonese: boolean;

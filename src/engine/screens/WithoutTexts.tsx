@@ -1,8 +1,6 @@
-import { useSyncExternalStore } from "react";
 import type { ViewState } from "@/core";
 import { Button, classes, Notice, StateCard } from "@/core/ui";
-// The first screen needs this file, and nothing else of speech.
-import { getServices, watchServices } from "@/speech/services";
+import { useServices } from "./useServices";
 
 /**
  * What takes a service that writes and judges texts. Most machines have none, and no other try would help: whoever opens a
@@ -36,12 +34,9 @@ const EMPTY_VIEWS: Partial<Record<ViewState, keyof typeof WITHOUT_TEXTS>> = {
   AI_THERAPIST: "report",
 };
 
-/** Whether there is such a service. It may change while a page is open. */
-export const useTexts = (): boolean => useSyncExternalStore(watchServices, () => getServices().texts);
-
 /** Tells why a page isn't worth an account here; undefined for any other. */
 export function useEmptyViews(isCantonese: boolean): (view: ViewState) => string | undefined {
-  const hasTexts = useTexts();
+  const hasTexts = useServices().texts;
   return (view) => {
     const what = EMPTY_VIEWS[view];
     return hasTexts || !what ? undefined : getWords({ what, isCantonese });

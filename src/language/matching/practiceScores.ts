@@ -1,3 +1,5 @@
+import { mean } from "@/core/mean";
+
 /** Each from 0 to 100. */
 export interface PracticeScores {
   accuracy: number;
@@ -23,13 +25,11 @@ export function clampPracticeScores(scores: PracticeScores, attempted: boolean):
   };
 }
 
-const mean = (scores: readonly number[]): number =>
-  scores.length === 0 ? 0 : scores.reduce((sum, score) => sum + score, 0) / scores.length;
-
+/** In whole numbers. */
 export const averagePracticeScores = (list: readonly PracticeScores[]): PracticeScores => ({
-  accuracy: mean(list.map(({ accuracy }) => accuracy)),
-  fluency: mean(list.map(({ fluency }) => fluency).filter((fluency) => fluency > 0)),
-  completeness: mean(list.map(({ completeness }) => completeness)),
+  accuracy: Math.round(mean(list.map(({ accuracy }) => accuracy))),
+  fluency: Math.round(mean(list.map(({ fluency }) => fluency).filter((fluency) => fluency > 0))),
+  completeness: Math.round(mean(list.map(({ completeness }) => completeness))),
 });
 
 /** One figure for all three. Where nobody measured the fluency, the other two share its weight. */

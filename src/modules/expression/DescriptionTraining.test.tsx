@@ -2,7 +2,8 @@ import { act, cleanup, fireEvent, render, screen } from "@testing-library/react"
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { RunningTraining } from "@/core";
 import type { CloudRole, CloudRoomEvent, CloudRoomEventType } from "@/engine";
-import { createAudioRecorder, evaluateSpeechDetailed, getServices, speakText } from "@/speech";
+import { createAudioRecorder, evaluateSpeechDetailed, speakText } from "@/speech";
+import { getServices } from "@/speech/services";
 import PictureDescription from "./DescriptionTraining";
 import { PICTURE_SCENE_BANK } from "./description";
 
@@ -18,6 +19,9 @@ vi.mock("@/speech", async (original) => ({
   stopSpeech: vi.fn(),
   createAudioRecorder: vi.fn(),
   evaluateSpeechDetailed: vi.fn(),
+}));
+vi.mock("@/speech/services", async (original) => ({
+  ...(await original<object>()),
   getServices: vi.fn(),
   watchServices: () => () => {},
 }));

@@ -1,19 +1,17 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, expect, test, vi } from "vitest";
 import { type GEFItem, GEFSessionRunner } from "@/engine";
-import {
-  type AudioRecorder,
-  createAudioRecorder,
-  getServices,
-  type RecorderCallbacks,
-  watchServices,
-} from "@/speech";
+import { type AudioRecorder, createAudioRecorder, type RecorderCallbacks } from "@/speech";
+import { getServices, watchServices } from "@/speech/services";
 import { SpokenAnswerDock } from "./SpokenAnswerDock";
 
 const { READY } = vi.hoisted(() => ({ READY: { speech: "ready", scores: false, texts: false } as const }));
 vi.mock("@/speech", async (original) => ({
   ...(await original<object>()),
   createAudioRecorder: vi.fn(),
+}));
+vi.mock("@/speech/services", async (original) => ({
+  ...(await original<object>()),
   getServices: vi.fn(() => READY),
   watchServices: vi.fn(() => () => {}),
 }));

@@ -1,7 +1,7 @@
-import type { TrainingLanguage } from "@/core";
+import { mean, type TrainingLanguage } from "@/core";
 import { EndButtons, SummaryFigures, SummaryFrame, SummaryList, SummaryTile } from "@/engine";
 import { getCareNotice } from "@/speech";
-import { getMean, isScored } from "./sentences";
+import { isScored } from "./sentences";
 import type { StoryState } from "./session";
 import { STORY_TEXTS } from "./texts";
 
@@ -18,7 +18,7 @@ export function StorySummary({ state, language, onBack, onAnother }: StorySummar
   const texts = STORY_TEXTS[language];
   const scored = state.sentences.filter(isScored);
   const needsCare = state.sentences.some((sentence) => sentence.needsCare);
-  const average = getMean(scored.map(({ score }) => score));
+  const average = Math.round(mean(scored.map(({ score }) => score)));
   return (
     <SummaryFrame
       score={average}

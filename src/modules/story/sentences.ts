@@ -41,6 +41,3 @@ export function splitFable(fable: string): StorySentence[] {
     .filter(Boolean)
     .map((text, id) => ({ id, text }));
 }
-
-export const getMean = (values: readonly number[]): number =>
-  values.length === 0 ? 0 : Math.round(values.reduce((sum, value) => sum + value, 0) / values.length);

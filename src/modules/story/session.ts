@@ -3,6 +3,7 @@ import {
   createListeners,
   getCurrentUser,
   getTrainingName,
+  mean,
   readPracticeClock,
   type TrainingLanguage,
   type TrainingOwner,
@@ -11,7 +12,7 @@ import {
 } from "@/core";
 import { averagePracticeScores, weighPracticeScores } from "@/language";
 import { evaluateSpeech, generateFable, handInRecording, isFableFailure } from "@/speech";
-import { getMean, isScored, type ScoredSentence, type StorySentence, splitFable } from "./sentences";
+import { isScored, type ScoredSentence, type StorySentence, splitFable } from "./sentences";
 
 export interface StoryState {
   step: "loading" | "reading" | "finished";
@@ -54,15 +55,12 @@ export function buildStoryRecord(
   durationSeconds: number,
   unscored: readonly TrainingRecordItem[] = [],
 ): TrainingRecordInput {
-  const means = averagePracticeScores(
-    scored.map(({ accuracy = 0, fluency = 0, completeness = 0 }) => ({ accuracy, fluency, completeness })),
-  );
   return {
     module: getTrainingName("STORY", language),
-    totalScore: getMean(scored.map(({ score }) => score)),
-    accuracy: Math.round(means.accuracy),
-    fluency: Math.round(means.fluency),
-    completeness: Math.round(means.completeness),
+    totalScore: Math.round(mean(scored.map(({ score }) => score))),
+    ...averagePracticeScores(
+      scored.map(({ accuracy = 0, fluency = 0, completeness = 0 }) => ({ accuracy, fluency, completeness })),
+    ),
     durationSeconds,
     items: [
       ...scored.map(({ text, score, fluency }) => ({

@@ -1,5 +1,6 @@
 import {
   getTrainingName,
+  mean,
   type TrainingLanguage,
   type TrainingRecordInput,
   type TrainingRecordItem,
@@ -29,11 +30,8 @@ export const isScored = (result: WritingResult): result is ScoredResult => resul
 
 export const isPassed = ({ score }: ScoredResult): boolean => score >= PASS_FROM;
 
-export function getMeanScore(results: readonly WritingResult[]): number {
-  const scores = results.filter(isScored).map(({ score }) => score);
-  if (scores.length === 0) return 0;
-  return Math.round(scores.reduce((sum, score) => sum + score, 0) / scores.length);
-}
+export const getMeanScore = (results: readonly WritingResult[]): number =>
+  Math.round(mean(results.filter(isScored).map(({ score }) => score)));
 
 export const getWritingName = (type: WritingTrainingType, language: TrainingLanguage): string =>
   getTrainingName(`WRITING_${type}`, language);

@@ -6,14 +6,16 @@ import { repeatsPrompt, takeOwnText } from "./ownWords";
 import { type AiDeps, ask, chooseScript, orElse } from "./prompting";
 import { inTags } from "./taggedAnswer";
 
+const isAmong = (texts: Readonly<Record<string, readonly string[]>>, text: string): boolean =>
+  Object.values(texts).some((scripts) => scripts.includes(text));
+
 /** What `generateFable` answers in place of a story, in both scripts. */
 const FABLE_FAILURES = {
   nothing: ["无法生成故事，请稍后再试。", "無法生成故事，請稍後再試。"],
   offline: ["网络连接错误，请检查您的设置。", "網絡連接錯誤，請檢查您的設定。"],
 } as const;
 
-export const isFableFailure = (text: string): boolean =>
-  Object.values(FABLE_FAILURES).some((texts) => texts.some((failure) => failure === text));
+export const isFableFailure = (text: string): boolean => isAmong(FABLE_FAILURES, text);
 
 /** Half of what is asked for: anything shorter is a title, or a remark. */
 const SHORTEST_STORY = 50;
@@ -24,8 +26,7 @@ const STANDING_LYRICS = {
   failed: ["阳光照在窗台上，\n心情变得暖洋洋。", "陽光照在窗台上，\n心情變得暖洋洋。"],
 } as const;
 
-export const isStandingLyrics = (text: string): boolean =>
-  Object.values(STANDING_LYRICS).some((texts) => texts.some((lines) => lines === text));
+export const isStandingLyrics = (text: string): boolean => isAmong(STANDING_LYRICS, text);
 
 /** Texts that a model writes for reading aloud and for the learner's own songs. */
 export function createCreativeTexts({ callAiForAnswer, getUiLanguage }: AiDeps) {

@@ -1,4 +1,4 @@
-import type { ReadDocument } from "./documentParts";
+import { type ReadDocument, toPicture } from "./documentParts";
 import { extractDocxText } from "./docxText";
 import { downscaleImageToDataUrl } from "./photo";
 
@@ -10,8 +10,6 @@ export function getDocumentKind({ name, type }: File): DocumentKind | null {
   return type.startsWith("image/") ? "image" : null;
 }
 
-const toBase64 = (dataUrl: string): string => dataUrl.slice(dataUrl.indexOf(",") + 1);
-
 const READERS: Record<DocumentKind, (file: File) => Promise<ReadDocument>> = {
   async word(file) {
     const text = await extractDocxText(file);
@@ -20,9 +18,7 @@ const READERS: Record<DocumentKind, (file: File) => Promise<ReadDocument>> = {
   },
   // Few people bring a PDF, and what reads them is large.
   pdf: async (file) => (await import("./pdf/readPdf")).readPdf(file),
-  async image(file) {
-    return { parts: [{ data: toBase64(await downscaleImageToDataUrl(file)), mimeType: "image/jpeg" }] };
-  },
+  image: async (file) => ({ parts: [toPicture(await downscaleImageToDataUrl(file))] }),
 };
 
 export const readDocument = (file: File, kind: DocumentKind): Promise<ReadDocument> => READERS[kind](file);

@@ -15,6 +15,14 @@ export function listClauses(words: readonly AnswerWord[]): AnswerWord[][] {
   return clauses.filter((clause) => clause.length > 0);
 }
 
+/** Whether a thing is named there. A single syllable may belong to another word, unless it comes last. */
+export function namesThingAt(words: readonly AnswerWord[], place: number, isLast = isEnd): boolean {
+  const { role, kind, text } = words[place]!;
+  return (
+    role === "rival" && kind === "thing" && (text.length > 1 || isLast(words[place + 1]?.role ?? "pause"))
+  );
+}
+
 const SAYS_NOTHING = pattern(
   "^{!name}*({denying}{fillers closing}*{mind} | {forgot}){!name}*$ | ^(?!.*{is mind beside}{fillers}*{of}(?!{doubt})){!name unknown}*$",
 );

@@ -29,10 +29,15 @@ const isClaiming = isOneOf("is");
 const isSmall = isOneOf("hesitation fillers closing is beside");
 const isTelling = isOneOf("self denying doubt forgot mind asks question");
 
+const isOwnWord = (target: string) => {
+  const whole = inSameWords(target);
+  return ({ text }: AnswerWord): boolean => whole.includes(inSameWords(text));
+};
+
 /** Whether words are an answer, right or wrong, and no comment: "if that's wrong, tell me", "it wasn't very hard". */
 function isAnswer(words: readonly AnswerWord[], { comparable, kind }: TargetForms): boolean {
   const target = inSameWords(comparable);
-  const isOwn = ({ text }: AnswerWord) => target.includes(inSameWords(text));
+  const isOwn = isOwnWord(comparable);
   const isSaid = (word: AnswerWord) =>
     (word.kind !== "quality" || kind === "quality") &&
     (word.role === "unknown" || isName(word) || (isOwn(word) && !isSmall(word.role)));
@@ -61,7 +66,7 @@ function followsAnswer(
   const said = (listClauses(words.slice(0, at)).at(-1) ?? []).filter(({ role }) => !isHesitation(role));
   const isSaid = ({ role, text }: AnswerWord) =>
     role === "unknown" || isName({ role }) || (isGiven && NUMERAL.test(toComparable(text)));
-  const isOwn = ({ text }: AnswerWord) => inSameWords(forms.comparable).includes(inSameWords(text));
+  const isOwn = isOwnWord(forms.comparable);
   if (!said.some(isSaid)) return false;
   if (words.slice(at).some(({ role }) => role === "affirms")) return true;
   if (isGiven) return said.every((word) => !isTurning(word.role) || isOwn(word));

@@ -4,6 +4,7 @@ import { soundAlikeButForTone } from "../characterSounds";
 import { getTargetForms, toComparable } from "../nameForms";
 import { cutSentence, inSameWords } from "../sentences";
 import { type AnswerWord, cutAnswer } from "./answerWords";
+import { namesThingAt } from "./clauses";
 import { isToldOf } from "./description";
 import { findMentions, type Mention } from "./mentions";
 import { isOneOf, pattern, spell } from "./roles";
@@ -43,20 +44,16 @@ const OF_ONESELF = pattern("{self}{!end is mind forgot}*$");
 /** "Do you mean the one …?" */
 const ASKS_WHAT = /^[你您]?(是不是|是|[係系]咪)?[说說講讲指问問]/;
 
-const isThing = ({ role, kind }: AnswerWord) => role === "rival" && kind === "thing";
 const isEnding = isOneOf("end closers");
 
 /**
- * Whether a sentence names anything. A single syllable may belong to another word, unless it comes last; and what is only said to be
- * black, or to hurt, has no name. Nor has what somebody does while the others wait.
+ * Whether a sentence names anything. What is only said to be black, or to hurt, has no name. Nor has what somebody does while the
+ * others wait.
  */
 function names(words: readonly AnswerWord[], kind: string): boolean {
   const isAside = (place: number) => isPutOff(words) && OF_ONESELF.test(spell(words.slice(0, place)));
   const isNamed = (word: AnswerWord, place: number) =>
-    word.role === "target" ||
-    (isThing(word) &&
-      !isAside(place) &&
-      (word.text.length > 1 || isEnding(words[place + 1]?.role ?? "pause")));
+    word.role === "target" || (namesThingAt(words, place, isEnding) && !isAside(place));
   const isWanted = ({ isAnswer, word }: Mention) =>
     isAnswer && (word.kind === kind || word.kind === "action" || word.kind === "thing");
   return words.some(isNamed) || findMentions(words).some(isWanted);

@@ -4,7 +4,7 @@ import { getTargetForms } from "../nameForms";
 import { inSameWords, type Likeness } from "../sentences";
 import { startsWord } from "../wholeWords";
 import { type AnswerWord, cutAnswer } from "./answerWords";
-import { listClauses } from "./clauses";
+import { listClauses, namesThingAt } from "./clauses";
 import { findMentions } from "./mentions";
 import { isOneOf, pattern, spell } from "./roles";
 
@@ -28,15 +28,9 @@ function findWhole(heard: string, whole: string): [start: number, end: number] |
 const JOINED = pattern("{beside}{fillers}*$");
 const isEnd = isOneOf("end");
 
-/** Whether a thing is named that the sentence doesn't name. A single syllable may belong to another word, unless it comes last. */
+/** Whether a thing is named that the sentence doesn't name. */
 const namesThing = (words: readonly AnswerWord[], whole: string): boolean =>
-  words.some(
-    ({ role, kind, text }, place) =>
-      role === "rival" &&
-      kind === "thing" &&
-      !whole.includes(inSameWords(text)) &&
-      (text.length > 1 || isEnd(words[place + 1]?.role ?? "pause")),
-  );
+  words.some(({ text }, place) => namesThingAt(words, place) && !whole.includes(inSameWords(text)));
 
 /**
  * Whether somebody has said the whole sentence, word for word, with a comment before or behind it: "… I learnt that at school". It

@@ -1,4 +1,5 @@
 import type { TrainingLanguage } from "@/core";
+import { mean } from "@/core/mean";
 import type { ErrorType } from "../../taxonomy";
 import { isSameAnswer, withoutPunctuation } from "../../text";
 import { type AnswerMatchResult, type MatchType, matchAnswer } from "../answer";
@@ -233,9 +234,7 @@ export function matchSentence(
     detectedErrors,
     extraWords,
     missingWords,
-    confidence: wordResults.length
-      ? wordResults.reduce((sum, result) => sum + result.confidence, 0) / wordResults.length
-      : 0,
+    confidence: mean(wordResults.map((result) => result.confidence)),
     feedback: saysOtherwise
       ? inLanguage(OTHER_MEANING, lang)
       : buildSentenceFeedback(

@@ -24,7 +24,6 @@ import {
 import { askForMicrophone } from "./askForMicrophone";
 import { createEvaluation, type DialogueOutcome, type EvaluationServices, keepTalk } from "./evaluation";
 import { type DialogueConnectionStatus, type DialogueMessage, NOTICES, toNotice } from "./messages";
-
 import { recognizeLine } from "./recognition";
 import { buildScenarioSystemPrompt, DIALOGUE_SCENARIOS, getScene } from "./scenarios";
 import { createTalkButton } from "./talkPress";

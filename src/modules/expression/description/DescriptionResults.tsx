@@ -164,9 +164,9 @@ export function DescriptionResults({ set, language, onBack, onAgain }: Descripti
             </SummaryList>
             <SummaryFigures
               figures={[
-                [texts.accuracy, `${Math.round(accuracy)}%`],
-                ...(fluency > 0 ? ([[texts.fluency, `${Math.round(fluency)}%`]] as const) : []),
-                [texts.completeness, `${Math.round(completeness)}%`],
+                [texts.accuracy, `${accuracy}%`],
+                ...(fluency > 0 ? ([[texts.fluency, `${fluency}%`]] as const) : []),
+                [texts.completeness, `${completeness}%`],
               ]}
             />
           </>

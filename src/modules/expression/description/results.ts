@@ -1,4 +1,4 @@
-import { readPracticeClock, type TrainingLanguage, type TrainingRecordInput } from "@/core";
+import { mean, readPracticeClock, type TrainingLanguage, type TrainingRecordInput } from "@/core";
 import { averagePracticeScores, clampPracticeScores, weighPractice } from "@/language";
 import type { DescriptionSet } from "./descriptionSet";
 import type { DescriptionItemResult } from "./evaluation";
@@ -7,7 +7,6 @@ import { DESCRIPTION_TITLE } from "./levels";
 type Results = readonly DescriptionItemResult[];
 
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
-const mean = (values: readonly number[]) => (values.length > 0 ? sum(values) / values.length : 0);
 
 export const getMeanScore = (results: Results): number => mean(results.map(({ score }) => score));
 

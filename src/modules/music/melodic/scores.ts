@@ -1,4 +1,4 @@
-import type { ErrorDimensions } from "@/core";
+import { type ErrorDimensions, mean } from "@/core";
 import { averagePracticeScores, type PracticeScores, weighPracticeScores } from "@/language";
 import { addErrorDimensions, type ProsodyEvaluation } from "@/speech";
 
@@ -40,12 +40,9 @@ export function closeLine(
   attempts: readonly MITAttemptDimensions[],
 ): MITLine | null {
   if (stepScores.length === 0) return null;
-  const { accuracy, fluency, completeness } = averagePracticeScores(attempts);
   return {
-    score: Math.round(stepScores.reduce((sum, score) => sum + score, 0) / stepScores.length),
-    accuracy: Math.round(accuracy),
-    fluency: Math.round(fluency),
-    completeness: Math.round(completeness),
+    score: Math.round(mean(stepScores)),
+    ...averagePracticeScores(attempts),
     ...attempts
       .map(({ pronunciationErrors, lexicalErrors, attentionErrors }) => ({
         pronunciationErrors,

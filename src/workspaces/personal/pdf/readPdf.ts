@@ -1,5 +1,5 @@
 import { GlobalWorkerOptions, getDocument, type PDFPageProxy } from "pdfjs-dist/legacy/build/pdf.mjs";
-import type { DocumentPart, ReadDocument } from "../documentParts";
+import { type DocumentPart, type ReadDocument, toPicture } from "../documentParts";
 import { CharacterMaps } from "./characterMaps";
 import { isDrawing, measurePictures } from "./pictures";
 
@@ -39,10 +39,10 @@ async function draw(page: PDFPageProxy): Promise<DocumentPart> {
   Object.assign(canvas, { width: Math.round(viewport.width), height: Math.round(viewport.height) });
   // As for a printer: a page that is drawn for the screen waits until somebody looks.
   await page.render({ canvasContext: canvas.getContext("2d")!, viewport, intent: "print" }).promise;
-  const [, data = ""] = canvas.toDataURL("image/jpeg", JPEG_QUALITY).split(",");
+  const picture = toPicture(canvas.toDataURL("image/jpeg", JPEG_QUALITY));
   // Safari keeps the memory of a canvas for long.
   canvas.width = 0;
-  return { data, mimeType: "image/jpeg" };
+  return picture;
 }
 
 /** The text of a PDF, and a picture of each page that has none. Rejects when it can't be read. */
